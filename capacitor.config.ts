@@ -1,0 +1,15 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'com.ovra.app',
+  appName: 'Ovra',
+  webDir: 'dist',
+  plugins: {
+    // A web view would ask the server for permission before every call that carries a token.
+    CapacitorHttp: { enabled: true },
+    // Start-up hides it once the first page is on its way.
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#1e22aa' },
+  },
+};
+
+export default config;

@@ -1,0 +1,23 @@
+/** The one configuration of the app, compiled into each build. */
+export interface BuildEnvironment {
+  production: boolean;
+  /** The API server, without a closing slash. */
+  baseUrl: string;
+  razorpayKey: string;
+  version: string;
+  /** "prod" and "dev" have a meaning of their own; any other name is a test environment. */
+  env: string;
+  GOOGLE_MAPS_API_KEY: string;
+  sentryDSN: string;
+  mixPanelToken: string;
+  zohoSalesIQKeys: {
+    androidAppKey: string;
+    iosAppKey: string;
+    androidAccessKey: string;
+    iosAccessKey: string;
+  };
+  /** The image CDN, ending in "image/upload/". */
+  imageUrlBase: string;
+  /** The public website, which holds the terms and the privacy policy. */
+  websiteUrl: string;
+}

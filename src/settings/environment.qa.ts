@@ -1,0 +1,4 @@
+import type { BuildEnvironment } from './build-environment';
+import { suppliedSettings } from './supplied-settings';
+
+export const environment: BuildEnvironment = { ...suppliedSettings, production: false, env: 'qa' };
