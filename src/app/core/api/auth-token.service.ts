@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, map, type Observable } from 'rxjs';
+
+import { StorageKeys } from '../constants/storage-keys';
+import { StorageService } from '../device/storage.service';
+
+@Injectable({ providedIn: 'root' })
+export class AuthTokenService {
+  private readonly storage = inject(StorageService);
+  private readonly token = new BehaviorSubject<string | null>(null);
+  /** Tells a slow read of the store that the token was set or removed meanwhile. */
+  private changes = 0;
+
+  setAuthTokenInStorageAndMemory(token: string): void {
+    this.changes++;
+    this.token.next(token);
+    void this.storage.setItem(StorageKeys.appAccessToken, token);
+  }
+
+  getAuthToken(): Observable<string | null> {
+    if (this.token.value) {
+      return this.token.asObservable();
+    }
+    const changesBefore = this.changes;
+    return this.storage.getItem<string>(StorageKeys.appAccessToken).pipe(
+      map((stored) => {
+        if (this.changes === changesBefore && stored) {
+          this.token.next(stored);
+        }
+        return this.token.value;
+      }),
+    );
+  }
+
+  removeAuthTokenFromStorageAndMemory(): void {
+    this.changes++;
+    this.token.next(null);
+    void this.storage.removeItem(StorageKeys.appAccessToken);
+  }
+}

@@ -1,0 +1,21 @@
+import type { LoginOriginType } from '../session/session.model';
+import type { InterceptorMetadata, SideEffectType } from './interceptor-http-params';
+
+/** The options of one call with every gap filled. */
+export interface InterceptorCallBackConfig {
+  passNoToken: boolean;
+  pass401Callback: boolean;
+  pass403Callback: boolean;
+  loginOriginType?: LoginOriginType;
+  sideEffectTypes: SideEffectType[];
+}
+
+export function toCallBackConfig(metadata: InterceptorMetadata = {}): InterceptorCallBackConfig {
+  return {
+    passNoToken: metadata.passNoToken ?? false,
+    pass401Callback: metadata.pass401Callback ?? false,
+    pass403Callback: metadata.pass403Callback ?? false,
+    loginOriginType: metadata.loginOriginType,
+    sideEffectTypes: metadata.sideEffectType ?? [],
+  };
+}

@@ -1,0 +1,77 @@
+import { HttpParams } from '@angular/common/http';
+
+import type { LoginOriginType } from '../session/session.model';
+
+export const InterceptorMetadataKey = {
+  PASS_NO_TOKEN: 'passNoToken',
+  PASS_401_CALLBACK: 'pass401Callback',
+  PASS_403_CALLBACK: 'pass403Callback',
+  LOGIN_ORIGIN_TYPE: 'loginOriginType',
+  SIDE_EFFECT_TYPE: 'sideEffectType',
+} as const;
+export type InterceptorMetadataKey =
+  (typeof InterceptorMetadataKey)[keyof typeof InterceptorMetadataKey];
+
+/** What to refresh after a response. */
+export const SideEffectType = {
+  USER_OBJECT: 'UserObject',
+  USER_DEFAULT_ACCOUNT: 'UserDefaultAccount',
+  WALLET_BALANCE: 'WALLET_BALANCE',
+  RESERVATION_CREATED: 'RESERVATION_CREATED',
+} as const;
+export type SideEffectType = (typeof SideEffectType)[keyof typeof SideEffectType];
+
+export const LoadingState = { LOADING: 'LOADING', LOADED: 'LOADED', FAILED: 'FAILED' } as const;
+export type LoadingState = (typeof LoadingState)[keyof typeof LoadingState];
+
+/** What one call asks of the request pipeline. */
+export interface InterceptorMetadata {
+  /** Send the call even when no token is held. */
+  passNoToken?: boolean;
+  /** The caller handles a 401 itself. */
+  pass401Callback?: boolean;
+  /** The caller handles a 403 itself. */
+  pass403Callback?: boolean;
+  loginOriginType?: LoginOriginType;
+  sideEffectType?: SideEffectType[];
+}
+
+type QueryValue = string | number | boolean;
+
+/** The query of one call together with its options, which never reach the address. */
+export class InterceptorHttpParams extends HttpParams {
+  readonly interceptorMetadata?: InterceptorMetadata;
+
+  constructor(
+    config: {
+      params?: string | Record<string, QueryValue | readonly QueryValue[]>;
+      interceptorMetadata?: InterceptorMetadata;
+    } = {},
+  ) {
+    super(
+      typeof config.params === 'string'
+        ? { fromString: config.params }
+        : { fromObject: config.params ?? {} },
+    );
+    this.interceptorMetadata = config.interceptorMetadata;
+  }
+
+  override append(name: string, value: QueryValue): InterceptorHttpParams {
+    return this.with(super.append(name, value));
+  }
+
+  override set(name: string, value: QueryValue): InterceptorHttpParams {
+    return this.with(super.set(name, value));
+  }
+
+  override delete(name: string, value?: QueryValue): InterceptorHttpParams {
+    return this.with(super.delete(name, value));
+  }
+
+  private with(query: HttpParams): InterceptorHttpParams {
+    return new InterceptorHttpParams({
+      params: query.toString(),
+      interceptorMetadata: this.interceptorMetadata,
+    });
+  }
+}

@@ -1,0 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+import type { ApiResponse } from './api-response.model';
+
+/** A reply is good only when the server said so and sent its data. */
+export function isGoodReply<T>(
+  reply: ApiResponse<T> | null | undefined,
+): reply is ApiResponse<T> & { data: T } {
+  return reply?.success === true && reply.data !== undefined && reply.data !== null;
+}
+
+/**
+ * An expired session reaches the caller as an ordinary value, after the sign-in page has become the root:
+ * nothing is to be shown and no page is to move.
+ */
+export function isExpiredSession(reply: unknown): boolean {
+  return reply instanceof HttpErrorResponse && reply.status === 401;
+}

@@ -1,0 +1,35 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+
+export interface ParsedUrl {
+  url: string;
+  queryParams: Record<string, string>;
+}
+
+@Injectable({ providedIn: 'root' })
+export class CommonService {
+  private readonly http = inject(HttpClient);
+
+  /** Path and query of an absolute address; nothing for an address that is none. */
+  getUrlParsedObj(link: string): ParsedUrl | undefined {
+    if (!URL.canParse(link)) {
+      return undefined;
+    }
+    const { pathname, searchParams } = new URL(link);
+    return { url: pathname, queryParams: Object.fromEntries(searchParams) };
+  }
+
+  /** A content template of the server; its `content` is for the structured-content renderer. */
+  getStructuredContent<T = unknown>(
+    slug: string,
+    product: string,
+  ): Observable<ApiResponse<{ content: T }>> {
+    return this.http.get<ApiResponse<{ content: T }>>(
+      apiUrl`/statictemplate/app/v2/${slug}/${product}`,
+    );
+  }
+}

@@ -1,0 +1,64 @@
+/** What a date arrives as: ISO text, epoch milliseconds or a date. */
+export type DateValue = string | number | Date;
+
+// prettier-ignore
+const MONTHS = [
+  'January', 'February', 'March', 'April', 'May', 'June',
+  'July', 'August', 'September', 'October', 'November', 'December',
+];
+const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+const pad = (value: number) => String(value).padStart(2, '0');
+const nameOf = (names: string[], index: number) => names[index] ?? '';
+
+const TOKENS: Record<string, (date: Date) => string | number> = {
+  YYYY: (date) => date.getFullYear(),
+  YY: (date) => pad(date.getFullYear() % 100),
+  MMMM: (date) => nameOf(MONTHS, date.getMonth()),
+  MMM: (date) => nameOf(MONTHS, date.getMonth()).slice(0, 3),
+  MM: (date) => pad(date.getMonth() + 1),
+  M: (date) => date.getMonth() + 1,
+  Do: (date) => withOrdinal(date.getDate()),
+  DD: (date) => pad(date.getDate()),
+  D: (date) => date.getDate(),
+  dddd: (date) => nameOf(DAYS, date.getDay()),
+  ddd: (date) => nameOf(DAYS, date.getDay()).slice(0, 3),
+  HH: (date) => pad(date.getHours()),
+  H: (date) => date.getHours(),
+  hh: (date) => pad(date.getHours() % 12 || 12),
+  h: (date) => date.getHours() % 12 || 12,
+  mm: (date) => pad(date.getMinutes()),
+  ss: (date) => pad(date.getSeconds()),
+  A: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+  a: (date) => (date.getHours() < 12 ? 'am' : 'pm'),
+};
+
+/** Longest first, and text in square brackets stands for itself. */
+const TOKEN = /\[([^\]]*)\]|YYYY|YY|MMMM|MMM|MM|M|Do|DD|D|dddd|ddd|HH|H|hh|h|mm|ss|A|a/g;
+
+/** The patterns that the server sends too, such as "DD MMM" and "h:mm A"; in the phone's local time. */
+export function formatDate(value: DateValue, pattern: string): string {
+  const date = new Date(value);
+  if (Number.isNaN(date.getTime())) {
+    return '';
+  }
+  return pattern.replace(TOKEN, (token, literal?: string) =>
+    String(literal ?? TOKENS[token]?.(date) ?? token),
+  );
+}
+
+export function startOfDay(value: DateValue): Date {
+  const date = new Date(value);
+  date.setHours(0, 0, 0, 0);
+  return date;
+}
+
+/** Calendar days from one date to another, whatever the clocks did between them. */
+export function daysBetween(from: DateValue, to: DateValue): number {
+  return Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
+}
+
+function withOrdinal(day: number): string {
+  const isTeen = day > 10 && day < 20;
+  return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;
+}

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { LoadingController, ToastController } from '@ionic/angular';
+
+import { environment } from '../../../settings/environment';
+import type { CameraOptions } from '../device/camera-options.model';
+
+const cameraOptions: CameraOptions = {
+  allowEditing: false,
+  quality: 60,
+  width: 640,
+  height: 640,
+  resultType: 'dataUrl',
+  source: 'PHOTOS',
+};
+
+/** The app's toolbox for toasts, loaders and a few fixed values. */
+@Injectable({ providedIn: 'root' })
+export class GlobalService {
+  private readonly toasts = inject(ToastController);
+  private readonly loaders = inject(LoadingController);
+
+  async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
+    const toast = await this.toasts.create({
+      // The framework reads toasts as HTML, and a server's text may hold anything.
+      message: escapeHtml(message),
+      duration: 6000,
+      cssClass,
+      buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
+    });
+    void toast.present();
+  }
+
+  getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {
+    return this.loaders.create({ message });
+  }
+
+  getLoadingCtrlReference(
+    options: Parameters<LoadingController['create']>[0],
+  ): Promise<HTMLIonLoadingElement> {
+    return this.loaders.create(options);
+  }
+
+  /** One record for all callers, who set its `source` before they ask for a picture. */
+  getCameraOptions(): CameraOptions {
+    return cameraOptions;
+  }
+
+  getRazorpayOptions() {
+    return {
+      currency: 'INR',
+      key: environment.razorpayKey,
+      name: 'Ovra',
+      theme: { color: '#1e22aa' },
+      amount: 0,
+      retry: { enabled: false },
+    };
+  }
+
+  /** Rupees; the digits are "least integer digits . least - most fraction digits". */
+  getCurrency(amount: number, digits = '1.0-2'): string {
+    const [minimumFractionDigits, maximumFractionDigits] = digits
+      .slice(digits.indexOf('.') + 1)
+      .split('-')
+      .map(Number);
+    return new Intl.NumberFormat('en-US', {
+      style: 'currency',
+      currency: 'INR',
+      minimumFractionDigits,
+      maximumFractionDigits,
+    }).format(amount);
+  }
+
+  getAppStoreId(): string {
+    return 'itms-apps://apps.apple.com/in/app/ovra/id1490001234';
+  }
+
+  getPlayStoreId(): string {
+    return 'market://details?id=com.ovra.app';
+  }
+}
+
+function escapeHtml(text: string): string {
+  return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+}

@@ -1,0 +1,37 @@
+type AnyRecord = Record<string, unknown>;
+
+function isRecord(value: unknown): value is AnyRecord {
+  return typeof value === 'object' && value !== null;
+}
+
+export function areSame(a: unknown, b: unknown): boolean {
+  if (!isRecord(a) || !isRecord(b)) {
+    return Object.is(a, b);
+  }
+  if (a instanceof Date && b instanceof Date) {
+    return a.getTime() === b.getTime();
+  }
+  const keys = Object.keys(a);
+  return (
+    Array.isArray(a) === Array.isArray(b) &&
+    keys.length === Object.keys(b).length &&
+    keys.every((key) => key in b && areSame(a[key], b[key]))
+  );
+}
+
+/** Sorts the lists in place, joins inner keys with a point and leaves out what is empty, 0 or false. */
+export function flattenSorted(record: AnyRecord): AnyRecord {
+  const flat: AnyRecord = {};
+  for (const [key, value] of Object.entries(record)) {
+    if (Array.isArray(value)) {
+      flat[key] = value.sort();
+    } else if (isRecord(value)) {
+      for (const [innerKey, inner] of Object.entries(flattenSorted(value))) {
+        flat[`${key}.${innerKey}`] = inner;
+      }
+    } else if (value) {
+      flat[key] = value;
+    }
+  }
+  return flat;
+}

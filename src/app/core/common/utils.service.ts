@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { isPlatform, ModalController, NavController } from '@ionic/angular';
+
+import { environment } from '../../../settings/environment';
+import { type DateValue, daysBetween, formatDate, startOfDay } from './date-format';
+import { areSame, flattenSorted } from './records';
+
+type QueryValue = string | number | boolean;
+
+@Injectable({ providedIn: 'root' })
+export class UtilsService {
+  private readonly modals = inject(ModalController);
+  private readonly pages = inject(NavController);
+
+  /** Inside the phone's app shell, not in a browser. */
+  isRealMobileDevice(): boolean {
+    return Capacitor.isNativePlatform();
+  }
+
+  isIos(): boolean {
+    return isPlatform('ios');
+  }
+
+  isAndroid(): boolean {
+    return isPlatform('android');
+  }
+
+  async getAppVersion(): Promise<string> {
+    if (!this.isRealMobileDevice()) {
+      return environment.version;
+    }
+    const { App } = await import('@capacitor/app');
+    return (await App.getInfo()).version;
+  }
+
+  getFormattedDate(date: DateValue, format = 'DD-MM-YYYY'): string {
+    return formatDate(date, format);
+  }
+
+  /** 570 minutes from midnight read "9:30 AM". */
+  getFormattedTime(minutes: number, format = 'h:mm A'): string {
+    const time = startOfDay(Date.now());
+    time.setMinutes(minutes);
+    return formatDate(time, format);
+  }
+
+  getDay(date: DateValue, format = 'ddd'): string {
+    const day = ['Today', 'Tomorrow'][daysBetween(Date.now(), date)];
+    return day ?? formatDate(date, format);
+  }
+
+  getSemanticDayOfWeek(date: DateValue): string {
+    return this.getDay(date, 'ddd');
+  }
+
+  /** "Today, 05 Mar" */
+  getParsedDate(date: DateValue): string {
+    return `${this.getDay(date)}, ${formatDate(date, 'DD MMM')}`;
+  }
+
+  checkIfObjectsSame(a: unknown, b: unknown): boolean {
+    return areSame(a, b);
+  }
+
+  /** Makes two selections comparable whatever the order of their lists, which it sorts in place. */
+  getFlattenObjectSortedOnKeys(record: Record<string, unknown>): Record<string, unknown> {
+    return flattenSorted(record);
+  }
+
+  /** Dismisses the topmost modal, or the one with that id, if there is any. */
+  async closeModalDialog(data?: unknown, role?: string, id?: string): Promise<void> {
+    if (await this.modals.getTop()) {
+      await this.modals.dismiss(data, role, id);
+    }
+  }
+
+  /** An address that travels as one query value. */
+  constructRedirectUrl(path: string, params: Record<string, QueryValue> = {}): string {
+    const query = Object.entries(params).map(([name, value]) => `${name}=${value}`);
+    return encodeURIComponent(query.length ? `${path}?${query.join('&')}` : path);
+  }
+
+  async navigateToRedirectUrlWithFallback(
+    address: string | null | undefined,
+    isRoot = false,
+    fallback = '/tabs/feed',
+  ): Promise<void> {
+    const open = (url: string) =>
+      isRoot ? this.pages.navigateRoot(url) : this.pages.navigateForward(url);
+    const target = address && decodeRedirect(address);
+    const isOpen = target ? await open(target).catch(() => false) : false;
+    if (!isOpen) {
+      await open(fallback);
+    }
+  }
+
+  /** "Desks, Meeting Rooms & Virtual Office" */
+  joinWithAmpersand(items: readonly string[]): string {
+    const last = items.at(-1) ?? '';
+    return items.length > 1 ? `${items.slice(0, -1).join(', ')} & ${last}` : last;
+  }
+}
+
+/** App links arrive with the address encoded twice. */
+function decodeRedirect(address: string): string | undefined {
+  try {
+    const once = decodeURIComponent(address);
+    return once.startsWith('%2F') ? decodeURIComponent(once) : once;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,19 @@
+import type { KeyValueStore } from './key-value-store';
+
+const PREFIX = 'ovra.';
+
+export function openBrowserStore(): KeyValueStore {
+  // Throws where the browser keeps nothing, so that start-up can say so.
+  const store = window.localStorage;
+  return {
+    get: (key) => Promise.resolve(store.getItem(PREFIX + key)),
+    set: async (key, text) => {
+      await Promise.resolve();
+      store.setItem(PREFIX + key, text);
+    },
+    remove: async (key) => {
+      await Promise.resolve();
+      store.removeItem(PREFIX + key);
+    },
+  };
+}

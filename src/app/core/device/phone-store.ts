@@ -1,0 +1,40 @@
+import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { Preferences } from '@capacitor/preferences';
+
+import { StorageKeys } from '../constants/storage-keys';
+import type { KeyValueStore } from './key-value-store';
+
+const CREATED = 'storeCreated';
+
+const preferences: KeyValueStore = {
+  get: async (key) => (await Preferences.get({ key })).value,
+  set: (key, value) => Preferences.set({ key, value }),
+  remove: (key) => Preferences.remove({ key }),
+};
+
+/** Keychain and Keystore. */
+const secure: KeyValueStore = {
+  get: async (key) => {
+    const value = await SecureStorage.get(key);
+    return typeof value === 'string' ? value : null;
+  },
+  set: (key, text) => SecureStorage.set(key, text),
+  remove: async (key) => {
+    await SecureStorage.remove(key);
+  },
+};
+
+const storeOf = (key: string) => (key === StorageKeys.appAccessToken ? secure : preferences);
+
+export async function openPhoneStore(): Promise<KeyValueStore> {
+  if (!(await preferences.get(CREATED))) {
+    // The Keychain outlives the app: a fresh installation must not find the last owner's session.
+    await secure.remove(StorageKeys.appAccessToken);
+    await preferences.set(CREATED, 'true');
+  }
+  return {
+    get: (key) => storeOf(key).get(key),
+    set: (key, text) => storeOf(key).set(key, text),
+    remove: (key) => storeOf(key).remove(key),
+  };
+}

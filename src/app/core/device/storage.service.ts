@@ -1,0 +1,69 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { from, type Observable } from 'rxjs';
+
+import type { KeyValueStore } from './key-value-store';
+import { parseStored, stringifyStored } from './stored-value';
+
+/** The form of the keys whose layout may change between app versions. */
+export interface VersionedStorageItem<T> {
+  version: string;
+  data: T;
+}
+
+/** The app's one access to what it keeps on the phone between runs. */
+@Injectable({ providedIn: 'root' })
+export class StorageService {
+  /** Start-up asks for the token while the store is still opening, so every call waits for this. */
+  private opening?: Promise<KeyValueStore>;
+
+  async init(): Promise<void> {
+    await this.open();
+  }
+
+  async setItem(key: string, value: unknown): Promise<void> {
+    await (await this.open()).set(key, stringifyStored(value));
+  }
+
+  getItem<T>(key: string): Observable<T | null> {
+    return from(this.getItemAsPromise<T>(key));
+  }
+
+  async getItemAsPromise<T>(key: string): Promise<T | null> {
+    const store = await this.open().catch(() => null);
+    const text = await store?.get(key);
+    return text === null || text === undefined ? null : parseStored<T>(text);
+  }
+
+  async removeItem(key: string): Promise<void> {
+    await (await this.open()).remove(key);
+  }
+
+  /** The data of a versioned key; a value of any other layout is removed and reads as nothing. */
+  async getVersionedItem<T>(key: string, version: string): Promise<T | null> {
+    const item = await this.getItemAsPromise<Partial<VersionedStorageItem<T>>>(key);
+    if (item && item.version !== version) {
+      await this.removeItem(key);
+      return null;
+    }
+    return item?.data ?? null;
+  }
+
+  setVersionedItem(key: string, version: string, data: unknown): Promise<void> {
+    return this.setItem(key, { version, data } satisfies VersionedStorageItem<unknown>);
+  }
+
+  private open(): Promise<KeyValueStore> {
+    this.opening ??= openStore();
+    return this.opening;
+  }
+}
+
+async function openStore(): Promise<KeyValueStore> {
+  if (Capacitor.isNativePlatform()) {
+    const { openPhoneStore } = await import('./phone-store');
+    return openPhoneStore();
+  }
+  const { openBrowserStore } = await import('./browser-store');
+  return openBrowserStore();
+}

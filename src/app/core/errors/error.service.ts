@@ -1,0 +1,90 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { EMPTY, type Observable, throwError } from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { isExpiredSession } from '../api/reply';
+import { GlobalService } from '../common/global.service';
+import { ApiErrorKind } from './api-error.model';
+
+export interface ErrorHandlingOptions {
+  /** Shown instead of the text that the service would build. */
+  message?: string;
+  closable?: boolean;
+  silent?: boolean;
+  /** End the stream with an error that carries the text; `onError` is then not called. */
+  propagate?: boolean;
+  onError?: (info: ApiErrorInfo) => void;
+}
+
+export interface ApiErrorInfo {
+  kind: ApiErrorKind;
+  message: string;
+  res?: ApiResponse;
+  httpError?: HttpErrorResponse;
+}
+
+const NO_CONNECTION = 'Failed to complete request. Check your internet connection and try again.';
+const NO_STATUS = 'Something went wrong, please try again later';
+
+/** Turns failed calls and refusals into what the member reads. */
+@Injectable({ providedIn: 'root' })
+export class ErrorService {
+  private readonly global = inject(GlobalService);
+
+  getErrorMessage(failure: unknown): string {
+    if (typeof failure === 'string') {
+      return failure;
+    }
+    const { status, message, error: body } = (failure ?? {}) as Partial<HttpErrorResponse>;
+    if (status === 0) {
+      return NO_CONNECTION;
+    }
+    const reason = (body as Partial<ApiResponse> | null | undefined)?.reason;
+    if (reason) {
+      return `An error occurred: ${reason}`;
+    }
+    if (typeof body === 'string' && body) {
+      return `An error occurred. ${body}`;
+    }
+    return status === undefined
+      ? NO_STATUS
+      : `Server returned code: ${status}, error message is: ${message ?? ''}`;
+  }
+
+  /** The failure handler of most services: a toast, and callers get its text as the error. */
+  handleError(failure: unknown): Observable<never> {
+    const message = this.getErrorMessage(failure);
+    void this.global.presentToast(message, true);
+    return throwError(() => message);
+  }
+
+  handleHTTPResponseSuccessFalse(res: ApiResponse, options: ErrorHandlingOptions = {}): void {
+    if (res.success || isExpiredSession(res)) {
+      return;
+    }
+    const message = options.message ?? res.reason ?? '';
+    if (message && !options.silent) {
+      void this.global.presentToast(message, options.closable ?? false);
+    }
+    if (options.propagate) {
+      throw new Error(message);
+    }
+    options.onError?.({ kind: ApiErrorKind.SUCCESS_FALSE, message, res });
+  }
+
+  handleHTTPResponseError(
+    httpError: HttpErrorResponse,
+    options: ErrorHandlingOptions = {},
+  ): Observable<never> {
+    const message = options.message ?? this.getErrorMessage(httpError);
+    if (!options.silent) {
+      void this.global.presentToast(message, options.closable ?? true);
+    }
+    if (options.propagate) {
+      return throwError(() => new Error(message));
+    }
+    options.onError?.({ kind: ApiErrorKind.HTTP_ERROR, message, httpError });
+    return EMPTY;
+  }
+}

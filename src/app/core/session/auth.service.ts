@@ -1,0 +1,242 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { catchError, firstValueFrom, type Observable, tap, throwError } from 'rxjs';
+
+import { AnalyticsService } from '../analytics/analytics.service';
+import { SuperPropertyKey } from '../analytics/tracking.model';
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { AuthTokenService } from '../api/auth-token.service';
+import { InterceptorHttpParams } from '../api/interceptor-http-params';
+import { isGoodReply } from '../api/reply';
+import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
+import { UtilsService } from '../common/utils.service';
+import { StorageKeys } from '../constants/storage-keys';
+import { StorageService } from '../device/storage.service';
+import { ErrorService } from '../errors/error.service';
+import { SelectedLocationService } from '../location/selected-location.service';
+import { SocketService } from '../reservations/socket.service';
+import { UserActionService } from '../start/user-action.service';
+import { AppStateService } from './app-state.service';
+import { type AuthSession, LoginAction, type User } from './session.model';
+import { UserService } from './user.service';
+
+/** The record that the sign-up form builds. */
+export interface SignupRecord {
+  profileType: string;
+  profileData: {
+    name: string;
+    email: string;
+    phone: number;
+    googleId?: string;
+    googleAccessToken?: string;
+    imageURL?: string;
+  };
+}
+
+const withoutToken = {
+  params: new InterceptorHttpParams({ interceptorMetadata: { passNoToken: true } }),
+};
+
+/** The life of a session, from the check at start-up to signing out. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly tokens = inject(AuthTokenService);
+  private readonly storage = inject(StorageService);
+  private readonly users = inject(UserService);
+  private readonly appState = inject(AppStateService);
+  private readonly location = inject(SelectedLocationService);
+  private readonly socket = inject(SocketService);
+  private readonly chats = inject(ZohoSalesIQService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly userActions = inject(UserActionService);
+  private readonly utils = inject(UtilsService);
+  private readonly pages = inject(NavController);
+
+  private loginAction: LoginAction | null = null;
+
+  setLoginAction(action: LoginAction | null): void {
+    this.loginAction = action;
+  }
+
+  getLoginAction(): LoginAction | null {
+    return this.loginAction;
+  }
+
+  /** Whether the stored session still holds; a failure that says nothing about it is thrown. */
+  async isValidUser(): Promise<boolean> {
+    this.loginAction = null;
+    let reply: ApiResponse<AuthSession>;
+    try {
+      reply = await firstValueFrom(this.validateUser());
+    } catch (failure) {
+      const status = statusOf(failure);
+      if (status === 401) {
+        return false;
+      }
+      // The member has read the toast of any other failure already.
+      throw status === 0 ? failure : new Error('CUSTOM_ERROR');
+    }
+    if (!isGoodReply(reply)) {
+      return false;
+    }
+    await this.postLoginSuccess(reply.data);
+    return true;
+  }
+
+  validateUser(): Observable<ApiResponse<AuthSession>> {
+    return this.http
+      .get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`, {
+        params: new InterceptorHttpParams({ interceptorMetadata: { pass401Callback: true } }),
+      })
+      .pipe(
+        catchError((failure: unknown) => {
+          const status = statusOf(failure);
+          return status === 401 || status === 0
+            ? throwError(() => failure)
+            : this.errors.handleError(failure);
+        }),
+      );
+  }
+
+  async guestLogin(): Promise<true> {
+    const reply = await firstValueFrom(
+      this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, withoutToken),
+    );
+    if (!isGoodReply(reply)) {
+      // Start-up shows its own texts for a failure that says nothing.
+      return Promise.reject(undefined as unknown as Error);
+    }
+    await this.postLoginSuccess(reply.data);
+    return true;
+  }
+
+  sendOtp(phone: string): Observable<ApiResponse> {
+    return this.http
+      .post<ApiResponse>(apiUrl`/signup/otp`, { phone }, withoutToken)
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  verifyOtp(phone: string, otp: number): Observable<ApiResponse<AuthSession>> {
+    return this.http
+      .put<ApiResponse<AuthSession>>(apiUrl`/signup/otp/verify`, { phone, otp }, withoutToken)
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  completeSignup(signup: SignupRecord): Observable<ApiResponse<AuthSession>> {
+    return this.http
+      .post<ApiResponse<AuthSession>>(apiUrl`/signup/signup`, signup, withoutToken)
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  logout(): Observable<ApiResponse> {
+    return this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`).pipe(
+      tap(() => {
+        this.postLogoutSuccess(true);
+      }),
+      catchError((failure: unknown) => this.errors.handleError(failure)),
+    );
+  }
+
+  async postLoginSuccess(session: AuthSession): Promise<void> {
+    if (session.isAnonymous) {
+      this.analytics.trackAnonymousLoginSuccess({ source: this.loginAction ? 'user' : 'auto' });
+    } else if (session.user) {
+      if (this.loginAction) {
+        this.analytics.trackLoginSuccess(session.user, {});
+      } else {
+        this.analytics.trackAutoLoginSuccess(session.user, {});
+      }
+    }
+    await this.commonSuccessWork(session);
+  }
+
+  async postSignUpSuccess(session: AuthSession, source: string): Promise<void> {
+    if (session.user) {
+      this.analytics.trackSignupSuccess(session.user, {
+        source,
+        isAnonymous: JSON.stringify(session.isAnonymous),
+      });
+    }
+    await this.commonSuccessWork(session);
+  }
+
+  postSignupFailure(reason: string): void {
+    this.analytics.trackSignupFailed({ reason });
+  }
+
+  /** The end of a session, asked for by the member or found out by a call without a token. */
+  postLogoutSuccess(isByMember: boolean): void {
+    this.removeDataAndCloseProcesses();
+    this.analytics.trackUserLogout({ source: isByMember ? 'user' : 'auto' });
+    void this.pages.navigateForward('/auth/login', {
+      queryParams: { loginAction: LoginAction.LogoutAction },
+    });
+    this.appState.setIsAppSessionInitialized(false);
+  }
+
+  removeDataAndCloseProcesses(): void {
+    this.users.setUser(null);
+    this.users.setActiveAccounts([]);
+    this.users.setDefaultAccount(null);
+    this.users.setIsIndividualWalletActivated(null);
+    this.socket.disconnectSocket();
+    this.chats.endAllChats();
+    this.tokens.removeAuthTokenFromStorageAndMemory();
+  }
+
+  private async commonSuccessWork(session: AuthSession): Promise<void> {
+    if (session.appAuthToken) {
+      this.tokens.setAuthTokenInStorageAndMemory(session.appAuthToken);
+    }
+    this.users.setIsAnonymous(session.isAnonymous);
+    this.users.setIsIndividualWalletActivated(session.isIndividualWalletActivated);
+    this.users.setActiveAccounts(session.activeAccounts);
+    this.users.setDefaultAccount(session.defaultAccount);
+    await this.storage.removeItem(StorageKeys.branchReferee);
+    if (!session.isAnonymous) {
+      this.users.setUser(session.user ?? null);
+      this.socket.initializeSocket();
+    }
+    await this.openNextPage();
+    this.analytics.setGenericProperties({
+      [SuperPropertyKey.IS_ANONYMOUS]: JSON.stringify(session.isAnonymous),
+    });
+    this.analytics.setGenericProperties({
+      [SuperPropertyKey.ACCOUNT_TYPE]: session.defaultAccount,
+    });
+    void this.storage.removeItem(StorageKeys.defaultAccount);
+  }
+
+  /** Returns once it is decided where to go. */
+  private async openNextPage(): Promise<void> {
+    switch (this.loginAction) {
+      case LoginAction.UnauthorizedAction:
+        await this.utils.closeModalDialog();
+        return;
+      case LoginAction.UnauthorizedNavigation:
+        this.pages.back();
+        return;
+    }
+    const location = await firstValueFrom(
+      this.location.getSelectedLocationWithInitializationFallback(),
+    );
+    if (!location) {
+      void this.pages.navigateRoot('/select-city');
+      return;
+    }
+    this.analytics.setGenericProperties({
+      [SuperPropertyKey.CITY]: location.city?.slug ?? location.slug,
+    });
+    void this.pages.navigateRoot('/tabs/feed');
+    void this.userActions.checkAndShowNormalUpdatePopup();
+    this.appState.setIsAppSessionInitialized(true);
+  }
+}
+
+function statusOf(failure: unknown): number | undefined {
+  return (failure as { status?: number } | null | undefined)?.status;
+}

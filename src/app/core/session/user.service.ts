@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, type Observable } from 'rxjs';
+
+import type { ProductType } from '../constants/product-type';
+import { AppStateService } from './app-state.service';
+import type { User } from './session.model';
+
+/** The session as every area reads it. */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  private readonly appState = inject(AppStateService);
+
+  private readonly user = this.mirrored<User | null>('user', null);
+  private readonly isAnonymous = this.mirrored('isAnonymous', true);
+  private readonly activeAccounts = this.mirrored<ProductType[]>('activeAccounts', []);
+  private readonly defaultAccount = this.mirrored<ProductType | null>('defaultAccount', null);
+  private readonly isIndividualWalletActivated = this.mirrored<boolean | null>(
+    'isIndividualWalletActivated',
+    null,
+  );
+
+  getUser(): Observable<User | null> {
+    return this.user.asObservable();
+  }
+
+  getUserValue(): User | null {
+    return this.user.value;
+  }
+
+  setUser(user: User | null): void {
+    this.user.next(user);
+  }
+
+  getIsAnonymous(): Observable<boolean> {
+    return this.isAnonymous.asObservable();
+  }
+
+  getIsAnonymousValue(): boolean {
+    return this.isAnonymous.value;
+  }
+
+  setIsAnonymous(isAnonymous: boolean): void {
+    this.isAnonymous.next(isAnonymous);
+  }
+
+  getActiveAccounts(): Observable<ProductType[]> {
+    return this.activeAccounts.asObservable();
+  }
+
+  setActiveAccounts(accounts: ProductType[]): void {
+    this.activeAccounts.next(accounts);
+  }
+
+  getDefaultAccount(): Observable<ProductType | null> {
+    return this.defaultAccount.asObservable();
+  }
+
+  setDefaultAccount(account: ProductType | null): void {
+    this.defaultAccount.next(account);
+  }
+
+  getIsIndividualWalletActivated(): Observable<boolean | null> {
+    return this.isIndividualWalletActivated.asObservable();
+  }
+
+  setIsIndividualWalletActivated(isActivated: boolean | null): void {
+    this.isIndividualWalletActivated.next(isActivated);
+  }
+
+  /** A value that error reports carry too. */
+  private mirrored<T>(key: string, start: T): BehaviorSubject<T> {
+    const subject = new BehaviorSubject(start);
+    subject.subscribe((value) => {
+      this.appState.updateAppState({ [key]: value });
+    });
+    return subject;
+  }
+}
