@@ -1,0 +1,64 @@
+import type { LocationChangeSource, LocationType } from '../constants/location';
+import type { ProductType } from '../constants/product-type';
+
+/** Longitude first. */
+export type Coordinates = [longitude: number, latitude: number];
+
+export interface CityReference {
+  _id: string;
+  slug: string;
+  name: string;
+}
+
+/** A city, or a locality inside one. */
+export interface SelectedLocation extends CityReference {
+  type?: LocationType;
+  /** The city of a locality; absent for a city. */
+  city?: CityReference;
+  region?: { slug: string };
+  coordinates?: Coordinates;
+  /** The same pair, as the records of the city list carry it. */
+  location?: Coordinates;
+  googlePlaceId?: string;
+  icon?: { url: string };
+  products?: ProductType[];
+  spaceType?: string[];
+  /** The place came from the phone's position. */
+  isLocation?: boolean;
+}
+
+/** An entry of a product's city list. */
+export interface City extends CityReference {
+  type: typeof LocationType.CITY;
+  icon: { url: string };
+  location: Coordinates;
+  products: ProductType[];
+  spaceType: string[];
+}
+
+/** A product on offer in the selected city. */
+export interface SupportedProduct {
+  key: ProductType;
+  isNewLaunch: boolean;
+}
+
+/** Why a place is not served. */
+export const LocationSupportErrorCode = {
+  PRODUCT_NOT_SUPPORTED: 'PRODUCT_NOT_SUPPORTED',
+  CITY_NOT_SUPPORTED: 'CITY_NOT_SUPPORTED',
+} as const;
+export type LocationSupportErrorCode =
+  (typeof LocationSupportErrorCode)[keyof typeof LocationSupportErrorCode];
+
+/** What is known about the phone's position. */
+export interface LocalityLookupResult {
+  isSupported: boolean;
+  location: SelectedLocation;
+  errorCode?: LocationSupportErrorCode;
+}
+
+/** Where a change of the selected location came from; only error reports read it. */
+export interface LocationChangeContext {
+  from: LocationChangeSource;
+  [detail: string]: unknown;
+}

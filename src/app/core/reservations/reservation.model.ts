@@ -1,0 +1,57 @@
+import type { BookingMemberType } from '../constants/booking-member-type';
+import type { ProductType } from '../constants/product-type';
+import type { ReferralShareInfo } from '../referral/referral.model';
+
+/** A home-feed item that holds the member's reservation cards; the home area knows its inside. */
+export interface ReservationCarousel {
+  type: string;
+  data?: unknown;
+}
+
+/** What the server pushes when the member's reservations have changed. */
+export interface ReservationCarouselMessage {
+  success: boolean;
+  data: ReservationCarousel;
+}
+
+export interface BookedWorkspacesRequest {
+  products: ProductType[];
+  pageNo: number;
+  pageLimit: number;
+  citySlug: string;
+}
+
+export interface BookingShareContent {
+  shareInfo: { data: { message: string } };
+}
+
+export const PostBookingPromptType = {
+  APP_REVIEW: 'AppReviewPrompt',
+  REFERRAL: 'ReferralPrompt',
+} as const;
+export type PostBookingPromptType =
+  (typeof PostBookingPromptType)[keyof typeof PostBookingPromptType];
+
+export interface ReferralPromptData {
+  referralCode: string;
+  shareInfo: ReferralShareInfo;
+}
+
+/** What to ask of a member who has just booked. */
+export interface PostBookingActions {
+  prompt?: {
+    type: PostBookingPromptType;
+    /** Of a referral prompt. */
+    data?: ReferralPromptData;
+  };
+}
+
+export interface CancelledBookingInfo {
+  /** The ids of the cancelled reservations. */
+  bookingId: string[];
+  isFreeTrial: boolean;
+  cancelledDate: string;
+  sequenceNum?: number;
+  members?: { type: BookingMemberType }[];
+  workspaceDetailsData?: { _id: string; slug: string; spaceType: string; name: string };
+}
