@@ -16,6 +16,8 @@ export interface SelectedLocation extends CityReference {
   /** The city of a locality; absent for a city. */
   city?: CityReference;
   region?: { slug: string };
+  /** The city's slug, when a reply names it by itself. */
+  citySlug?: string;
   coordinates?: Coordinates;
   /** The same pair, as the records of the city list carry it. */
   location?: Coordinates;

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+import {
+  type BookingIssueSubcategoryId,
+  IssueCategoryId,
+  type IssueNavigationParams,
+  type PaymentIssueSubcategoryId,
+} from './support-issue.model';
+
+const HOME = '/account/help-support';
+const CATEGORIES = `${HOME}/issues/categories`;
+
+/** The one place that knows the addresses of the help area. */
+@Injectable({ providedIn: 'root' })
+export class HelpSupportNavigationService {
+  private readonly pages = inject(NavController);
+
+  /** The help pages end by returning here, so this goes back. */
+  navigateToHelpSupport(): void {
+    void this.pages.navigateBack(HOME);
+  }
+
+  navigateToIssueSubcategories({ categoryId }: Pick<IssueNavigationParams, 'categoryId'>): void {
+    this.open(`${CATEGORIES}/${categoryId}/subcategories`);
+  }
+
+  navigateToBookingSelection({
+    subcategoryId,
+  }: {
+    subcategoryId: BookingIssueSubcategoryId;
+  }): void {
+    this.open(
+      `${CATEGORIES}/${IssueCategoryId.BOOKING}/subcategories/${subcategoryId}/reservations/list`,
+    );
+  }
+
+  navigateToPaymentSelection({
+    subcategoryId,
+  }: {
+    subcategoryId: PaymentIssueSubcategoryId;
+  }): void {
+    this.open(
+      `${CATEGORIES}/${IssueCategoryId.PAYMENT}/subcategories/${subcategoryId}/payments/list`,
+    );
+  }
+
+  navigateToIssueSelection({ categoryId, subcategoryId, data }: IssueNavigationParams): void {
+    this.open(`${CATEGORIES}/${categoryId}/subcategories/${subcategoryId}/list`, { ...data });
+  }
+
+  navigateToIssueQueryAnswer(issueId: string): void {
+    this.open(`${HOME}/issues/${issueId}/qna`);
+  }
+
+  /** `data` travels as JSON text, since a query holds no records. */
+  navigateToCreateTicket(issueId: string, attachment?: IssueNavigationParams): void {
+    this.open(
+      `${HOME}/tickets/create/issues/${issueId}`,
+      attachment && { ...attachment, data: JSON.stringify(attachment.data ?? {}) },
+    );
+  }
+
+  navigateToTicketsList(): void {
+    this.open(`${HOME}/tickets/list`);
+  }
+
+  navigateToTicketDetails(ticketId: string): void {
+    this.open(`${HOME}/tickets/${ticketId}`);
+  }
+
+  navigateToTicketCreationSuccess(ticketId: string): void {
+    this.open(`${HOME}/tickets/${ticketId}/success`);
+  }
+
+  navigateToFaqsList(): void {
+    this.open(`${HOME}/faqs`);
+  }
+
+  private open(url: string, queryParams?: Params): void {
+    void this.pages.navigateForward(url, { queryParams });
+  }
+}

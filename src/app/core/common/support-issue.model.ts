@@ -1,0 +1,46 @@
+import type { ProductType } from '../constants/product-type';
+
+/** What a question to support is about. */
+export const IssueCategoryId = {
+  BOOKING: 'BOOKING',
+  PAYMENT: 'PAYMENT',
+  REFERRAL: 'REFERRAL',
+  OTHER: 'OTHER',
+} as const;
+export type IssueCategoryId = (typeof IssueCategoryId)[keyof typeof IssueCategoryId];
+
+export const BookingIssueSubcategoryId = {
+  PAST: 'PAST',
+  /** Not made yet. */
+  NEW: 'NEW',
+  /** Upcoming or running. */
+  ONGOING: 'ONGOING',
+} as const;
+export type BookingIssueSubcategoryId =
+  (typeof BookingIssueSubcategoryId)[keyof typeof BookingIssueSubcategoryId];
+
+export const PaymentIssueSubcategoryId = { PAST: 'PAST', NEW: 'NEW' } as const;
+export type PaymentIssueSubcategoryId =
+  (typeof PaymentIssueSubcategoryId)[keyof typeof PaymentIssueSubcategoryId];
+
+export const SupportPaymentType = {
+  DESK_PAY_PER_GO: 'DESK_PAY_PER_GO',
+  MEETING_ROOM_PAY_PER_GO: 'MEETING_ROOM_PAY_PER_GO',
+  SUBSCRIPTION: 'SUBSCRIPTION',
+  CREDITS_RECHARGE: 'CREDIT_RECHARGE',
+} as const;
+export type SupportPaymentType = (typeof SupportPaymentType)[keyof typeof SupportPaymentType];
+
+/** The booking or payment concerned, as it travels in the address. */
+export interface SupportAttachmentRef {
+  reservationId?: string;
+  reservationType?: ProductType;
+  paymentId?: string;
+  paymentVersion?: string | number;
+}
+
+export interface IssueNavigationParams {
+  categoryId: IssueCategoryId;
+  subcategoryId: string;
+  data?: SupportAttachmentRef;
+}

@@ -1,0 +1,25 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable } from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { isGoodReply } from '../api/reply';
+import { ErrorService } from '../errors/error.service';
+import type { SelectedLocation } from './location.model';
+
+@Injectable({ providedIn: 'root' })
+export class CityService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+
+  /** Members only: what a guest chooses stays on the phone. */
+  updatePreferredCity(citySlug: string): Observable<SelectedLocation | null> {
+    return this.http
+      .post<ApiResponse<SelectedLocation>>(apiUrl`/users/update-preferred-city`, { city: citySlug })
+      .pipe(
+        map((reply) => (isGoodReply(reply) ? reply.data : null)),
+        catchError((failure: unknown) => this.errors.handleError(failure)),
+      );
+  }
+}

@@ -1,0 +1,78 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, catchError, defer, filter, map, type Observable, of } from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { isExpiredSession } from '../api/reply';
+import { LocationType } from '../constants/location';
+import type { ProductType } from '../constants/product-type';
+import { ErrorService } from '../errors/error.service';
+import type { City, SupportedProduct } from './location.model';
+
+/** Which cities a product is sold in, and which products the selected city offers. */
+@Injectable({ providedIn: 'root' })
+export class ProductService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly citiesByProducts = new Map<ProductType, City[]>();
+  private readonly supportedProducts = new BehaviorSubject<SupportedProduct[]>([]);
+  private newestCity?: string;
+
+  /** Read from the server once for each product. */
+  getCitiesSupportedByProduct(product: ProductType | null | undefined): Observable<City[]> {
+    if (!product) {
+      return of([]);
+    }
+    const known = this.citiesByProducts.get(product);
+    if (known) {
+      return of(known);
+    }
+    return this.http
+      .get<ApiResponse<{ cities?: Omit<City, 'type'>[] }>>(
+        apiUrl`/product/app/v2/${product}/active-city-list`,
+      )
+      .pipe(
+        // Otherwise the member would read that the city is not served, on the sign-in page.
+        filter((reply) => !isExpiredSession(reply)),
+        map((reply) => {
+          if (reply.success !== true) {
+            return [];
+          }
+          const cities = (reply.data?.cities ?? []).map((city) => ({
+            ...city,
+            type: LocationType.CITY,
+          }));
+          this.citiesByProducts.set(product, cities);
+          return cities;
+        }),
+        catchError((failure: unknown) => this.errors.handleError(failure)),
+      );
+  }
+
+  updateSupportedProducts(citySlug: string | null | undefined): Observable<SupportedProduct[]> {
+    if (!citySlug) {
+      return of([]);
+    }
+    return defer(() => {
+      this.newestCity = citySlug;
+      return this.http.get<ApiResponse<{ products?: SupportedProduct[] }>>(
+        apiUrl`/product/app/v2/${citySlug}`,
+      );
+    }).pipe(
+      map((reply) => {
+        const products = (reply.success === true && reply.data?.products) || [];
+        // A slow reply about the city before must not speak for this one.
+        if (this.newestCity === citySlug) {
+          this.supportedProducts.next(products);
+        }
+        return products;
+      }),
+      catchError(() => of([])),
+    );
+  }
+
+  getSupportedProducts(): Observable<SupportedProduct[]> {
+    return this.supportedProducts.asObservable();
+  }
+}

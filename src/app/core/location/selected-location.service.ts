@@ -1,0 +1,220 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  EMPTY,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  Subscription,
+  switchMap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { isGoodReply } from '../api/reply';
+import { CityErrorMessages } from '../constants/error-messages';
+import { LocationChangeSource } from '../constants/location';
+import { ProductType } from '../constants/product-type';
+import { SelectedLocationStorage } from '../constants/storage-keys';
+import { StorageService } from '../device/storage.service';
+import { logWarning } from '../errors/console';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { ErrorService } from '../errors/error.service';
+import type { NavigationData } from '../links/navigation-data.model';
+import { AppStateService } from '../session/app-state.service';
+import { UserService } from '../session/user.service';
+import { CityService } from './city.service';
+import type {
+  City,
+  LocalityLookupResult,
+  LocationChangeContext,
+  SelectedLocation,
+} from './location.model';
+import { ProductService } from './product.service';
+
+const { STORAGE_KEY, STORAGE_VERSION } = SelectedLocationStorage;
+
+const LISTING_PAGES: Partial<Record<ProductType, string>> = {
+  [ProductType.INDIVIDUAL]: '/tabs/tavlo',
+  [ProductType.MEETING_ROOM]: '/tabs/meeting-room',
+};
+
+/** The city or locality that every list of workspaces is about. */
+@Injectable({ providedIn: 'root' })
+export class SelectedLocationService {
+  private readonly http = inject(HttpClient);
+  private readonly storage = inject(StorageService);
+  private readonly errors = inject(ErrorService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly appState = inject(AppStateService);
+  private readonly users = inject(UserService);
+  private readonly products = inject(ProductService);
+  private readonly cities = inject(CityService);
+  private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+
+  private readonly selectedLocation = new BehaviorSubject<SelectedLocation | null>(null);
+  /** A choice that still waits for the list of cities. */
+  private choice = Subscription.EMPTY;
+
+  constructor() {
+    this.selectedLocation.subscribe((selectedLocation) => {
+      this.appState.updateAppState({ selectedLocation });
+    });
+  }
+
+  getSelectedLocation(): Observable<SelectedLocation | null> {
+    return this.selectedLocation.asObservable();
+  }
+
+  /** Starts with the place of the last run; null when there was none. */
+  getSelectedLocationWithInitializationFallback(): Observable<SelectedLocation | null> {
+    return this.selectedLocation.pipe(
+      switchMap((selected) => (selected ? of(selected) : this.takeOverStoredLocation())),
+    );
+  }
+
+  setSelectedLocationInStorageAndMemory(
+    location: SelectedLocation,
+    context: LocationChangeContext | null,
+  ): void {
+    this.choice.unsubscribe();
+    this.choice = this.products
+      .getCitiesSupportedByProduct(ProductType.INDIVIDUAL)
+      // The member has read why; the selection stays as it is.
+      .pipe(catchError(() => EMPTY))
+      .subscribe((cities) => {
+        const city = cities.find(({ _id }) => _id === cityOf(location)._id);
+        this.store(
+          { ...location, products: city?.products ?? [], spaceType: city?.spaceType ?? [] },
+          context,
+        );
+      });
+  }
+
+  setSelectedLocationInMemory(
+    location: SelectedLocation,
+    context: LocationChangeContext | null,
+  ): void {
+    if (!location.coordinates?.length) {
+      this.errorTracking.debugError(
+        'Setting location with no coordinates to storage and memory',
+        { ...context, location },
+      );
+    }
+    this.selectedLocation.next(location);
+    this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
+  }
+
+  /**
+   * Switches to the city that a link or message names. Refuses with the text for the member, which is
+   * empty when they have read one already.
+   */
+  setSelectedCity(navigationData: NavigationData): Promise<true> {
+    this.choice.unsubscribe();
+    return firstValueFrom(
+      this.products.getCitiesSupportedByProduct(ProductType.INDIVIDUAL).pipe(
+        throwIfEmpty(),
+        catchError(() => throwError(() => '')),
+        switchMap((cities) => {
+          const city = cities.find(({ slug }) => slug === navigationData.city);
+          if (!city) {
+            return throwError(() => CityErrorMessages.unServiceable);
+          }
+          this.switchTo(city, navigationData);
+          return of(true as const);
+        }),
+      ),
+    );
+  }
+
+  getLocationFromStorage(): Observable<SelectedLocation | null> {
+    return defer(() =>
+      this.storage.getVersionedItem<SelectedLocation>(STORAGE_KEY, STORAGE_VERSION),
+    );
+  }
+
+  getLocationByCoordinates(
+    { coords }: { coords: { latitude: number; longitude: number } },
+    product?: ProductType,
+  ): Observable<LocalityLookupResult | null> {
+    const { latitude, longitude } = coords;
+    return this.http
+      .get<ApiResponse<LocalityLookupResult>>(apiUrl`/locations/app/v2/city/coordinates/locality`, {
+        params: { latitude, longitude, ...(product && { product }) },
+      })
+      .pipe(
+        map((reply) => {
+          if (isGoodReply(reply)) {
+            return reply.data;
+          }
+          logWarning('its a error in getting locality from coordinates');
+          return null;
+        }),
+        catchError((failure: unknown) => this.errors.handleError(failure)),
+      );
+  }
+
+  /** Opens the product's list around a point; the list's own reply then says which place that is. */
+  nearMeLocationUpdate(location: SelectedLocation, product: ProductType): void {
+    const { slug } = cityOf(location);
+    this.rememberForMember(slug);
+    const [long, lat] = location.coordinates ?? [];
+    const currentPage = this.router.url.split('?')[0] ?? '';
+    void this.pages.navigateForward(LISTING_PAGES[product] ?? currentPage, {
+      queryParams: { citySlug: slug, regionSlug: slug, lat, long },
+    });
+  }
+
+  private takeOverStoredLocation(): Observable<SelectedLocation | null> {
+    return this.getLocationFromStorage().pipe(
+      switchMap((stored) => {
+        if (!stored) {
+          return of(null);
+        }
+        const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
+        // It arrives as the next selected location.
+        this.setSelectedLocationInMemory(
+          { ...stored, coordinates },
+          { from: LocationChangeSource.locationDropDown, useStorageData: true },
+        );
+        return EMPTY;
+      }),
+    );
+  }
+
+  private switchTo(city: City, navigationData: NavigationData): void {
+    this.store(
+      { ...city, coordinates: city.location },
+      { from: LocationChangeSource.notification, navigationData, cityObject: city },
+    );
+    this.rememberForMember(city.slug);
+  }
+
+  private store(location: SelectedLocation, context: LocationChangeContext | null): void {
+    void this.storage.setVersionedItem(STORAGE_KEY, STORAGE_VERSION, location);
+    this.setSelectedLocationInMemory(location, context);
+  }
+
+  private rememberForMember(citySlug: string): void {
+    if (!this.users.getIsAnonymousValue()) {
+      this.cities
+        .updatePreferredCity(citySlug)
+        .pipe(catchError(() => EMPTY))
+        .subscribe();
+    }
+  }
+}
+
+/** The city of a locality; a city is its own. */
+function cityOf(location: SelectedLocation) {
+  return location.city ?? location;
+}

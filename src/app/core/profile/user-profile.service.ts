@@ -1,0 +1,212 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, first, map, type Observable, of, switchMap } from 'rxjs';
+
+import { AnalyticsService } from '../analytics/analytics.service';
+import { SuperPropertyKey } from '../analytics/tracking.model';
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { InterceptorHttpParams, SideEffectType } from '../api/interceptor-http-params';
+import { isGoodReply } from '../api/reply';
+import type { ProductType } from '../constants/product-type';
+import { ErrorService } from '../errors/error.service';
+import type { AuthSession, DefaultAccountDetails } from '../session/session.model';
+import { UserService } from '../session/user.service';
+import type {
+  CompanyDetail,
+  GstDetail,
+  GstDetailRequest,
+  GstListData,
+  NotificationPreferences,
+  NotificationReply,
+  PhoneVerification,
+  ProfileFields,
+  SocialHandles,
+  UserProfile,
+} from './user-profile.model';
+
+const refreshing = (effect: SideEffectType) => ({
+  params: new InterceptorHttpParams({ interceptorMetadata: { sideEffectType: [effect] } }),
+});
+
+/** What the server keeps about the signed-in member beyond the session. */
+@Injectable({ providedIn: 'root' })
+export class UserProfileService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly users = inject(UserService);
+  private readonly analytics = inject(AnalyticsService);
+
+  getMyProfileDetail(): Observable<{ user: UserProfile } | undefined> {
+    return this.http
+      .get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
+      .pipe(
+        map((reply) => reply.data),
+        catchError(this.showFailure),
+      );
+  }
+
+  updateUserProfile(fields: ProfileFields): Observable<ApiResponse> {
+    return this.forMember((id) =>
+      this.http.post<ApiResponse>(
+        apiUrl`/signup/updateprofile?userid=${id}`,
+        { data: fields },
+        refreshing(SideEffectType.USER_OBJECT),
+      ),
+    );
+  }
+
+  /** The picture is the form's part "file". */
+  uploadImage(form: FormData): Observable<ApiResponse<{ user: Pick<UserProfile, 'image'> }>> {
+    return this.http
+      .post<ApiResponse<{ user: Pick<UserProfile, 'image'> }>>(
+        apiUrl`/users/app/v2/profile-image`,
+        form,
+        refreshing(SideEffectType.USER_OBJECT),
+      )
+      .pipe(catchError(this.showFailure));
+  }
+
+  updatePhoneAndSendOTP(phone: string): Observable<ApiResponse<{ hashedOtp: string }>> {
+    return this.http
+      .put<ApiResponse<{ hashedOtp: string }>>(apiUrl`/users/app/v2/phone`, { phone })
+      .pipe(catchError(this.showFailure));
+  }
+
+  verifyUpdatePhoneOTP(verification: PhoneVerification): Observable<ApiResponse> {
+    return this.http
+      .put<ApiResponse>(
+        apiUrl`/users/app/v2/phone/verify`,
+        verification,
+        refreshing(SideEffectType.USER_OBJECT),
+      )
+      .pipe(catchError(this.showFailure));
+  }
+
+  getNotification(): Observable<NotificationReply> {
+    return this.forMember((id) =>
+      this.http.get<NotificationReply>(apiUrl`/users/getnotification/${id}`),
+    );
+  }
+
+  saveNotification(preferences: NotificationPreferences): Observable<ApiResponse> {
+    return this.forMember((id) =>
+      this.http.post<ApiResponse>(apiUrl`/users/savenotification/${id}`, preferences),
+    );
+  }
+
+  /** The handles given are all that the member has afterwards. */
+  saveSocialMedia(handles: SocialHandles): Observable<ApiResponse> {
+    return this.forMember((id) =>
+      this.http.post<ApiResponse>(apiUrl`/users/savesocialprofiles/${id}`, handles),
+    );
+  }
+
+  getGstList(): Observable<ApiResponse<GstListData>> {
+    return this.http
+      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  getUserGstDetailById(id: string): Observable<ApiResponse<{ gst: GstDetail }>> {
+    return this.http
+      .get<ApiResponse<{ gst: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  addUserGstDetail(request: GstDetailRequest): Observable<ApiResponse> {
+    return this.http
+      .post<ApiResponse>(apiUrl`/users/app/v2/gst`, request)
+      .pipe(catchError(this.showFailure));
+  }
+
+  updateUserGstDetail(id: string, request: GstDetailRequest): Observable<ApiResponse> {
+    return this.http
+      .put<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`, request)
+      .pipe(catchError(this.showFailure));
+  }
+
+  markUserGstDefault(entry: Pick<GstDetail, '_id'>): Observable<ApiResponse> {
+    return this.http
+      .put<ApiResponse>(apiUrl`/users/app/v2/gst/default`, entry)
+      .pipe(catchError(this.showFailure));
+  }
+
+  deleteUserGstDetail(id: string): Observable<ApiResponse> {
+    return this.http
+      .delete<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  getUserCompanyDetail(): Observable<ApiResponse<{ company: CompanyDetail }>> {
+    return this.http
+      .get<ApiResponse<{ company: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  updateGstCompanyDetails(request: { company: CompanyDetail }): Observable<ApiResponse> {
+    return this.http
+      .put<ApiResponse>(apiUrl`/users/app/v2/gst/company`, request)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** Tells success before the new account is in place: that takes the refresh which follows. */
+  updateDefaultAccount(account: ProductType): Observable<boolean> {
+    return this.http
+      .post<ApiResponse>(
+        apiUrl`/users/app/v2/default-account`,
+        { defaultAccount: account },
+        refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+      )
+      .pipe(
+        map((reply) => reply.success === true),
+        catchError(() => of(false)),
+      );
+  }
+
+  /** Reads the signed-in member again. */
+  userObjectSideEffect(): Observable<boolean> {
+    return this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`).pipe(
+      map((reply) => {
+        if (!isGoodReply(reply) || !reply.data.user) {
+          return false;
+        }
+        this.users.setUser(reply.data.user);
+        return true;
+      }),
+      catchError(this.showFailure),
+    );
+  }
+
+  userAccountDetailsSideEffect(): Observable<boolean> {
+    return this.http
+      .get<ApiResponse<DefaultAccountDetails>>(apiUrl`/users/app/v2/default-account`)
+      .pipe(
+        map((reply) => {
+          if (!isGoodReply(reply)) {
+            return false;
+          }
+          this.handleDefaultAccountPostChanges(reply.data);
+          return true;
+        }),
+        catchError(this.showFailure),
+      );
+  }
+
+  /** Each value is published at once: screens meet the new default account before the new list. */
+  handleDefaultAccountPostChanges(details: DefaultAccountDetails): void {
+    this.analytics.setGenericProperties({ [SuperPropertyKey.ACCOUNT_TYPE]: details.defaultAccount });
+    this.users.setDefaultAccount(details.defaultAccount);
+    this.users.setActiveAccounts(details.activeAccounts);
+    this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);
+  }
+
+  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
+
+  private forMember<T>(request: (id: string) => Observable<T>): Observable<T> {
+    return this.users.getUser().pipe(
+      first((user) => user !== null),
+      switchMap((user) => request(user._id)),
+    );
+  }
+}

@@ -1,0 +1,167 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, of, Subject, throwError } from 'rxjs';
+
+import { AnalyticsService } from '../analytics/analytics.service';
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { InterceptorHttpParams } from '../api/interceptor-http-params';
+import type { PaginationParam } from '../api/paged-list';
+import { isGoodReply } from '../api/reply';
+import { BookingErrorMessages } from '../constants/error-messages';
+import { BookingMemberType } from '../constants/booking-member-type';
+import { ProductType } from '../constants/product-type';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { ErrorService } from '../errors/error.service';
+import type {
+  BookedWorkspacesRequest,
+  BookingShareContent,
+  CancelledBookingInfo,
+  PostBookingActions,
+  ReservationCarousel,
+} from './reservation.model';
+
+/**
+ * What several areas ask and tell each other about reservations. The records inside replies belong to
+ * the areas, so callers name them.
+ */
+@Injectable({ providedIn: 'root' })
+export class ReservationService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly analytics = inject(AnalyticsService);
+
+  private readonly bookingListUpdateSubject = new Subject<boolean>();
+  private readonly reservationCreated$ = new Subject<true>();
+  /** Reservation cards as the server pushes them. */
+  readonly workspaceNewReservation = new Subject<ReservationCarousel>();
+
+  getReservationById<T>(id: string): Observable<ApiResponse<{ reservation: T }>> {
+    return this.http
+      .get<ApiResponse<{ reservation: T }>>(apiUrl`/reservations/desk/app/v2/${id}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** A guest's 403 reaches the caller, which has its own place for it. */
+  getReservationsList<T>(
+    products: ProductType[],
+    status: BookingListTab,
+    pageNo: number,
+    pageLimit = 10,
+  ): Observable<ApiResponse<{ bookings: T[]; paginationParam?: PaginationParam }>> {
+    return this.http
+      .post<ApiResponse<{ bookings: T[]; paginationParam?: PaginationParam }>>(
+        apiUrl`/users/app/v2/bookings/list/`,
+        { status, products, pageNo, pageLimit },
+        { params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }) },
+      )
+      .pipe(
+        catchError((failure: unknown) =>
+          failure instanceof HttpErrorResponse && failure.status === 403
+            ? throwError(() => failure)
+            : this.errors.handleError(failure),
+        ),
+      );
+  }
+
+  getBookedWorkspacesList<T>(
+    request: BookedWorkspacesRequest,
+  ): Observable<ApiResponse<{ workspaces: T[]; pagination?: PaginationParam }>> {
+    return this.http
+      .post<ApiResponse<{ workspaces: T[]; pagination?: PaginationParam }>>(
+        apiUrl`/users/app/v2/recently-booked-spaces`,
+        request,
+      )
+      .pipe(catchError(this.showFailure));
+  }
+
+  shouldTriggerReservationEvent(): Observable<boolean> {
+    return this.http
+      .get<ApiResponse<{ isEligibleForEventTracking: boolean }>>(apiUrl`/reservations/app/v2/events`)
+      .pipe(map((reply) => isGoodReply(reply) && reply.data.isEligibleForEventTracking === true));
+  }
+
+  getBookingSuccessDetails<T>(batchId: string): Observable<ApiResponse<T>> {
+    return this.http
+      .get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** Meeting rooms are shared by reservation, desks by batch. */
+  getBookingSuccessShareContent(
+    product: ProductType,
+    id: string,
+  ): Observable<ApiResponse<BookingShareContent>> {
+    if (!id) {
+      this.errorTracking.debugError(
+        'Tried calling booking share API without reservationId / batchId',
+        { product },
+      );
+      return of({ success: false, reason: BookingErrorMessages.shareBookingWithoutId });
+    }
+    const url =
+      product === ProductType.MEETING_ROOM
+        ? apiUrl`/reservations/meeting-room/app/v2/${id}/share`
+        : apiUrl`/reservations/app/v2/share/${id}`;
+    return this.http
+      .get<ApiResponse<BookingShareContent>>(url)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** A meeting room has no batch: its `batchId` is empty. */
+  fetchPostBookingActions(
+    batchId: string,
+    reservationId: string,
+  ): Observable<ApiResponse<PostBookingActions>> {
+    return this.http.get<ApiResponse<PostBookingActions>>(
+      apiUrl`/reservations/app/v2/post-booking?batchId=${batchId}&reservationId=${reservationId}`,
+    );
+  }
+
+  postReservationConfirmation(booking: BookingEventProps): void {
+    this.shouldTriggerReservationEvent()
+      .pipe(catchError(() => of(false)))
+      .subscribe((isWanted) => {
+        if (isWanted) {
+          this.analytics.trackUserActivatedBooking(booking);
+        }
+      });
+  }
+
+  postReservationCancellation(cancelled: CancelledBookingInfo): void {
+    const { members, workspaceDetailsData: workspace } = cancelled;
+    const countOf = (...types: BookingMemberType[]) =>
+      members?.filter(({ type }) => types.includes(type)).length;
+    this.analytics.trackBookingCancelled({
+      product: ProductType.INDIVIDUAL,
+      bookingId: cancelled.bookingId,
+      bookingType: cancelled.isFreeTrial ? 'Free Trial' : 'Subscription',
+      cancelledDate: [cancelled.cancelledDate],
+      noOfGuests: countOf(BookingMemberType.USER_GUEST, BookingMemberType.CORPORATE_GUEST),
+      noOfColleagues: countOf(BookingMemberType.COLLEAGUE),
+      workspaceId: workspace?._id,
+      workspaceSlug: workspace?.slug,
+      spaceType: workspace?.spaceType,
+      workspaceName: workspace?.name,
+    });
+  }
+
+  setBookingListUpdate(isChanged: boolean): void {
+    this.bookingListUpdateSubject.next(isChanged);
+  }
+
+  getBookingListUpdate(): Observable<boolean> {
+    return this.bookingListUpdateSubject.asObservable();
+  }
+
+  emitReservationCreated(): void {
+    this.reservationCreated$.next(true);
+  }
+
+  getReservationCreatedAsObservable(): Observable<true> {
+    return this.reservationCreated$.asObservable();
+  }
+
+  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
+}

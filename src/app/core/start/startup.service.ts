@@ -1,0 +1,41 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, EMPTY, filter, map, type Observable, of, tap } from 'rxjs';
+
+import type { ApiResponse } from '../api/api-response.model';
+import { apiUrl } from '../api/api-url';
+import { InterceptorHttpParams } from '../api/interceptor-http-params';
+
+/** What the server thinks of the installed version, which it reads from the request's headers. */
+export interface AppVersionInfo {
+  /** No longer supported. */
+  force: boolean;
+  /** A newer one exists. */
+  update: boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+export class StartupService {
+  private readonly http = inject(HttpClient);
+  private appVersionInfo?: AppVersionInfo;
+
+  /** Asks once a run. A failure is no news: the stream ends, and the next check asks again. */
+  checkAppVersion(): Observable<AppVersionInfo> {
+    return defer(() => (this.appVersionInfo ? of(this.appVersionInfo) : this.askServer()));
+  }
+
+  private askServer(): Observable<AppVersionInfo> {
+    return this.http
+      .get<ApiResponse<AppVersionInfo>>(apiUrl`/startup/app/v2/app-version`, {
+        params: new InterceptorHttpParams({ interceptorMetadata: { passNoToken: true } }),
+      })
+      .pipe(
+        map((reply) => reply.data),
+        filter((info) => !!info),
+        tap((info) => {
+          this.appVersionInfo = info;
+        }),
+        catchError(() => EMPTY),
+      );
+  }
+}
