@@ -1,0 +1,15 @@
+export const BookingMemberType = {
+  USER_GUEST: 'USER_GUEST',
+  COLLEAGUE: 'COLLEAGUE',
+  /** A guest of a team account. */
+  CORPORATE_GUEST: 'CORPORATE_GUEST',
+  SELF: 'SELF',
+} as const;
+export type BookingMemberType = (typeof BookingMemberType)[keyof typeof BookingMemberType];
+
+export const BookingMemberTypeLabels: Readonly<Record<BookingMemberType, string>> = {
+  USER_GUEST: 'Guest',
+  COLLEAGUE: 'Colleague',
+  CORPORATE_GUEST: 'External Guest',
+  SELF: 'Self',
+};
