@@ -1,8 +1,6 @@
-import type { CityReference, SelectedLocation } from './location.model';
+import type { CityReference } from './location.model';
 
-/** The city of a place: of a locality its parent, else the place itself. */
-export function cityOf<T extends Pick<SelectedLocation, 'city'> & CityReference>(
-  location: T,
-): CityReference {
-  return location.city ?? location;
+/** The city of a locality; a city is its own. */
+export function cityOf(place: CityReference & { city?: CityReference }): CityReference {
+  return place.city ?? place;
 }

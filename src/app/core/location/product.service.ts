@@ -36,7 +36,7 @@ export class ProductService {
         // Otherwise the member would read that the city is not served, on the sign-in page.
         filter((reply) => !isExpiredSession(reply)),
         map((reply) => {
-          if (reply.success !== true) {
+          if (!reply.success) {
             return [];
           }
           const cities = (reply.data?.cities ?? []).map((city) => ({
@@ -61,7 +61,7 @@ export class ProductService {
       );
     }).pipe(
       map((reply) => {
-        const products = (reply.success === true && reply.data?.products) || [];
+        const products = (reply.success && reply.data?.products) || [];
         // A slow reply about the city before must not speak for this one.
         if (this.newestCity === citySlug) {
           this.supportedProducts.next(products);

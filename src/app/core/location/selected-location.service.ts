@@ -31,6 +31,7 @@ import { ErrorService } from '../errors/error.service';
 import type { NavigationData } from '../links/navigation-data.model';
 import { AppStateService } from '../session/app-state.service';
 import { UserService } from '../session/user.service';
+import { cityOf } from './city-of';
 import { CityService } from './city.service';
 import type {
   City,
@@ -105,10 +106,10 @@ export class SelectedLocationService {
     context: LocationChangeContext | null,
   ): void {
     if (!location.coordinates?.length) {
-      this.errorTracking.debugError(
-        'Setting location with no coordinates to storage and memory',
-        { ...context, location },
-      );
+      this.errorTracking.debugError('Setting location with no coordinates to storage and memory', {
+        ...context,
+        location,
+      });
     }
     this.selectedLocation.next(location);
     this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
@@ -212,9 +213,4 @@ export class SelectedLocationService {
         .subscribe();
     }
   }
-}
-
-/** The city of a locality; a city is its own. */
-function cityOf(location: SelectedLocation) {
-  return location.city ?? location;
 }

@@ -38,12 +38,10 @@ export class UserProfileService {
   private readonly analytics = inject(AnalyticsService);
 
   getMyProfileDetail(): Observable<{ user: UserProfile } | undefined> {
-    return this.http
-      .get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
-      .pipe(
-        map((reply) => reply.data),
-        catchError(this.showFailure),
-      );
+    return this.http.get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`).pipe(
+      map((reply) => reply.data),
+      catchError(this.showFailure),
+    );
   }
 
   updateUserProfile(fields: ProfileFields): Observable<ApiResponse> {
@@ -159,7 +157,7 @@ export class UserProfileService {
         refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
       )
       .pipe(
-        map((reply) => reply.success === true),
+        map((reply) => reply.success),
         catchError(() => of(false)),
       );
   }
@@ -195,7 +193,9 @@ export class UserProfileService {
 
   /** Each value is published at once: screens meet the new default account before the new list. */
   handleDefaultAccountPostChanges(details: DefaultAccountDetails): void {
-    this.analytics.setGenericProperties({ [SuperPropertyKey.ACCOUNT_TYPE]: details.defaultAccount });
+    this.analytics.setGenericProperties({
+      [SuperPropertyKey.ACCOUNT_TYPE]: details.defaultAccount,
+    });
     this.users.setDefaultAccount(details.defaultAccount);
     this.users.setActiveAccounts(details.activeAccounts);
     this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);

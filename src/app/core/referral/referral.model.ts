@@ -48,6 +48,11 @@ export interface ReferralInvitationList {
   referrals: ReferralInvitation[];
 }
 
+/** A text of the programme; the first entry is the one shown. */
+export interface ReferralTemplate<Content> {
+  content: Content[];
+}
+
 /** What the phone's share sheet gets. */
 export interface ReferralShareInfo {
   data: { title: string; message: string; link: string };

@@ -17,6 +17,7 @@ import type {
   ReferralListQuery,
   ReferralMeta,
   ReferralShareMessage,
+  ReferralTemplate,
   SubmittedReferral,
 } from './referral.model';
 
@@ -55,15 +56,14 @@ export class ReferralService {
       .pipe(catchError(this.showFailure));
   }
 
-  /** The caller knows the record that a template's `content` lists. */
-  getReferralStepsData<T = unknown>(): Observable<ApiResponse<{ content: T[] }>> {
+  getReferralStepsData<T>(): Observable<ApiResponse<ReferralTemplate<T>>> {
     return this.templates.getStructuredContent<T[]>(
       StaticTemplateSlug.REFERRAL_STEPS,
       ProductType.INDIVIDUAL,
     );
   }
 
-  getReferralFAQData<T = unknown>(): Observable<ApiResponse<{ content: T[] }>> {
+  getReferralFAQData<T>(): Observable<ApiResponse<ReferralTemplate<T>>> {
     return this.templates.getStructuredContent<T[]>(
       StaticTemplateSlug.REFERRAL_FAQS,
       ProductType.INDIVIDUAL,
@@ -77,7 +77,9 @@ export class ReferralService {
     );
   }
 
-  applyReferralCode(submission: ReferralCodeSubmission): Observable<ApiResponse<SubmittedReferral>> {
+  applyReferralCode(
+    submission: ReferralCodeSubmission,
+  ): Observable<ApiResponse<SubmittedReferral>> {
     return this.http.post<ApiResponse<SubmittedReferral>>(
       apiUrl`/referrals/app/v2/${ProductType.INDIVIDUAL}/submit`,
       submission,

@@ -1,3 +1,4 @@
+import type { PaginationParam } from '../api/paged-list';
 import type { BookingMemberType } from '../constants/booking-member-type';
 import type { ProductType } from '../constants/product-type';
 import type { ReferralShareInfo } from '../referral/referral.model';
@@ -14,11 +15,25 @@ export interface ReservationCarouselMessage {
   data: ReservationCarousel;
 }
 
+export interface ReservationReply<Reservation> {
+  reservation: Reservation;
+}
+
+export interface BookingsPage<Booking> {
+  bookings: Booking[];
+  paginationParam?: PaginationParam;
+}
+
 export interface BookedWorkspacesRequest {
   products: ProductType[];
   pageNo: number;
   pageLimit: number;
   citySlug: string;
+}
+
+export interface BookedWorkspacesPage<Workspace> {
+  workspaces: Workspace[];
+  pagination?: PaginationParam;
 }
 
 export interface BookingShareContent {

@@ -6,19 +6,22 @@ import { AnalyticsService } from '../analytics/analytics.service';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import type { PaginationParam } from '../api/paged-list';
 import { isGoodReply } from '../api/reply';
-import { BookingErrorMessages } from '../constants/error-messages';
+import type { BookingListTab } from '../constants/booking-list-tab';
 import { BookingMemberType } from '../constants/booking-member-type';
+import { BookingErrorMessages } from '../constants/error-messages';
 import { ProductType } from '../constants/product-type';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { ErrorService } from '../errors/error.service';
 import type {
+  BookedWorkspacesPage,
   BookedWorkspacesRequest,
   BookingShareContent,
+  BookingsPage,
   CancelledBookingInfo,
   PostBookingActions,
   ReservationCarousel,
+  ReservationReply,
 } from './reservation.model';
 
 /**
@@ -37,9 +40,9 @@ export class ReservationService {
   /** Reservation cards as the server pushes them. */
   readonly workspaceNewReservation = new Subject<ReservationCarousel>();
 
-  getReservationById<T>(id: string): Observable<ApiResponse<{ reservation: T }>> {
+  getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http
-      .get<ApiResponse<{ reservation: T }>>(apiUrl`/reservations/desk/app/v2/${id}`)
+      .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`)
       .pipe(catchError(this.showFailure));
   }
 
@@ -49,9 +52,9 @@ export class ReservationService {
     status: BookingListTab,
     pageNo: number,
     pageLimit = 10,
-  ): Observable<ApiResponse<{ bookings: T[]; paginationParam?: PaginationParam }>> {
+  ): Observable<ApiResponse<BookingsPage<T>>> {
     return this.http
-      .post<ApiResponse<{ bookings: T[]; paginationParam?: PaginationParam }>>(
+      .post<ApiResponse<BookingsPage<T>>>(
         apiUrl`/users/app/v2/bookings/list/`,
         { status, products, pageNo, pageLimit },
         { params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }) },
@@ -67,9 +70,9 @@ export class ReservationService {
 
   getBookedWorkspacesList<T>(
     request: BookedWorkspacesRequest,
-  ): Observable<ApiResponse<{ workspaces: T[]; pagination?: PaginationParam }>> {
+  ): Observable<ApiResponse<BookedWorkspacesPage<T>>> {
     return this.http
-      .post<ApiResponse<{ workspaces: T[]; pagination?: PaginationParam }>>(
+      .post<ApiResponse<BookedWorkspacesPage<T>>>(
         apiUrl`/users/app/v2/recently-booked-spaces`,
         request,
       )
@@ -78,8 +81,10 @@ export class ReservationService {
 
   shouldTriggerReservationEvent(): Observable<boolean> {
     return this.http
-      .get<ApiResponse<{ isEligibleForEventTracking: boolean }>>(apiUrl`/reservations/app/v2/events`)
-      .pipe(map((reply) => isGoodReply(reply) && reply.data.isEligibleForEventTracking === true));
+      .get<ApiResponse<{ isEligibleForEventTracking: boolean }>>(
+        apiUrl`/reservations/app/v2/events`,
+      )
+      .pipe(map((reply) => isGoodReply(reply) && reply.data.isEligibleForEventTracking));
   }
 
   getBookingSuccessDetails<T>(batchId: string): Observable<ApiResponse<T>> {
@@ -104,9 +109,7 @@ export class ReservationService {
       product === ProductType.MEETING_ROOM
         ? apiUrl`/reservations/meeting-room/app/v2/${id}/share`
         : apiUrl`/reservations/app/v2/share/${id}`;
-    return this.http
-      .get<ApiResponse<BookingShareContent>>(url)
-      .pipe(catchError(this.showFailure));
+    return this.http.get<ApiResponse<BookingShareContent>>(url).pipe(catchError(this.showFailure));
   }
 
   /** A meeting room has no batch: its `batchId` is empty. */

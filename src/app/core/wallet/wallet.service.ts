@@ -37,7 +37,7 @@ export class WalletService {
   updateWalletInfo(): Observable<boolean> {
     const refresh = this.getAccountBalance().pipe(
       map((reply) => {
-        const isRead = reply.success === true;
+        const isRead = reply.success;
         this.setWallet(isRead ? { credits: reply.data?.wallet?.balance ?? 0 } : UNKNOWN);
         return isRead;
       }),

@@ -1,0 +1,198 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController, provideIonicAngular } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { ProductType } from '../constants/product-type';
+import { StorageService } from '../device/storage.service';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { ErrorService } from '../errors/error.service';
+import { UserService } from '../session/user.service';
+import type { SelectedLocation } from './location.model';
+import { ProductService } from './product.service';
+import { SelectedLocationService } from './selected-location.service';
+
+const pune = { _id: 'p', slug: 'pune', name: 'Pune' };
+const delhi = { _id: 'd', slug: 'delhi', name: 'Delhi' };
+const baner: SelectedLocation = {
+  _id: 'b',
+  slug: 'baner',
+  name: 'Baner',
+  city: pune,
+  coordinates: [73.8, 18.5],
+};
+const cityList = {
+  success: true,
+  data: {
+    cities: [
+      { ...pune, location: [73.9, 18.5], products: ['INDIVIDUAL'], spaceType: ['CAFE'] },
+      { ...delhi, location: [77.2, 28.6], products: ['MEETING_ROOM'], spaceType: [] },
+    ],
+  },
+};
+
+describe('SelectedLocationService', () => {
+  let service: SelectedLocationService;
+  let server: HttpTestingController;
+  const pages = { navigateForward: vi.fn() };
+  const errorTracking = { debugError: vi.fn() };
+
+  const answer = (path: string, body: object) => {
+    server.expectOne((request) => request.url.endsWith(path)).flush(body);
+  };
+  const asked = (path: string) => server.match((request) => request.url.endsWith(path)).length;
+  const selected = () => firstValueFrom(service.getSelectedLocation());
+  const stored = () => firstValueFrom(service.getLocationFromStorage());
+
+  beforeEach(() => {
+    localStorage.clear();
+    pages.navigateForward.mockClear();
+    errorTracking.debugError.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular(),
+        { provide: NavController, useValue: pages },
+        { provide: ErrorTrackingService, useValue: errorTracking },
+      ],
+    });
+    vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
+      throw new Error('toast');
+    });
+    service = TestBed.inject(SelectedLocationService);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+  });
+
+  it('keeps a chosen locality, with what its city offers, for the next start', async () => {
+    service.setSelectedLocationInStorageAndMemory(baner, null);
+    answer('/active-city-list', cityList);
+    const expected = { ...baner, products: ['INDIVIDUAL'], spaceType: ['CAFE'] };
+    expect(await selected()).toEqual(expected);
+    expect(await stored()).toEqual(expected);
+    expect(asked('/product/app/v2/pune')).toBe(1);
+  });
+
+  it('lets the last of two quick choices win', async () => {
+    service.setSelectedLocationInStorageAndMemory(baner, null);
+    service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] }, null);
+    const calls = server.match((request) => request.url.endsWith('/active-city-list'));
+    for (const call of calls.reverse()) {
+      if (!call.cancelled) {
+        call.flush(cityList);
+      }
+    }
+    expect((await selected())?.slug).toBe('delhi');
+  });
+
+  it('changes nothing when the cities cannot be read', async () => {
+    service.setSelectedLocationInStorageAndMemory(baner, null);
+    server
+      .expectOne((request) => request.url.endsWith('/active-city-list'))
+      .error(new ProgressEvent('error'));
+    expect(await selected()).toBeNull();
+    expect(await stored()).toBeNull();
+  });
+
+  it('starts with the place of the last run', async () => {
+    const location = [77.2, 28.6];
+    await TestBed.inject(StorageService).setVersionedItem('selectedLocation', 'V1', {
+      ...delhi,
+      location,
+    });
+    const start = await firstValueFrom(service.getSelectedLocationWithInitializationFallback());
+    expect(start).toEqual({ ...delhi, location, coordinates: location });
+    expect(await selected()).toEqual(start);
+    expect(errorTracking.debugError).not.toHaveBeenCalled();
+  });
+
+  it('forgets a place stored in another form', async () => {
+    await TestBed.inject(StorageService).setVersionedItem('selectedLocation', 'V0', delhi);
+    expect(
+      await firstValueFrom(service.getSelectedLocationWithInitializationFallback()),
+    ).toBeNull();
+    expect(await TestBed.inject(StorageService).getItemAsPromise('selectedLocation')).toBeNull();
+  });
+
+  it.each([
+    ['member', false, 1],
+    ['guest', true, 0],
+  ])('switches the city that a link names, for a %s', async (_who, isAnonymous, updates) => {
+    TestBed.inject(UserService).setIsAnonymous(isAnonymous);
+    const switched = service.setSelectedCity({ url: '/tabs/feed', queryParams: {}, city: 'delhi' });
+    answer('/active-city-list', cityList);
+    expect(await switched).toBe(true);
+    expect(await selected()).toMatchObject({
+      slug: 'delhi',
+      coordinates: [77.2, 28.6],
+      products: ['MEETING_ROOM'],
+    });
+    expect((await stored())?.slug).toBe('delhi');
+    expect(asked('/users/update-preferred-city')).toBe(updates);
+  });
+
+  it('refuses an unknown city with a text, and one that cannot be looked up without', async () => {
+    const link = { url: '/tabs/feed', queryParams: {}, city: 'atlantis' };
+    const failed = service.setSelectedCity(link);
+    server
+      .expectOne((request) => request.url.endsWith('/active-city-list'))
+      .error(new ProgressEvent('error'));
+    await expect(failed).rejects.toBe('');
+
+    const unknown = service.setSelectedCity(link);
+    answer('/active-city-list', cityList);
+    await expect(unknown).rejects.toBe('Sorry, we are currently unavailable in this city.');
+    expect(await selected()).toBeNull();
+  });
+
+  it('opens the list around a point', () => {
+    service.nearMeLocationUpdate({ ...delhi, coordinates: [77.2, 28.6] }, ProductType.INDIVIDUAL);
+    expect(pages.navigateForward).toHaveBeenCalledWith('/tabs/tavlo', {
+      queryParams: { citySlug: 'delhi', regionSlug: 'delhi', lat: 28.6, long: 77.2 },
+    });
+  });
+});
+
+describe('ProductService', () => {
+  it('ignores a late reply about the city before', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
+    });
+    const products = TestBed.inject(ProductService);
+    const server = TestBed.inject(HttpTestingController);
+    products.updateSupportedProducts('pune').subscribe();
+    products.updateSupportedProducts('delhi').subscribe();
+    const reply = (key: string) => ({ success: true, data: { products: [{ key }] } });
+    server.expectOne((request) => request.url.endsWith('/delhi')).flush(reply('MEETING_ROOM'));
+    server.expectOne((request) => request.url.endsWith('/pune')).flush(reply('INDIVIDUAL'));
+    expect(await firstValueFrom(products.getSupportedProducts())).toEqual([
+      { key: 'MEETING_ROOM' },
+    ]);
+  });
+
+  it('asks again for cities only after a refusal', () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
+    });
+    const products = TestBed.inject(ProductService);
+    const server = TestBed.inject(HttpTestingController);
+    const seen: number[] = [];
+    for (const reply of [{ success: false }, cityList]) {
+      products.getCitiesSupportedByProduct(ProductType.INDIVIDUAL).subscribe((cities) => {
+        seen.push(cities.length);
+      });
+      server.expectOne((request) => request.url.endsWith('/active-city-list')).flush(reply);
+    }
+    products.getCitiesSupportedByProduct(ProductType.INDIVIDUAL).subscribe((cities) => {
+      seen.push(cities.length);
+    });
+    server.verify();
+    expect(seen).toEqual([0, 2, 2]);
+  });
+});

@@ -1,0 +1,85 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { AnalyticsService } from '../analytics/analytics.service';
+import { ProductType } from '../constants/product-type';
+import { ErrorService } from '../errors/error.service';
+import { UserService } from '../session/user.service';
+import { UserProfileService } from './user-profile.service';
+
+describe('UserProfileService', () => {
+  const errors = { handleError: vi.fn() };
+  let service: UserProfileService;
+  let users: UserService;
+  let server: HttpTestingController;
+  const member = { _id: 'm 1', name: 'Asha', email: 'asha@example.com', phone: '9800000000' };
+
+  beforeEach(() => {
+    errors.handleError.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: ErrorService, useValue: errors },
+        { provide: AnalyticsService, useValue: { setGenericProperties: vi.fn() } },
+      ],
+    });
+    service = TestBed.inject(UserProfileService);
+    users = TestBed.inject(UserService);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  it('saves a profile once, when it is known whose it is', () => {
+    const fields = { name: 'Asha', skills: ['law'] };
+    service.updateUserProfile(fields).subscribe();
+    server.verify();
+    users.setUser(member);
+    users.setUser({ ...member, _id: 'm2' });
+    const { request } = server.expectOne(({ urlWithParams }) =>
+      urlWithParams.endsWith('/signup/updateprofile?userid=m%201'),
+    );
+    expect(request.body).toEqual({ data: fields });
+  });
+
+  it.each([
+    [{ success: true, data: { user: member } }, true],
+    [{ success: true, data: {} }, false],
+    [{ success: false, data: { user: member } }, false],
+  ])('takes over the member from %o: %s', (reply, isTaken) => {
+    const result = vi.fn();
+    service.userObjectSideEffect().subscribe(result);
+    server.expectOne((request) => request.url.endsWith('/auth/app/v2/')).flush(reply);
+    expect(result).toHaveBeenCalledWith(isTaken);
+    expect(users.getUserValue()).toEqual(isTaken ? member : null);
+  });
+
+  it('tells the new default account before the list it belongs to', () => {
+    const told: unknown[] = [];
+    users.getDefaultAccount().subscribe((account) => told.push(account));
+    users.getActiveAccounts().subscribe((accounts) => told.push(accounts.length));
+    service.userAccountDetailsSideEffect().subscribe();
+    server
+      .expectOne((request) => request.url.endsWith('/users/app/v2/default-account'))
+      .flush({
+        success: true,
+        data: {
+          defaultAccount: ProductType.CORPORATE,
+          activeAccounts: [ProductType.INDIVIDUAL, ProductType.CORPORATE],
+          isIndividualWalletActivated: false,
+        },
+      });
+    expect(told).toEqual([null, 0, ProductType.CORPORATE, 2]);
+  });
+
+  it('turns a failed change of account into "no", without a toast', () => {
+    const result = vi.fn();
+    service.updateDefaultAccount(ProductType.CORPORATE).subscribe(result);
+    server
+      .expectOne((request) => request.url.endsWith('/users/app/v2/default-account'))
+      .flush(null, { status: 500, statusText: 'failed' });
+    expect(result).toHaveBeenCalledExactlyOnceWith(false);
+    expect(errors.handleError).not.toHaveBeenCalled();
+  });
+});

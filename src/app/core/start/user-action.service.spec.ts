@@ -1,0 +1,89 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { AlertController, provideIonicAngular } from '@ionic/angular';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { StorageService } from '../device/storage.service';
+import { UserActionService } from './user-action.service';
+
+const NOW = new Date(2026, 2, 20, 12);
+const FORCED = 'Update the Ovra app';
+const OPTIONAL = 'New version available';
+
+describe('UserActionService', () => {
+  let service: UserActionService;
+  let server: HttpTestingController;
+  let shown: string[];
+
+  const lastPrompt = () => TestBed.inject(StorageService).getItemAsPromise('lastUpdatePrompt');
+
+  async function check(kind: 'forced' | 'optional', data?: { force: boolean; update: boolean }) {
+    const checked =
+      kind === 'forced'
+        ? service.checkAndShowForceUpdatePopup()
+        : service.checkAndShowNormalUpdatePopup();
+    await new Promise((resolve) => setTimeout(resolve));
+    const [call] = server.match((request) => request.url.endsWith('/startup/app/v2/app-version'));
+    call?.flush(
+      data ? { success: true, data } : null,
+      data ? undefined : { status: 500, statusText: '' },
+    );
+    await checked;
+    return !!call;
+  }
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
+    shown = [];
+    const alerts = {
+      create: ({ header }: { header: string }) => {
+        shown.push(header);
+        return Promise.resolve({ present: vi.fn() });
+      },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular(),
+        { provide: AlertController, useValue: alerts },
+      ],
+    });
+    service = TestBed.inject(UserActionService);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  it.each([
+    [{ force: true, update: false }, [FORCED]],
+    [{ force: true, update: true }, [FORCED, FORCED]],
+    [{ force: false, update: true }, [OPTIONAL]],
+    [{ force: false, update: false }, []],
+  ])('at start-up and again on Home, %o shows %o', async (info, prompts) => {
+    expect(await check('forced', info)).toBe(true);
+    expect(await check('optional')).toBe(false);
+    expect(shown).toEqual(prompts);
+    expect(await lastPrompt()).toEqual(prompts[0] === OPTIONAL ? NOW : null);
+  });
+
+  it.each([
+    ['3 days and 23 hours', new Date(2026, 2, 16, 13), false],
+    ['4 days', new Date(2026, 2, 16, 12), true],
+  ])('%s after the last time, the optional prompt is due: %#', async (_age, last, isDue) => {
+    await TestBed.inject(StorageService).setItem('lastUpdatePrompt', last);
+    await check('optional', { force: false, update: true });
+    expect(shown).toEqual(isDue ? [OPTIONAL] : []);
+    expect(await lastPrompt()).toEqual(isDue ? NOW : last);
+  });
+
+  it('asks again after a failure', async () => {
+    await check('forced');
+    expect(await check('optional', { force: false, update: true })).toBe(true);
+    expect(shown).toEqual([OPTIONAL]);
+  });
+});

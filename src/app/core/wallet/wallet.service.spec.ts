@@ -1,0 +1,33 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+
+import { WalletService } from './wallet.service';
+
+it('shows the latest balance, and -1 whenever it is not known', () => {
+  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  const service = TestBed.inject(WalletService);
+  const server = TestBed.inject(HttpTestingController);
+  const seen: number[] = [];
+  service.getWallet().subscribe(({ credits }) => seen.push(credits));
+  const answers = [
+    { success: true, data: { wallet: { balance: 250 } } },
+    { success: true, data: {} },
+    { success: true, data: { wallet: { balance: 30 } } },
+    { success: false },
+    { success: true, data: { wallet: { balance: 0 } } },
+    null,
+  ];
+  const results: boolean[] = [];
+  for (const [index, answer] of answers.entries()) {
+    if (index) {
+      service.updateWalletInfo().subscribe((isRead) => results.push(isRead));
+    }
+    server
+      .expectOne((request) => request.url.endsWith('/wallet/app/v2'))
+      .flush(answer, answer ? undefined : { status: 403, statusText: 'guest' });
+  }
+  expect(seen).toEqual([-1, 250, 0, 30, -1, 0, -1]);
+  expect(results).toEqual([true, true, false, true, false]);
+});
