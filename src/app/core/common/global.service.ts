@@ -3,6 +3,7 @@ import { LoadingController, ToastController } from '@ionic/angular';
 
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
+import { escapeHtml } from './escape-html';
 
 const cameraOptions: CameraOptions = {
   allowEditing: false,
@@ -77,8 +78,4 @@ export class GlobalService {
   getPlayStoreId(): string {
     return 'market://details?id=com.ovra.app';
   }
-}
-
-function escapeHtml(text: string): string {
-  return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 }

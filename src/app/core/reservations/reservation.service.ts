@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of, Subject, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
+import type { BookingEventProps } from '../analytics/booking-event-props.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';

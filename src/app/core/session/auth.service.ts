@@ -19,7 +19,7 @@ import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from '../reservations/socket.service';
 import { UserActionService } from '../start/user-action.service';
 import { AppStateService } from './app-state.service';
-import { type AuthSession, LoginAction, type User } from './session.model';
+import { type AuthSession, LoginAction } from './session.model';
 import { UserService } from './user.service';
 
 /** The record that the sign-up form builds. */
@@ -31,7 +31,7 @@ export interface SignupRecord {
     phone: number;
     googleId?: string;
     googleAccessToken?: string;
-    imageURL?: string;
+    imageURL?: string | null;
   };
 }
 

@@ -1,15 +1,20 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
+import { apiInterceptor } from '../api/api-interceptor';
 import { appRoutes } from '../routes/app.routes';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideIonicAngular({ useSetInputAPI: true }),
-    provideHttpClient(),
+    provideIonicAngular({
+      useSetInputAPI: true,
+      // Alerts of several areas hold markup of our own.
+      innerHTMLTemplatesEnabled: true,
+    }),
+    provideHttpClient(withInterceptors([apiInterceptor])),
     // Start-up picks the first page, once there is a session.
     provideRouter(appRoutes, withDisabledInitialNavigation()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

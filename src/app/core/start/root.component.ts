@@ -1,9 +1,159 @@
-import { Component } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonApp, IonRouterOutlet, ModalController, Platform } from '@ionic/angular';
 
+import { AnalyticsService } from '../analytics/analytics.service';
+import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
+import { AppEventsService } from '../device/app-events.service';
+import { StorageService } from '../device/storage.service';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { NotificationService } from '../links/notification.service';
+import { PushNotificationService } from '../links/push-notification.service';
+import { WebEngageService } from '../links/web-engage.service';
+import { AuthService } from '../session/auth.service';
+import { CommonPluginsService } from './common-plugins.service';
+import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
+import { UserActionService } from './user-action.service';
+
+/** Time for the app to come to the front before it follows a link. */
+const APP_LINK_DELAY = 1500;
+
+/** The one screen that lives as long as the app: starts it, and holds every page. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet [animated]="false" /></ion-app>`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonApp, IonRouterOutlet, GenericStatusModalWrapperComponent],
+  template: `
+    <ion-app>
+      @if (isLoading()) {
+        <div class="loading" role="status">
+          <span class="wheel"></span>
+          Loading...
+        </div>
+      }
+      <app-generic-status-modal-wrapper />
+      <ion-router-outlet [animated]="false" />
+    </ion-app>
+  `,
+  styleUrl: './root.component.css',
 })
-export class RootComponent {}
+export class RootComponent {
+  private readonly platform = inject(Platform);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly modals = inject(ModalController);
+  private readonly storage = inject(StorageService);
+  private readonly plugins = inject(CommonPluginsService);
+  private readonly appEvents = inject(AppEventsService);
+  private readonly notifications = inject(NotificationService);
+  private readonly userActions = inject(UserActionService);
+  private readonly webEngage = inject(WebEngageService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly chats = inject(ZohoSalesIQService);
+  private readonly pushNotifications = inject(PushNotificationService);
+  private readonly auth = inject(AuthService);
+
+  private readonly outlet = viewChild.required(IonRouterOutlet);
+  protected readonly isLoading = signal(false);
+
+  constructor() {
+    void this.platform.ready().then(() => {
+      this.initializeApp();
+    });
+  }
+
+  /** Starts both sequences and waits for neither. */
+  private initializeApp(): void {
+    void this.primaryCallOfRegistration();
+    this.secondaryCallOfRegistration();
+  }
+
+  private async primaryCallOfRegistration(): Promise<void> {
+    try {
+      await this.storage.init();
+      void this.plugins.initializeStatusBar();
+      void this.plugins.showStatusBar();
+      this.subscribeNotificationPageChange();
+      this.backButtonEvent();
+      this.subscribeDeeplinks();
+    } catch {
+      this.fail({ status: 412 });
+    }
+  }
+
+  /** Every step may run again after "Retry". */
+  private secondaryCallOfRegistration(): void {
+    try {
+      void this.userActions.checkAndShowForceUpdatePopup();
+      this.webEngage.init();
+      this.analytics.init();
+      this.errorTracking.init();
+      this.chats.init();
+      this.pushNotifications.registerDevice();
+      void this.checkIfUserAuthenticated();
+    } catch {
+      this.fail({ status: 428 });
+    }
+  }
+
+  private async checkIfUserAuthenticated(): Promise<void> {
+    this.isLoading.set(true);
+    try {
+      if (!(await this.auth.isValidUser())) {
+        this.auth.removeDataAndCloseProcesses();
+        await this.auth.guestLogin();
+      }
+      this.finishLoading();
+    } catch (failure) {
+      this.fail(failure);
+    }
+  }
+
+  private subscribeNotificationPageChange(): void {
+    this.notifications
+      .getNotificationPageChangeData()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((data) => {
+        void this.notifications.setNotificationDataAndRedirect(data);
+      });
+  }
+
+  private backButtonEvent(): void {
+    this.platform.backButton.subscribeWithPriority(0, () => {
+      const outlet = this.outlet();
+      void (outlet.canGoBack() ? outlet.pop() : this.appEvents.exitApp());
+    });
+  }
+
+  private subscribeDeeplinks(): void {
+    this.appEvents.onUrlOpen((url) => {
+      setTimeout(() => {
+        void this.notifications.setDeeplinkingDataAndRedirect(url);
+      }, APP_LINK_DELAY);
+    });
+  }
+
+  private fail(failure: unknown): void {
+    this.finishLoading();
+    void this.openErrorModal(failure);
+  }
+
+  private finishLoading(): void {
+    this.isLoading.set(false);
+    void this.plugins.hideSplashScreen();
+  }
+
+  /** However the modal is closed, start-up tries again. */
+  private async openErrorModal(failure: unknown): Promise<void> {
+    const { showConnectionError } = await import('./no-internet-error.modal');
+    await showConnectionError(this.modals, failure);
+    this.secondaryCallOfRegistration();
+  }
+}

@@ -1,0 +1,40 @@
+import { defineConfig } from '@playwright/test';
+
+import { findBrowser } from './scripts/find-browser.mjs';
+
+const appPort = 4210;
+const sandboxPort = 4310;
+
+/** Journeys of a member through the built app, on a phone's screen, against a sandbox of their own. */
+export default defineConfig({
+  testDir: 'e2e',
+  // One sandbox, one world: a journey that orders a failure must not meet another's.
+  workers: 1,
+  retries: 0,
+  timeout: 60_000,
+  reporter: [['list']],
+  use: {
+    baseURL: `http://localhost:${appPort}`,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    timezoneId: 'Asia/Kolkata',
+    locale: 'en-IN',
+    launchOptions: { executablePath: findBrowser() },
+    screenshot: 'only-on-failure',
+  },
+  webServer: [
+    {
+      command: `node scripts/serve.mjs dist ${appPort}`,
+      port: appPort,
+      reuseExistingServer: false,
+    },
+    {
+      command: 'tsx sandbox/main.ts',
+      env: { SANDBOX_PORT: String(sandboxPort) },
+      port: sandboxPort,
+      reuseExistingServer: false,
+      stdout: 'ignore',
+    },
+  ],
+});

@@ -1,0 +1,29 @@
+/** Serves a finished build the way the phone does: files as they are, any other path is the app. */
+import { createReadStream } from 'node:fs';
+import { stat } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+
+const [folder = 'dist', port = '4210'] = process.argv.slice(2);
+
+const TYPES = {
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.woff2': 'font/woff2',
+};
+
+createServer(async (request, response) => {
+  const path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
+  const file = join(folder, path);
+  const isFile = await stat(file).then(
+    (found) => found.isFile(),
+    () => false,
+  );
+  const served = isFile ? file : join(folder, 'index.html');
+  response.setHeader('Content-Type', TYPES[extname(served)] ?? 'application/octet-stream');
+  createReadStream(served).pipe(response);
+}).listen(Number(port), 'localhost');

@@ -1,0 +1,64 @@
+/** `npm start`: the app with its sandbox, until Ctrl+C. */
+import { spawn } from 'node:child_process';
+import { createConnection } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+
+const appPort = Number(process.env.APP_PORT ?? 4200);
+const sandboxPort = 4300;
+
+for (const [port, what] of [
+  [appPort, 'the app'],
+  [sandboxPort, 'the sandbox'],
+]) {
+  if (await answers(port)) {
+    console.error(
+      `Port ${port}, meant for ${what}, is taken. Stop what runs there, then start again.`,
+    );
+    process.exit(1);
+  }
+}
+
+const children = [
+  run('tsx', 'sandbox/main.ts'),
+  run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr'),
+];
+
+let stopping = false;
+function stop(exitCode) {
+  if (stopping) return;
+  stopping = true;
+  for (const child of children) child.kill('SIGTERM');
+  process.exitCode = exitCode;
+}
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0));
+// One without the other is of no use.
+for (const child of children) child.on('exit', (code) => stop(code ?? 0));
+
+while (!stopping && !((await answers(appPort)) && (await answers(sandboxPort)))) await wait(200);
+if (!stopping) {
+  console.log(`
+  The app      http://localhost:${appPort}
+  The sandbox  http://localhost:${sandboxPort}
+
+  To sign in, take a number from the list above; its one-time password appears here.
+  Ctrl+C stops both.
+`);
+}
+
+/** The project's own tools, in a process group that a Ctrl+C in the terminal reaches too. */
+function run(tool, ...args) {
+  return spawn(process.execPath, [`node_modules/.bin/${tool}`, ...args], {
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+}
+
+function answers(port) {
+  return new Promise((resolve) => {
+    const socket = createConnection({ port, host: 'localhost' })
+      .on('connect', () => {
+        socket.destroy();
+        resolve(true);
+      })
+      .on('error', () => resolve(false));
+  });
+}

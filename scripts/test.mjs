@@ -1,0 +1,60 @@
+/** `npm test`: everything that a change must pass. */
+import { spawn } from 'node:child_process';
+import { findOrInstallBrowser } from './find-browser.mjs';
+
+const browser = findOrInstallBrowser();
+if (!browser) {
+  console.error(
+    'The journeys need Chromium or Chrome. Install one, or name it in the variable BROWSER_PATH.',
+  );
+  process.exit(1);
+}
+
+/** A deployment of its own: the sandbox on the port that the journeys give it. */
+const sandbox = 'http://localhost:4310';
+const settings = {
+  OVRA_BASE_URL: sandbox,
+  OVRA_IMAGE_URL_BASE: `${sandbox}/image/upload/`,
+  OVRA_WEBSITE_URL: sandbox,
+  OVRA_RAZORPAY_KEY: 'sandbox',
+  OVRA_GOOGLE_MAPS_API_KEY: 'sandbox',
+  OVRA_SENTRY_DSN: 'sandbox',
+  OVRA_MIXPANEL_TOKEN: 'sandbox',
+  OVRA_CHAT_ANDROID_APP_KEY: 'sandbox',
+  OVRA_CHAT_IOS_APP_KEY: 'sandbox',
+  OVRA_CHAT_ANDROID_ACCESS_KEY: 'sandbox',
+  OVRA_CHAT_IOS_ACCESS_KEY: 'sandbox',
+};
+
+// The quick checks side by side, so that the slowest alone sets the time.
+await together([
+  step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
+  step('Lint', 'eslint', '.'),
+  step('Imports', 'sheriff', 'verify', 'src/main.ts'),
+  step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
+]);
+await together([step('Unit tests', 'ng', 'test', '--watch=false')]);
+await together([step('Production build', 'scripts/build.mjs', 'production')]);
+await together([step('First load', 'scripts/check-first-load.mjs', 'dist')]);
+await together([step('Journeys', 'playwright', 'test')]);
+
+function step(name, tool, ...args) {
+  return async () => {
+    const started = Date.now();
+    const file = tool.endsWith('.mjs') ? tool : `node_modules/.bin/${tool}`;
+    const child = spawn(process.execPath, [file, ...args], {
+      stdio: ['ignore', 'inherit', 'inherit'],
+      env: { ...process.env, ...settings, BROWSER_PATH: browser },
+    });
+    const code = await new Promise((resolve) => child.on('exit', resolve));
+    console.log(
+      `${code === 0 ? '✓' : '✗'} ${name} (${((Date.now() - started) / 1000).toFixed(0)} s)\n`,
+    );
+    return code === 0;
+  };
+}
+
+async function together(steps) {
+  const results = await Promise.all(steps.map((run) => run()));
+  if (results.includes(false)) process.exit(1);
+}

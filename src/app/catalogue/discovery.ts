@@ -1,0 +1,69 @@
+/** The vocabulary of the screens on which workspaces are found. */
+
+export const SpaceType = { WORKCAFE: 'workcafe', COWORKING: 'coworking' } as const;
+export type SpaceType = (typeof SpaceType)[keyof typeof SpaceType];
+
+export const WorkspacePlanType = { DESK: 'DESK', CABIN: 'CABIN' } as const;
+export type WorkspacePlanType = (typeof WorkspacePlanType)[keyof typeof WorkspacePlanType];
+
+/** Keys of the listings' filters. */
+export const CommonFilters = {
+  PRODUCT: 'PRODUCT',
+  CITY: 'CITY',
+  LOCALITIES: 'LOCALITIES',
+  BOOKING_DATE: 'BOOKING_DATE',
+  TAVLO_SPACE_TYPE: 'TAVLO_SPACE_TYPE',
+  SORT_BY: 'SORT_BY',
+  DATE_DURATION_TIME: 'DATE_DURATION_TIME',
+  CAPACITY: 'CAPACITY',
+} as const;
+export type CommonFilters = (typeof CommonFilters)[keyof typeof CommonFilters];
+
+/** A card on the home feed hides its price; one in a listing names the kind of space. */
+export const WorkspaceCardType = { FEED: 'FEED', LISTING: 'LISTING' } as const;
+export type WorkspaceCardType = (typeof WorkspaceCardType)[keyof typeof WorkspaceCardType];
+
+/** The strip over the lower edge of a card's photos. */
+export const BannerSlotCardType = {
+  OFFERS: 'OFFERS',
+  USAGE_INFO: 'USAGE_INFO',
+  STATUS_CARD: 'STATUS_CARD',
+} as const;
+export type BannerSlotCardType = (typeof BannerSlotCardType)[keyof typeof BannerSlotCardType];
+
+export const InventoryState = { INACTIVE: 'INACTIVE' } as const;
+export const InventorySubState = { TEMP_TECH_DISRUPTION: 'TEMP_TECH_DISRUPTION' } as const;
+
+/** How a room stands for the chosen date, duration and time. */
+export const DateDurationTimeStatus = {
+  CLOSED: 'Closed',
+  SOLD_OUT: 'Sold Out',
+  AVAILABLE: 'Available',
+  UNAVAILABLE: 'Unavailable',
+} as const;
+export type DateDurationTimeStatus =
+  (typeof DateDurationTimeStatus)[keyof typeof DateDurationTimeStatus];
+
+/** Whether a rating covers one workspace or all of its brand. */
+export const ReviewAggregationLevel = {
+  WORKSPACE: 'WORKSPACE',
+  WORKSPACE_BRAND: 'WORKSPACE_BRAND',
+} as const;
+export type ReviewAggregationLevel =
+  (typeof ReviewAggregationLevel)[keyof typeof ReviewAggregationLevel];
+
+export const MeetingRoomAvailabilityStatus = {
+  AVAILABLE: 'AVAILABLE',
+  UNAVAILABLE: 'UNAVAILABLE',
+  SOLD_OUT: 'SOLD_OUT',
+} as const;
+export type MeetingRoomAvailabilityStatus =
+  (typeof MeetingRoomAvailabilityStatus)[keyof typeof MeetingRoomAvailabilityStatus];
+
+/** Why a member cannot book a workspace. */
+export const BookabilityReasonCode = {
+  BLACKLISTED: 'BLACKLISTED',
+  BLOCK_RESERVATION: 'BLOCK_RESERVATION',
+} as const;
+export type BookabilityReasonCode =
+  (typeof BookabilityReasonCode)[keyof typeof BookabilityReasonCode];

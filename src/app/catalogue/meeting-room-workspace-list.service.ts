@@ -1,0 +1,83 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { ProductType } from '../core/constants/product-type';
+import type {
+  CollectionListRequest,
+  CollectionPage,
+  NearbySpaceSuggestions,
+  WorkspaceDetails,
+  WorkspaceListPage,
+  WorkspaceListRequest,
+  WorkspaceMapList,
+  WorkspaceOffers,
+} from './workspace-replies.model';
+import { WorkspaceRequests } from './workspace-requests';
+import type { Workspace } from './workspace.model';
+
+/** The workspace calls of the meeting-room product. */
+@Injectable({ providedIn: 'root' })
+export class MeetingRoomWorkspaceListService {
+  private readonly http = inject(HttpClient);
+  private readonly requests = inject(WorkspaceRequests);
+
+  /** The capacity sheet shows a failure itself. */
+  getMeetingRoomCapacities(slug: string): Observable<ApiResponse<{ workspace?: Workspace }>> {
+    return this.http.get<ApiResponse<{ workspace?: Workspace }>>(
+      apiUrl`/meeting-room/web/${slug}/capacities`,
+    );
+  }
+
+  getMeetingRoomDetailForGivenCapacity(
+    slug: string,
+    capacity: number,
+  ): Observable<ApiResponse<WorkspaceDetails>> {
+    return this.requests.get(apiUrl`/meeting-room/app/v2/${slug}/`, {
+      capacity,
+      productType: ProductType.MEETING_ROOM,
+    });
+  }
+
+  /** Its callers decide what a failure means. */
+  getMeetingRoomWorkspaceOffers(
+    slug: string,
+    capacity: number,
+  ): Observable<ApiResponse<WorkspaceOffers>> {
+    return this.http.get<ApiResponse<WorkspaceOffers>>(
+      apiUrl`/meeting-room/app/v2/${slug}/workspace-offer-details/`,
+      { params: { capacity, productType: ProductType.MEETING_ROOM } },
+    );
+  }
+
+  getNearbySpaceSuggestions(
+    slug: string,
+    capacity: number,
+  ): Observable<ApiResponse<NearbySpaceSuggestions>> {
+    return this.requests.get(apiUrl`/meeting-room/app/v2/nearby/${slug}`, { capacity });
+  }
+
+  getMeetingRoomsListingData(request: WorkspaceListRequest): Observable<WorkspaceListPage | null> {
+    return this.requests.postList(apiUrl`/meeting-room/app/v2/list-slug`, request);
+  }
+
+  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList | null> {
+    return this.requests.postList(apiUrl`/meeting-room/app/v2/list-map`, request);
+  }
+
+  getMeetingRoomsCollectionList({
+    collectionId,
+    ...request
+  }: CollectionListRequest): Observable<ApiResponse<CollectionPage>> {
+    return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
+  }
+
+  shareMRWorkspaceReferralMessage(workspaceId: string, capacity: number): void {
+    this.requests.share(
+      apiUrl`/referrals/app/v2/${ProductType.MEETING_ROOM}/${workspaceId}/referralmessage`,
+      { capacity },
+    );
+  }
+}

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { from, type Observable } from 'rxjs';
+
+import { StorageKeys } from '../core/constants/storage-keys';
+import { StorageService } from '../core/device/storage.service';
+import { AppStateService } from '../core/session/app-state.service';
+
+export type RecentSearchKey =
+  typeof StorageKeys.recentSearchWorkspace | typeof StorageKeys.recentSearchLocation;
+
+/** A picked workspace or place; a place from the map service has no `_id`. */
+export interface RecentSearchItem {
+  _id?: string;
+  place_id?: string;
+  [field: string]: unknown;
+}
+
+const VERSION = 'V1';
+const COUNT = 5;
+
+const idOf = ({ _id, place_id }: RecentSearchItem) => _id ?? place_id;
+
+/** The last picks of each search, newest first. */
+@Injectable({ providedIn: 'root' })
+export class RecentSearchService {
+  private readonly storage = inject(StorageService);
+  private readonly appState = inject(AppStateService);
+
+  constructor() {
+    for (const key of [StorageKeys.recentSearchWorkspace, StorageKeys.recentSearchLocation]) {
+      void this.read(key).then((items) => {
+        this.mirror(key, items);
+      });
+    }
+  }
+
+  getRecentSearch<T extends RecentSearchItem>(key: RecentSearchKey): Observable<T[]> {
+    return from(this.read<T>(key));
+  }
+
+  /** A pick that is there already stays where it is. */
+  async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
+    const items = await this.read(key);
+    if (!items.some((earlier) => idOf(earlier) === idOf(item))) {
+      this.store(key, [item, ...items].slice(0, COUNT));
+    }
+  }
+
+  cleanOutdatedRecentSearches(key: RecentSearchKey): void {
+    void this.storage.removeItem(key);
+    this.appState.updateAppState({ [key]: undefined });
+  }
+
+  private async read<T extends RecentSearchItem>(key: RecentSearchKey): Promise<T[]> {
+    const items = await this.storage.getVersionedItem<T[]>(key, VERSION);
+    return Array.isArray(items) ? items : [];
+  }
+
+  private store(key: RecentSearchKey, data: RecentSearchItem[]): void {
+    void this.storage.setVersionedItem(key, VERSION, data);
+    this.mirror(key, data);
+  }
+
+  /** Error reports carry the lists too. */
+  private mirror(key: RecentSearchKey, data: RecentSearchItem[]): void {
+    this.appState.updateAppState({ [key]: { version: VERSION, data } });
+  }
+}

@@ -1,0 +1,84 @@
+import type { PaginationParam } from '../core/api/paged-list';
+import type { SelectedLocation } from '../core/location/location.model';
+import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
+import type { Workspace, WorkspaceBookability, WorkspaceOffer } from './workspace.model';
+
+export interface WorkspaceDetails {
+  workspace: Workspace;
+  reservation?: { isFreeTrialAvailable?: boolean };
+  workspaceBookability?: WorkspaceBookability;
+}
+
+/** The body of the list and map calls of both products. */
+export interface WorkspaceListRequest {
+  latitude?: number;
+  longitude?: number;
+  selectedFilters: Record<string, unknown>;
+  pageNo: number;
+  pageLimit: number;
+}
+
+export interface WorkspaceListPage {
+  workspaces: Workspace[];
+  nearbyWorkspaces?: Workspace[];
+  unavailableWorkspaces?: Workspace[];
+  paginationParam?: PaginationParam;
+  /** The places that the server matched; one of them becomes the selected location. */
+  locations?: SelectedLocation[];
+  panels?: ListingPanel[];
+}
+
+export interface ListingPanel {
+  type: string;
+  data: { items: { content: StructuredContentNode[] }[] };
+}
+
+export interface WorkspaceMapList {
+  workspaces: Workspace[];
+  nearbyWorkspaces?: Workspace[];
+}
+
+export interface CollectionListRequest {
+  collectionId: string;
+  latitude?: number;
+  longitude?: number;
+  citySlug?: string;
+  areaSlug?: string;
+  pageNo: number;
+  pageLimit: number;
+}
+
+export interface CollectionPage {
+  details?: {
+    title?: string;
+    description?: string;
+    primaryHeading?: string;
+    secondaryHeading?: string;
+    tertiaryHeading?: string;
+  };
+  workspaces: Workspace[];
+  nearbyWorkspaces?: Workspace[];
+  paginationParam?: PaginationParam;
+}
+
+export interface NearbySpaceSuggestions {
+  /** By the key of their tab. */
+  suggestedSpaces?: Record<string, { label: string; spaces: Workspace[] }>;
+  localities?: { name: string; slug: string; redirectUrl?: string }[];
+  deskSuggestion?: { label?: string; spaces?: Workspace[] };
+}
+
+export interface WorkspaceOffers {
+  offers: WorkspaceOffer[];
+}
+
+export interface CancellationPolicyTemplate {
+  content: StructuredContentNode[][];
+  workspace: Workspace;
+}
+
+export interface WorkspaceShareMessage {
+  title: string;
+  message: string;
+  link: string;
+}

@@ -1,0 +1,62 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, throwError } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { isGoodReply } from '../core/api/reply';
+import { AppShareService } from '../core/device/share.service';
+import { logWarning } from '../core/errors/console';
+import { ErrorService } from '../core/errors/error.service';
+import type { WorkspaceListRequest, WorkspaceShareMessage } from './workspace-replies.model';
+
+/** How the workspace calls of both products treat their replies. */
+@Injectable({ providedIn: 'root' })
+export class WorkspaceRequests {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly sharing = inject(AppShareService);
+
+  get<T>(url: string, params: Record<string, string | number> = {}): Observable<ApiResponse<T>> {
+    return this.http
+      .get<ApiResponse<T>>(url, { params })
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  post<T>(url: string, body: unknown): Observable<ApiResponse<T>> {
+    return this.http
+      .post<ApiResponse<T>>(url, body)
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  /** A missing connection reaches the listing, which offers a retry of its own. */
+  postList<T>(url: string, request: WorkspaceListRequest): Observable<T | null> {
+    return this.http.post<ApiResponse<T>>(url, request).pipe(
+      map((reply) => {
+        if (isGoodReply(reply)) {
+          return reply.data;
+        }
+        logWarning('No workspaces for ', request);
+        return null;
+      }),
+      catchError((failure: unknown) =>
+        (failure as { status?: number }).status === 0
+          ? throwError(() => failure)
+          : this.errors.handleError(failure),
+      ),
+    );
+  }
+
+  /** Fetches the message about a workspace and opens the phone's share sheet with it. */
+  share(url: string, params: Record<string, string | number> = {}): void {
+    this.get<WorkspaceShareMessage>(url, params).subscribe({
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          const { title, message, link } = reply.data;
+          void this.sharing.share({ title, dialogTitle: title, text: message, url: link });
+        }
+      },
+      // The member has read its toast.
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,231 @@
+import type { ProductType } from '../core/constants/product-type';
+import type { Coordinates } from '../core/location/location.model';
+import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
+import type {
+  BookabilityReasonCode,
+  DateDurationTimeStatus,
+  MeetingRoomAvailabilityStatus,
+  ReviewAggregationLevel,
+  SpaceType,
+  WorkspacePlanType,
+} from './discovery';
+
+/**
+ * A workspace as the server sends it. Each reply fills what its screen needs, so a reader takes a
+ * missing field as empty; a product part is there only for the products that the workspace sells.
+ */
+export interface Workspace {
+  _id: string;
+  slug: string;
+  name: string;
+  buildingName?: string;
+  /** The locality's name. */
+  location: string;
+  city: string;
+  region?: { name?: string; slug: string };
+  spaceType?: SpaceType;
+  status?: string;
+  /** Metres from the place that the request named. */
+  distance?: number;
+  directions?: Directions;
+  address?: WorkspaceAddress | string;
+  loc?: { coordinates: Coordinates };
+  /** The one picture of small cards. */
+  spaceImage?: WorkspaceImage;
+  spaceHighlights?: SpaceHighlight[];
+  about?: string;
+  spaceDetails?: Record<string, { label: string; description: string }>;
+  menuImages?: WorkspaceImage[];
+  promoFacilities?: unknown;
+  workHours?: WorkHours;
+  unavailable?: UnavailableDates;
+  unavailableTimeSlot?: ModifiedWorkHours;
+  /** Why it cannot be booked on the date that was asked for. */
+  unavailableReason?: string;
+  /** Ready to be shown. */
+  nextAvailableDate?: string;
+  isFavouritedWorkspace?: boolean;
+  reviewSummary?: ReviewSummary;
+  cta?: { data?: { text?: string } };
+  promotionalOffers?: PromotionalOffer[];
+  tavloworkspace?: TavloWorkspaceInfo;
+  meetingroomworkspace?: MeetingRoomWorkspaceInfo;
+  tavlopriceplans?: WorkspacePricePlan[];
+  meetingroominventories?: MeetingRoomInventory[];
+  productType?: ProductType;
+  workspaceBrand?: { name?: string; slug?: string };
+  timings?: string;
+  otherDetails?: Record<string, unknown>;
+  otherInfo?: Record<string, unknown>;
+  offersNew?: Record<string, string>;
+  modifiedWorkHour?: DayWorkHours;
+}
+
+export interface WorkspaceAddress {
+  line1?: string;
+  line2?: string;
+  [field: string]: unknown;
+}
+
+export interface Directions {
+  /** The first is the nearest. */
+  connectivityDetails?: ConnectivityDetail[];
+  landmark?: string;
+}
+
+export interface ConnectivityDetail {
+  station: string;
+  lineName?: string;
+  /** Address of the line's icon. */
+  icon?: string;
+  distance?: number;
+}
+
+export interface SpaceHighlight {
+  label?: string;
+  title?: string;
+  icon?: { url: string };
+  [field: string]: unknown;
+}
+
+/** The desk side of a workspace. */
+export interface TavloWorkspaceInfo {
+  spaceType?: SpaceType;
+  /** "Premier" for the best. */
+  spaceCategory?: string;
+  spaceImages?: WorkspaceImage[];
+  spaceHighlights?: SpaceHighlight[];
+  workHours?: WorkHours;
+  groupedWorkHours?: GroupedWorkHours[];
+  rawWorkHours?: WorkHours;
+  /** The usual hours in words. */
+  timings?: string;
+  allowTrials?: boolean;
+  /** Temporarily closed: nothing can be booked. */
+  blockReserve?: boolean;
+  /** Food and drink, by the offer's name; "menu" marks a coworking menu. */
+  offersNew?: Record<string, string>;
+  amenities?: WorkspaceAmenities;
+  featuredAmenities?: WorkspaceTag[];
+  tags?: WorkspaceTags;
+  reservation?: { isFreeTrialAvailable?: boolean };
+}
+
+export interface MeetingRoomWorkspaceInfo {
+  spaceHighlights?: SpaceHighlight[];
+  blockReserve?: boolean;
+  workHours?: WorkHours;
+  groupedWorkHours?: GroupedWorkHours[];
+  about?: string;
+  amenities?: WorkspaceAmenities;
+  tags?: WorkspaceTags;
+  spaceCategory?: string;
+}
+
+export interface MeetingRoomInventory {
+  _id?: string;
+  capacity: number;
+  roomName?: string;
+  floorNumber?: string;
+  pricePerHour?: number;
+  rackPricePerHour?: number;
+  offerTag?: string;
+  images?: WorkspaceImage[];
+  equipments?: InventoryEquipment[];
+  unavailableEquipments?: InventoryEquipment[];
+  usecases?: unknown[];
+  state?: string;
+  subState?: string;
+  dateDurationTimeStatus?: { status?: DateDurationTimeStatus };
+  availability?: { status?: MeetingRoomAvailabilityStatus; unavailableSlots?: unknown[] };
+  /** Route of the workspace's page for this size, opened as it stands. */
+  redirectUrl?: string;
+  /** Route of the booking page, opened as it stands. */
+  bookingRedirectUrl?: string;
+}
+
+export interface InventoryEquipment {
+  id?: string;
+  title: string;
+  icon?: { url: string };
+}
+
+/** Prices in credits a day. */
+export interface WorkspacePricePlan {
+  type?: WorkspacePlanType;
+  price?: number;
+  /** Struck through when it is higher. */
+  rackPrice?: number;
+  offerTag?: string;
+}
+
+/** Minutes from midnight. */
+export interface DayWorkHours {
+  startTime: number;
+  endTime: number;
+}
+
+/** By weekday, "0" Sunday to "6" Saturday; a day without an entry is closed. */
+export type WorkHours = Record<string, DayWorkHours | undefined>;
+/** Other hours than usual, by local date "DD-MM-YYYY". */
+export type ModifiedWorkHours = Record<string, DayWorkHours | undefined>;
+/** Why the workspace is closed, by local date "DD-MM-YYYY". */
+export type UnavailableDates = Record<string, string | undefined>;
+
+export interface GroupedWorkHours {
+  status: string;
+  workHour?: DayWorkHours;
+  days: string;
+}
+
+export interface WorkspaceImage {
+  url: string;
+  alt?: string;
+}
+
+export interface WorkspaceTag {
+  label: string;
+  icon?: { url: string };
+}
+
+export interface WorkspaceTags {
+  /** Chips above the name. */
+  product?: WorkspaceTag[];
+  /** The first lies on the card's photos. */
+  social?: WorkspaceTag[];
+  offer?: WorkspaceOffer[];
+}
+
+export interface WorkspaceOffer {
+  content: StructuredContentNode[];
+}
+
+export interface PromotionalOffer {
+  title: string;
+  description: string;
+}
+
+export interface WorkspaceAmenity {
+  label?: string;
+  title?: string;
+  icon?: { url: string };
+  [field: string]: unknown;
+}
+
+export interface WorkspaceAmenities {
+  top?: WorkspaceAmenity[];
+  included?: WorkspaceAmenity[];
+  notIncluded?: WorkspaceAmenity[];
+}
+
+export interface ReviewSummary {
+  averageRatingValue: number;
+  totalReviewCount: number;
+  reviewAggregationLevel?: ReviewAggregationLevel;
+  breakdown?: { ratingValue: number; count: number }[];
+}
+
+export interface WorkspaceBookability {
+  bookable: boolean;
+  reason?: { code?: BookabilityReasonCode | string; message?: string };
+}

@@ -1,0 +1,133 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { isGoodReply } from '../core/api/reply';
+import { ProductType } from '../core/constants/product-type';
+import { StaticTemplateSlug } from '../core/constants/static-template-slug';
+import type {
+  CancellationPolicyTemplate,
+  CollectionListRequest,
+  CollectionPage,
+  NearbySpaceSuggestions,
+  WorkspaceDetails,
+  WorkspaceListPage,
+  WorkspaceListRequest,
+  WorkspaceMapList,
+  WorkspaceOffers,
+} from './workspace-replies.model';
+import { WorkspaceRequests } from './workspace-requests';
+import type { Workspace, WorkspaceAddress } from './workspace.model';
+
+/** The workspace calls of the desk product, and those that both products share. */
+@Injectable({ providedIn: 'root' })
+export class WorkspaceService {
+  private readonly http = inject(HttpClient);
+  private readonly requests = inject(WorkspaceRequests);
+  private autoScrollResultsIntoView = false;
+
+  /** Set when changed filters are applied, and cleared by the listing once it has scrolled. */
+  getAutoScrollToResultsValue(): boolean {
+    return this.autoScrollResultsIntoView;
+  }
+
+  setAutoScrollToResultsValue(flag: boolean): void {
+    this.autoScrollResultsIntoView = flag;
+  }
+
+  getWorkspaceDetails(slug: string): Observable<ApiResponse<WorkspaceDetails>> {
+    return this.requests.get(apiUrl`/workspace/app/v2/${slug}/`, {
+      productType: ProductType.INDIVIDUAL,
+    });
+  }
+
+  getNearbySpaceSuggestions(slug: string): Observable<ApiResponse<NearbySpaceSuggestions>> {
+    return this.requests.get(apiUrl`/workspace/nearbyspacesuggestions/${slug}/`, {
+      productType: ProductType.INDIVIDUAL,
+    });
+  }
+
+  /** Its callers decide what a failure means. */
+  getWorkspaceOffers(slug: string): Observable<ApiResponse<WorkspaceOffers>> {
+    return this.http.get<ApiResponse<WorkspaceOffers>>(
+      apiUrl`/workspace/app/v2/${slug}/workspace-offer-details/`,
+      { params: { productType: ProductType.INDIVIDUAL } },
+    );
+  }
+
+  getCancellationPolicyDetails(
+    workspaceId: string,
+    product: ProductType,
+    capacity?: number,
+  ): Observable<ApiResponse<CancellationPolicyTemplate>> {
+    return this.requests.get(
+      apiUrl`/statictemplate/app/v2/${StaticTemplateSlug.CANCELLATION_POLICY}/${workspaceId}`,
+      capacity ? { product, capacity } : { product },
+    );
+  }
+
+  getSearchedWorkspaces(
+    searchString: string,
+    cityId: string,
+    product: ProductType,
+  ): Observable<{ workspaceSuggestions: Workspace[] }> {
+    return this.requests
+      .get<{ workspaceSuggestions: Workspace[] }>(apiUrl`/workspace/autocomplete/`, {
+        products: product,
+        cityId,
+        searchString,
+      })
+      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : { workspaceSuggestions: [] })));
+  }
+
+  getPopularWorkspaces(
+    cityId: string,
+    pageNo: number,
+    pageSize: number,
+    product: ProductType,
+  ): Observable<{ workspaces: Workspace[] }> {
+    return this.requests
+      .get<{ workspaces: Workspace[] }>(apiUrl`/workspace/app/v2/popular/city/${cityId}/`, {
+        products: product,
+        pageNo,
+        pageLimit: pageSize,
+      })
+      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : { workspaces: [] })));
+  }
+
+  getHowToReachByWorkspaceSlug(
+    slug: string,
+  ): Observable<ApiResponse<{ name: string; address: WorkspaceAddress }>> {
+    return this.requests.get(apiUrl`/workspace/app/v2/${slug}/howtoreach`);
+  }
+
+  getTavloWorkspacesBySlug(request: WorkspaceListRequest): Observable<WorkspaceListPage | null> {
+    return this.requests.postList(apiUrl`/workspace/app/v2/tavlo/list-slug`, request);
+  }
+
+  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList | null> {
+    return this.requests.postList(apiUrl`/workspace/app/v2/tavlo/list-map`, request);
+  }
+
+  getCollectionWorkspaces({
+    collectionId,
+    ...request
+  }: CollectionListRequest): Observable<ApiResponse<CollectionPage>> {
+    return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
+  }
+
+  getWorkspaceAmenities(workspaceId: string, product: ProductType): Observable<unknown> {
+    return this.requests
+      .get(apiUrl`/workspace/app/v2/${workspaceId}/amenities`, { product })
+      .pipe(map(({ data }) => data));
+  }
+
+  /** Opens the phone's share sheet with what the server says of the workspace. */
+  shareTavloWorkspaceReferralMessage(workspaceId: string): void {
+    this.requests.share(
+      apiUrl`/referrals/app/v2/${ProductType.INDIVIDUAL}/${workspaceId}/referralmessage`,
+    );
+  }
+}

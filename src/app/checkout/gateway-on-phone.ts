@@ -1,0 +1,11 @@
+import { Checkout } from 'capacitor-razorpay';
+
+import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.service';
+
+/** The kit takes any of the gateway's options, though its own types name two. */
+type OpenSheet = (options: GatewayCheckoutOptions) => Promise<GatewayPaymentResult>;
+
+export function openPhoneSheet(options: GatewayCheckoutOptions): Promise<GatewayPaymentResult> {
+  const open = Checkout.open.bind(Checkout) as unknown as OpenSheet;
+  return open(options);
+}

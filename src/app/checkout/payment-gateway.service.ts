@@ -1,0 +1,146 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import {
+  EMPTY,
+  filter,
+  from,
+  map,
+  type Observable,
+  switchMap,
+  take,
+  throwError,
+  catchError,
+} from 'rxjs';
+
+import { GlobalService } from '../core/common/global.service';
+import { UtilsService } from '../core/common/utils.service';
+import { PaymentErrorMessages } from '../core/constants/error-messages';
+import { ErrorTrackingService } from '../core/errors/error-tracking.service';
+import type { User } from '../core/session/session.model';
+import { UserService } from '../core/session/user.service';
+
+export interface GatewayCheckoutRequest {
+  recharge: { amount: number };
+  payment: { _id: string; orderId?: string; customerId?: string };
+  additionalInfo: Record<string, unknown>;
+}
+
+export interface GatewayPaymentResult {
+  response: { razorpay_payment_id: string; razorpay_signature: string };
+}
+
+/** What the gateway says of a failed payment, with a text for the member and one for the events. */
+export interface GatewayPaymentError {
+  code?: string | number;
+  description?: string;
+  reason?: string;
+  step?: string;
+  source?: string;
+  displayErrorMessage: string;
+  eventErrorMessage: string;
+}
+
+/** How a sheet that the member closed is told from one that failed. */
+const GatewayCancelCodes = {
+  PAYMENT_CANCELLED_MOB: 'payment_cancelled',
+  PAYMENT_CANCELLED_BROWSER: 2,
+} as const;
+
+/** Everything the gateway's sheet is opened with. */
+export type GatewayCheckoutOptions = ReturnType<GlobalService['getRazorpayOptions']> & {
+  prefill: { email: string; contact: string; name: string };
+  notes: Record<string, unknown>;
+  customer_id?: string;
+  order_id?: string;
+};
+
+/** The payment gateway's checkout sheet. */
+@Injectable({ providedIn: 'root' })
+export class PaymentGatewayService {
+  private readonly global = inject(GlobalService);
+  private readonly utils = inject(UtilsService);
+  private readonly users = inject(UserService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly injector = inject(Injector);
+
+  /** Ends without a value when the member closed the sheet. */
+  paymentGatewayCheckout(request: GatewayCheckoutRequest): Observable<GatewayPaymentResult> {
+    return this.users.getUser().pipe(
+      filter((user) => user !== null),
+      take(1),
+      map((user) => this.optionsFor(request, user)),
+      switchMap((options) => from(this.openSheet(options))),
+      catchError((failure: unknown) => {
+        const parsed = this.parseRazorpayError(failure, request.payment);
+        return this.checkIfUserCancelledPayment(parsed) ? EMPTY : throwError(() => parsed);
+      }),
+    );
+  }
+
+  parseRazorpayError(
+    error: unknown,
+    payment: GatewayCheckoutRequest['payment'],
+  ): GatewayPaymentError {
+    const record = this.readErrorRecord(error, payment);
+    const description = record.description;
+    return description && description !== 'undefined'
+      ? { ...record, displayErrorMessage: description, eventErrorMessage: description }
+      : {
+          ...record,
+          displayErrorMessage: PaymentErrorMessages.checkoutFail,
+          eventErrorMessage: PaymentErrorMessages.checkoutFailReasonForEvent,
+        };
+  }
+
+  checkIfUserCancelledPayment({ reason, code }: GatewayPaymentError): boolean {
+    return this.utils.isRealMobileDevice()
+      ? reason === GatewayCancelCodes.PAYMENT_CANCELLED_MOB
+      : Number(code) === GatewayCancelCodes.PAYMENT_CANCELLED_BROWSER;
+  }
+
+  private optionsFor(
+    { recharge, payment, additionalInfo }: GatewayCheckoutRequest,
+    user: User,
+  ): GatewayCheckoutOptions {
+    return {
+      ...this.global.getRazorpayOptions(),
+      // Whole paise: 19.99 times 100 is a little less than 1999.
+      amount: Math.round(recharge.amount * 100),
+      prefill: { email: user.email, contact: user.phone, name: user.name },
+      notes: { userId: user._id, paymentId: payment._id, ...additionalInfo },
+      customer_id: payment.customerId,
+      order_id: payment.orderId,
+    };
+  }
+
+  private async openSheet(options: GatewayCheckoutOptions): Promise<GatewayPaymentResult> {
+    if (this.utils.isRealMobileDevice()) {
+      const { openPhoneSheet } = await import('./gateway-on-phone');
+      return openPhoneSheet(options);
+    }
+    const { openPlayedSheet } = await import('./played-gateway');
+    return openPlayedSheet(this.injector.get(ModalController), options);
+  }
+
+  private readErrorRecord(
+    error: unknown,
+    payment: GatewayCheckoutRequest['payment'],
+  ): Partial<GatewayPaymentError> {
+    const record: unknown = this.utils.isRealMobileDevice()
+      ? (error as { code?: unknown } | null)?.code
+      : error;
+    if (typeof record === 'object' && record !== null) {
+      return record;
+    }
+    try {
+      const parsed: unknown = JSON.parse(String(record));
+      return typeof parsed === 'object' && parsed !== null ? parsed : {};
+    } catch {
+      this.errorTracking.debugError('Error occurred while closing Razorpay checkout', {
+        errorObj: error,
+        order_id: payment.orderId,
+      });
+      return {};
+    }
+  }
+}

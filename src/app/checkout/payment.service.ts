@@ -1,0 +1,117 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, catchError, type Observable } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { InterceptorHttpParams, SideEffectType } from '../core/api/interceptor-http-params';
+import { ErrorService } from '../core/errors/error.service';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import { getCouponCodeSuccessModalConfig } from './payment-parser';
+import type {
+  BestCouponInfo,
+  CampaignPromoList,
+  Cart,
+  CartItemInput,
+  CartItemSwitchRequest,
+  CheckoutTransaction,
+  PricePlanList,
+  TransactionCompleteRequest,
+} from './payment.model';
+
+/** Carts and the transactions that pay them. */
+@Injectable({ providedIn: 'root' })
+export class PaymentService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+
+  /** Waits for the order summary, which shows it once. */
+  private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
+
+  createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
+    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request);
+  }
+
+  updateCart(cartId: string, request: CartItemSwitchRequest): Observable<ApiResponse<Cart>> {
+    return this.http.patch<ApiResponse<Cart>>(
+      apiUrl`/order/app/cart/${cartId}/item/switch`,
+      request,
+    );
+  }
+
+  getCart(cartId: string): Observable<ApiResponse<Cart>> {
+    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`);
+  }
+
+  /** Without an id it takes the details away. */
+  updateCartGst(cartId: string, gstId?: string | null): Observable<ApiResponse> {
+    return this.withToast(
+      this.http.put<ApiResponse>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId }),
+    );
+  }
+
+  removeCartGst(cartId: string): Observable<ApiResponse<Cart>> {
+    return this.withToast(
+      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`),
+    );
+  }
+
+  getBestCouponInfo(cartId: string): Observable<ApiResponse<BestCouponInfo>> {
+    return this.http.get<ApiResponse<BestCouponInfo>>(
+      apiUrl`/order/app/cart/${cartId}/best-coupon`,
+    );
+  }
+
+  getCheckoutCoupons(cartId: string): Observable<ApiResponse<CampaignPromoList>> {
+    return this.http.get<ApiResponse<CampaignPromoList>>(apiUrl`/order/app/cart/${cartId}/coupon`);
+  }
+
+  updateCartCoupon(cartId: string, couponCode: string): Observable<ApiResponse<Cart>> {
+    return this.http.patch<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`, {
+      couponCode,
+    });
+  }
+
+  removeCartCoupon(cartId: string): Observable<ApiResponse<Cart>> {
+    return this.withToast(
+      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`),
+    );
+  }
+
+  getPricePlanList(): Observable<ApiResponse<PricePlanList>> {
+    return this.withToast(
+      this.http.get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`),
+    );
+  }
+
+  initiateCartCheckout(cartId: string): Observable<ApiResponse<CheckoutTransaction>> {
+    return this.http.post<ApiResponse<CheckoutTransaction>>(
+      apiUrl`/order/app/transaction/${cartId}/initiate`,
+      {},
+    );
+  }
+
+  completeCartCheckout(request: TransactionCompleteRequest): Observable<ApiResponse> {
+    return this.http.post<ApiResponse>(apiUrl`/order/app/transaction/complete`, request, {
+      params: new InterceptorHttpParams({
+        interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+      }),
+    });
+  }
+
+  postCouponCodeSuccess(details: { couponCode: string; discountAmount: number }): void {
+    this.couponSuccess.next(getCouponCodeSuccessModalConfig(details));
+  }
+
+  getCheckoutModalConfig(): Observable<GenericStatusModalConfig | null> {
+    return this.couponSuccess.asObservable();
+  }
+
+  resetCheckoutModalConfig(): void {
+    this.couponSuccess.next(null);
+  }
+
+  private withToast<T>(call: Observable<T>): Observable<T> {
+    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+}

@@ -1,0 +1,43 @@
+import mixpanel from 'mixpanel-browser';
+
+import { environment } from '../../../../settings/environment';
+import { logError } from '../../errors/console';
+import type { User } from '../../session/session.model';
+import type { Adaptor, TrackedEvent } from '../dispatchers';
+import { EventClock } from '../event-clock';
+import type { SuperProperties } from '../tracking.model';
+
+export class MixPanelService implements Adaptor {
+  private readonly clock = new EventClock();
+
+  init(): void {
+    try {
+      mixpanel.init(environment.mixPanelToken);
+    } catch (failure) {
+      logError('Error Initializing MixPanel', failure);
+      throw failure;
+    }
+  }
+
+  trackEvent({ name, properties, sentAt }: TrackedEvent): void {
+    mixpanel.track(name, { ...properties, time: this.clock.timeFor(sentAt) });
+  }
+
+  identifyUser(user: User): void {
+    mixpanel.identify(JSON.stringify(user.phone));
+    mixpanel.people.set({
+      $email: user.email,
+      $name: user.name,
+      $phone: user.phone,
+      $user_id: user.phone,
+    });
+  }
+
+  setSuperProperties(properties: SuperProperties): void {
+    mixpanel.register(properties);
+  }
+
+  reset(): void {
+    mixpanel.reset();
+  }
+}

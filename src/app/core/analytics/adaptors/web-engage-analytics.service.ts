@@ -1,0 +1,34 @@
+import type { WebEngageService } from '../../links/web-engage.service';
+import type { User } from '../../session/session.model';
+import type { Adaptor, TrackedEvent } from '../dispatchers';
+import { EventClock } from '../event-clock';
+import type { SuperProperties } from '../tracking.model';
+
+export class WebEngageAnalyticsService implements Adaptor {
+  private readonly clock = new EventClock();
+  /** The service keeps none itself, so they go with each event. */
+  private superAttributes: SuperProperties = {};
+
+  constructor(private readonly webEngage: WebEngageService) {}
+
+  trackEvent({ name, properties, sentAt }: TrackedEvent): void {
+    this.webEngage.trackEvent(name, {
+      ...this.superAttributes,
+      ...properties,
+      time: this.clock.timeFor(sentAt),
+    });
+  }
+
+  identifyUser(user: User): void {
+    this.webEngage.identifyUser(user);
+  }
+
+  setSuperProperties(properties: SuperProperties): void {
+    this.superAttributes = { ...this.superAttributes, ...properties };
+  }
+
+  reset(): void {
+    this.webEngage.logoutSession();
+    this.superAttributes = {};
+  }
+}

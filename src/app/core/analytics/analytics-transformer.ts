@@ -1,0 +1,22 @@
+/** The properties of the review events, in the lower case that their receivers expect. */
+export interface ReservationEventProps {
+  bookingid: string;
+  workspaceid: string;
+  workspacename: string;
+  workspaceslug: string;
+}
+
+export function transformReservation({
+  _id,
+  workspace,
+}: {
+  _id: string;
+  workspace: { _id: string; name: string; slug: string };
+}): ReservationEventProps {
+  return {
+    bookingid: _id,
+    workspaceid: workspace._id,
+    workspacename: workspace.name,
+    workspaceslug: workspace.slug,
+  };
+}

@@ -1,0 +1,23 @@
+/** What the services hear of a booking; which fields are there depends on the product and the payment. */
+export interface BookingEventProps {
+  product?: string;
+  reservationDates?: string[];
+  noOfDays?: number;
+  noOfGuests?: number;
+  noOfColleagues?: number;
+  isMultidateReservation?: string;
+  bookingType?: string;
+  paymentMode?: string;
+  workspaceId?: string;
+  workspaceSlug?: string;
+  workspaceName?: string;
+  spaceType?: string;
+  meetingRoomName?: string;
+  capacity?: number;
+  durationInHours?: number;
+  startTimeLabel?: string;
+  endTimeLabel?: string;
+  price?: number;
+  workspaceOfferApplied?: string;
+  bookingId?: string | string[];
+}

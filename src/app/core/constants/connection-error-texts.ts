@@ -1,0 +1,42 @@
+export interface ConnectionErrorText {
+  image: { src: string };
+  heading: string;
+  description: string;
+}
+
+const image = { src: 'assets/images/no-result-found.svg' };
+const UNEXPECTED = {
+  image,
+  heading: 'Unexpected Error Occurred',
+  description: "Something's not right. Please try again later",
+};
+
+const NO_CONNECTION = {
+  image,
+  heading: 'Connection Error',
+  description: "Something's not right. Please try checking both wifi/4G or try again later",
+};
+
+/** Set by start-up itself: one of its two sequences failed. */
+const START_UP: Record<number, ConnectionErrorText | undefined> = {
+  0: NO_CONNECTION,
+  412: {
+    image,
+    heading: UNEXPECTED.heading,
+    description: 'App could not be initialised properly. Please try again later',
+  },
+  428: {
+    image,
+    heading: UNEXPECTED.heading,
+    description: 'App failed to initialise properly. Please try again later',
+  },
+};
+
+export function connectionErrorTextFor(status: number | undefined): ConnectionErrorText {
+  return (status !== undefined && START_UP[status]) || UNEXPECTED;
+}
+
+/** Of a list or feed that did not load: no connection, or a failure of the server. */
+export function refreshErrorTextFor(status: number | null): ConnectionErrorText {
+  return status === 0 ? NO_CONNECTION : { ...UNEXPECTED, heading: 'Unexpected error occurred' };
+}

@@ -1,0 +1,61 @@
+import { PermissionErrorType } from './permissions';
+
+// Texts of the core services, loaded with every start. Each area's own are in the `…-error-messages` files.
+
+export const BookingErrorMessages = {
+  fetch: 'Something went wrong while fetching bookings',
+  detail: 'Error getting booking details. Please try again!',
+  bookingId: 'Unable to get booking id',
+  bookingPageWorkspaceId: 'unable to get workspace id',
+  shareBookingWithoutId: 'Something went wrong, please try again later!',
+} as const;
+
+export const CityErrorMessages = {
+  unServiceable: 'Sorry, we are currently unavailable in this city.',
+  defaultMsg: 'Something went wrong, please try again later',
+} as const;
+
+export const LocationErrorMessages = {
+  UNABLE_TO_FETCH: 'Unable to fetch location',
+  PERMISSION_DENIED: 'Please allow location permission',
+  LOCATION_DENIED: 'Please allow location permission of your phone',
+  LOCATION_DISABLED: 'Please enable location service on your phone',
+} as const;
+
+/** The phone's own words for a failure, in small letters. */
+export const LocationPluginErrorMessages = {
+  LOCATION_DENIED: 'location unavailable',
+  LOCATION_DISABLED: 'location services are not enabled',
+  PERMISSION_DENIED: 'location permission was denied',
+} as const;
+export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
+
+export function locationErrorTypeOf(phoneMessage: string | undefined): LocationErrorType {
+  switch (phoneMessage?.toLowerCase()) {
+    case LocationPluginErrorMessages.LOCATION_DENIED:
+      return PermissionErrorType.LOCATION_DENIED;
+    case LocationPluginErrorMessages.LOCATION_DISABLED:
+      return PermissionErrorType.LOCATION_DISABLED;
+    default:
+      return PermissionErrorType.PERMISSION_DENIED;
+  }
+}
+
+/** Shown with the way to the phone's settings. */
+export const PermissionDeniedMessages: Readonly<Record<PermissionErrorType, string>> = {
+  LOCATION_DENIED:
+    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Location',
+  PERMISSION_DENIED:
+    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Apps > Ovra > Permissions',
+  LOCATION_DISABLED:
+    'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
+  CONTACT_DENIED:
+    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Contacts',
+  CONTACT_PERMISSION_DENIED:
+    'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
+};
+
+export const PaymentErrorMessages = {
+  checkoutFail: 'Payment did not proceed due to payment checkout failure. Please try again',
+  checkoutFailReasonForEvent: 'Payment failed. No reason received from RP',
+} as const;

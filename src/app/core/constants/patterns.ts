@@ -1,0 +1,16 @@
+import { MIN_NAME_LENGTH } from './app-limits';
+
+export const RegexPatterns = {
+  regexPhone: /^0?[6-9][0-9]{9}$/,
+  /** Without nested repetition, which would freeze the page while a long text is typed. */
+  regexEmail: /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,7}$/,
+  regexName: /* @__PURE__ */ new RegExp(`^[a-zA-Z\\s]{${MIN_NAME_LENGTH},}$`),
+  regexOtp: /^\d+$/,
+  regexGst: /^[0-9]{2}[A-Z]{5}[0-9]{4}[A-Z][1-9A-Z]Z[0-9A-Z]$/,
+  regexCredit: /^[1-9][0-9]{0,4}$/,
+
+  // Found inside a text: compile these with the flags "gi".
+  regexHashtagConstructor: '\\B#[a-z1-9_-]+\\b',
+  regexUrlConstructor: '(?:https?|ftp|file)://[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]',
+  regexEmailConstructor: '\\w+@[a-z_]+?\\.[a-z]{2,6}',
+} as const;

@@ -1,0 +1,20 @@
+export const ReservationDateStatus = {
+  AVAILABLE: 'Available',
+  UNAVAILABLE: 'Unavailable',
+} as const;
+export type ReservationDateStatus =
+  (typeof ReservationDateStatus)[keyof typeof ReservationDateStatus];
+
+/** More about a date, or about a workspace on it. */
+export const ReservationDateSubStatus = {
+  SOLDOUT: 'Sold Out',
+  CLOSED: 'Closed',
+  CLOSEDNOW: 'Closed Now',
+  DISRUPTION: 'Disruption',
+  MODIFIED: 'Modified',
+  FILLINGFAST: 'Filling Fast',
+  CLOSING_SOON: 'CLOSING_SOON',
+  BOOKING_CLOSED: 'BOOKING_CLOSED',
+} as const;
+export type ReservationDateSubStatus =
+  (typeof ReservationDateSubStatus)[keyof typeof ReservationDateSubStatus];

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import type { CameraResultType, CameraSource } from '@capacitor/camera';
+
+import { UtilsService } from '../common/utils.service';
+import type { CameraOptions } from './camera-options.model';
+
+export interface Photo {
+  /** Nothing when the member took none. */
+  dataUrl?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class CameraService {
+  private readonly utils = inject(UtilsService);
+
+  async getPhoto(options: CameraOptions): Promise<Photo> {
+    if (!this.utils.isRealMobileDevice()) {
+      const { pickPhotoFile } = await import('./photo-file-picker');
+      return pickPhotoFile(options);
+    }
+    const { Camera } = await import('@capacitor/camera');
+    return Camera.getPhoto({
+      ...options,
+      resultType: options.resultType as CameraResultType,
+      source: options.source as CameraSource,
+    });
+  }
+}

@@ -1,0 +1,12 @@
+import { Capacitor } from '@capacitor/core';
+import type { ImpactStyle } from '@capacitor/haptics';
+
+/** A short pulse; the level is the phone's own name of a strength, often sent by the server. */
+export async function playHaptic(level: string): Promise<void> {
+  if (Capacitor.isNativePlatform()) {
+    const { Haptics } = await import('@capacitor/haptics');
+    await Haptics.impact({ style: level as ImpactStyle });
+  } else if ('vibrate' in navigator) {
+    navigator.vibrate(10);
+  }
+}

@@ -1,0 +1,32 @@
+import type { CameraOptions } from './camera-options.model';
+import type { Photo } from './camera.service';
+
+/** A browser's camera: any picture file, made as small as the phone would make it. */
+export async function pickPhotoFile(options: CameraOptions): Promise<Photo> {
+  const file = await chooseFile();
+  if (!file) {
+    return {};
+  }
+  const picture = await createImageBitmap(file);
+  const scale = Math.min(1, options.width / picture.width, options.height / picture.height);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return { dataUrl: canvas.toDataURL('image/jpeg', options.quality / 100) };
+}
+
+function chooseFile(): Promise<File | undefined> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.accept = 'image/*';
+  return new Promise((resolve) => {
+    input.addEventListener('change', () => {
+      resolve(input.files?.[0]);
+    });
+    input.addEventListener('cancel', () => {
+      resolve(undefined);
+    });
+    input.click();
+  });
+}

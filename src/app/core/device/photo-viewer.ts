@@ -1,0 +1,41 @@
+import PhotoSwipe from 'photoswipe';
+
+/** The viewer lays a picture out by its own measures, which only the loaded picture knows. */
+async function measure(url: string): Promise<{ src: string; width: number; height: number }> {
+  const picture = new Image();
+  picture.src = url;
+  await picture.decode().catch(() => undefined);
+  return {
+    src: url,
+    width: picture.naturalWidth || window.innerWidth,
+    height: picture.naturalHeight || window.innerHeight,
+  };
+}
+
+export async function openPhotoViewer(
+  images: readonly { url: string; title: string }[],
+  startFrom: number,
+): Promise<void> {
+  await loadStyles();
+  const pictures = await Promise.all(
+    images.map(async ({ url, title }) => ({ ...(await measure(url)), alt: title })),
+  );
+  new PhotoSwipe({ dataSource: pictures, index: startFrom, showHideAnimationType: 'fade' }).init();
+}
+
+function loadStyles(): Promise<unknown> {
+  const id = 'photo-viewer-styles';
+  if (document.getElementById(id)) {
+    return Promise.resolve();
+  }
+  const link = Object.assign(document.createElement('link'), {
+    id,
+    rel: 'stylesheet',
+    href: 'photo-viewer.css',
+  });
+  return new Promise((resolve) => {
+    link.addEventListener('load', resolve);
+    link.addEventListener('error', resolve);
+    document.head.append(link);
+  });
+}

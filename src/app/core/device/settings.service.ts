@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+
+/** The app's own page in the phone's settings. */
+@Injectable({ providedIn: 'root' })
+export class SettingsService {
+  async open(): Promise<true> {
+    if (!Capacitor.isNativePlatform()) {
+      throw new Error('Unable to open settings');
+    }
+    const { AndroidSettings, IOSSettings, NativeSettings } =
+      await import('capacitor-native-settings');
+    await NativeSettings.open({
+      optionAndroid: AndroidSettings.ApplicationDetails,
+      optionIOS: IOSSettings.App,
+    }).catch(() => {
+      throw new Error('Unable to open settings');
+    });
+    return true;
+  }
+}

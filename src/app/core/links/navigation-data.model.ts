@@ -1,0 +1,8 @@
+/** A page to open, asked for from outside the app. */
+export interface NavigationData {
+  /** A route. */
+  url: string;
+  queryParams?: Record<string, unknown>;
+  /** The slug of a city to select first. */
+  city?: string;
+}

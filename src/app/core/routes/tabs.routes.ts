@@ -1,0 +1,17 @@
+import type { Routes } from '@angular/router';
+
+import { areaToCome } from './area-to-come.routes';
+
+const routes: Routes = [
+  {
+    path: '',
+    loadComponent: () => import('./tabs.page'),
+    children: [
+      { path: 'feed', children: areaToCome('Home') },
+      { path: 'tavlo', children: areaToCome('Desks') },
+      { path: 'meeting-room', children: areaToCome('Meeting Rooms') },
+      { path: 'bookings', children: areaToCome('Bookings') },
+    ],
+  },
+];
+export default routes;

@@ -1,0 +1,12 @@
+import type { Routes } from '@angular/router';
+
+import { areaToCome } from './area-to-come.routes';
+
+/** The pages of the desk product. */
+const routes: Routes = [
+  { path: 'feed', children: areaToCome('Home') },
+  { path: 'book', children: areaToCome('Book a desk') },
+  { path: 'search', children: areaToCome('Search') },
+  { path: 'workspaces', children: areaToCome('Workspaces') },
+];
+export default routes;

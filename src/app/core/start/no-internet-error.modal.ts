@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+
+import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { connectionErrorTextFor } from '../constants/connection-error-texts';
+
+/** Shown when the app cannot start. */
+@Component({
+  selector: 'app-no-internet-error-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent],
+  template: `
+    <main>
+      <img [src]="text().image.src" alt="" width="200" height="200" />
+      <h1>{{ text().heading }}</h1>
+      <p>{{ text().description }}</p>
+    </main>
+    <footer>
+      <app-button [field]="retryButton" (btnClick)="retry()" />
+    </footer>
+  `,
+  styleUrl: './no-internet-error.modal.css',
+})
+export class NoInternetErrorModalComponent {
+  /** Any failure: a record with a status, an error, or nothing. */
+  readonly err = input<unknown>();
+
+  private readonly modals = inject(ModalController);
+  protected readonly text = computed(() =>
+    connectionErrorTextFor((this.err() as { status?: number } | null | undefined)?.status),
+  );
+  protected readonly retryButton: ButtonConfig = {
+    label: 'Retry',
+    color: 'primary',
+    fill: 'solid',
+    size: 'large',
+    expand: 'full',
+  };
+
+  protected retry(): void {
+    void this.modals.dismiss();
+  }
+}
+
+/** Resolves when the member has asked for another try. */
+export async function showConnectionError(modals: ModalController, err: unknown): Promise<void> {
+  const modal = await modals.create({
+    component: NoInternetErrorModalComponent,
+    componentProps: { err },
+    animated: true,
+    backdropDismiss: false,
+  });
+  const closed = modal.onDidDismiss();
+  await modal.present();
+  await closed;
+}

@@ -1,0 +1,83 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { SuperPropertyKey } from '../core/analytics/tracking.model';
+import { GlobalService } from '../core/common/global.service';
+import { CityErrorMessages } from '../core/constants/error-messages';
+import { logInfo } from '../core/errors/console';
+import { toggleLoader } from '../core/errors/handle-api-errors';
+import { cityOf } from '../core/location/city-of';
+import { CityService } from '../core/location/city.service';
+import type { City, SelectedLocation } from '../core/location/location.model';
+import { SelectedLocationService } from '../core/location/selected-location.service';
+import { UserService } from '../core/session/user.service';
+import { getFooterButtonConfig } from '../ui/footer/footer-button-config';
+import type { UnsupportedCityProductModalConfig } from './components/unsupported-city-product.modal';
+
+/** The choice of a city, as the page and the modal share it; what follows it is theirs. */
+@Injectable()
+export class CityChoice {
+  private readonly cities = inject(CityService);
+  private readonly locations = inject(SelectedLocationService);
+  private readonly users = inject(UserService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly city = signal<City | SelectedLocation | undefined>(undefined);
+  readonly unsupported = signal<UnsupportedCityProductModalConfig | null>(null);
+  readonly isLoading = signal(false);
+  readonly button = getFooterButtonConfig({ label: 'Select City' });
+
+  /** A member's choice goes to the server first, which answers with the place to select. */
+  confirm(apply: (location: SelectedLocation) => void): void {
+    const city = this.city();
+    if (!city || this.isLoading()) {
+      return;
+    }
+    if (this.users.getIsAnonymousValue()) {
+      apply({ ...city, coordinates: city.location });
+      return;
+    }
+    this.cities
+      .updatePreferredCity(city.slug)
+      .pipe(
+        toggleLoader((isLoading) => {
+          this.isLoading.set(isLoading);
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (location) => {
+          if (location) {
+            apply(location);
+          } else {
+            void this.global.presentToast(CityErrorMessages.defaultMsg, true);
+          }
+        },
+        // The member has read its toast.
+        error: () => undefined,
+      });
+  }
+
+  /** Returns the slug of the city that is selected now. */
+  store(location: SelectedLocation): string {
+    const citySlug = location.citySlug ?? cityOf(location).slug;
+    this.locations.setSelectedLocationInStorageAndMemory(location, null);
+    this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: citySlug });
+    return citySlug;
+  }
+
+  /** For a place that is selected already, whatever the answer; guests have no place on the server. */
+  tellServer(citySlug: string): void {
+    if (!this.users.getIsAnonymousValue()) {
+      this.cities.updatePreferredCity(citySlug).subscribe({
+        next: (location) => {
+          logInfo('Preferred city updated', location?.slug);
+        },
+        error: () => undefined,
+      });
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { cityOf } from '../../core/location/city-of';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { SelectCityModalComponent } from './select-city.modal';
+
+/** The selected city in a header; a tap, or having none, opens the choice. */
+@Component({
+  selector: 'app-city-dropdown',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon, SelectCityModalComponent, UiFeedbackDirective],
+  template: `
+    <button
+      type="button"
+      appUiFeedback
+      [feedbackColor]="feedbackColor"
+      [attr.aria-label]="'City: ' + cityName() + '. Change it'"
+      (click)="isChoosing.set(true)"
+    >
+      {{ cityName() }}
+      <ion-icon [src]="chevron" aria-hidden="true" />
+    </button>
+    @if (isChoosing()) {
+      <app-select-city-modal (modalDidDismiss)="isChoosing.set(false)" />
+    }
+  `,
+  styles: `
+    button {
+      display: inline-flex;
+      align-items: center;
+      gap: var(--app-space-1);
+      min-height: var(--app-touch);
+      padding: 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-name);
+      color: var(--app-ink);
+    }
+  `,
+})
+export class CityDropdownComponent {
+  protected readonly chevron = CommonIconsUrls.CHEVRON_DOWN_DARK;
+  protected readonly feedbackColor = ThemeColorCodes.SECONDARY;
+  protected readonly cityName = signal('');
+  protected readonly isChoosing = signal(false);
+
+  constructor() {
+    inject(SelectedLocationService)
+      .getSelectedLocation()
+      .pipe(takeUntilDestroyed())
+      .subscribe((location) => {
+        if (location) {
+          this.cityName.set(cityOf(location).name);
+        } else {
+          this.isChoosing.set(true);
+        }
+      });
+  }
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+
+import { AuthService } from '../../core/session/auth.service';
+import type { AuthData } from '../auth-page-view';
+import { SignupFormComponent, type SignupResult } from './signup-form.component';
+
+/** The sign-in route's last step, for a number without a member. */
+@Component({
+  selector: 'app-complete-signup',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, SignupFormComponent],
+  template: `
+    <ion-content>
+      <app-signup-form
+        [config]="authData()"
+        (signupSuccessEvent)="finish($event)"
+        (signupFailureEvent)="auth.postSignupFailure($event)"
+      />
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+      padding-top: calc(var(--app-space-8) + var(--ion-safe-area-top, 0px));
+    }
+  `,
+})
+export class CompleteSignupComponent {
+  readonly authData = input.required<AuthData>();
+  protected readonly auth = inject(AuthService);
+
+  protected finish({ response, profileType }: SignupResult): void {
+    if (response.data) {
+      void this.auth.postSignUpSuccess(response.data, profileType);
+    }
+  }
+}

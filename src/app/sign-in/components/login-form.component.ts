@@ -1,0 +1,131 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { OtpService } from '../../core/device/otp.service';
+import { toggleLoader } from '../../core/errors/handle-api-errors';
+import { AuthService } from '../../core/session/auth.service';
+import { LoginAction } from '../../core/session/session.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { FormsComponent } from '../../ui/form/forms.component';
+import { LoginCarouselComponent } from './login-carousel.component';
+import { TermsAndConditionComponent } from './terms-and-condition.component';
+
+export interface LoginFormConfig {
+  /** Fills the field once, when the form is created. */
+  phone?: string;
+}
+
+/** The start of every sign-in: asks for the mobile number and has a code sent to it. */
+@Component({
+  selector: 'app-login-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FormsComponent,
+    IonIcon,
+    LoginCarouselComponent,
+    TermsAndConditionComponent,
+  ],
+  templateUrl: './login-form.component.html',
+  styleUrl: './login-form.component.css',
+})
+export class LoginFormComponent implements OnInit {
+  readonly config = input<LoginFormConfig>({});
+  readonly skipEvent = output();
+  readonly mobileSubmitEvent = output<string>();
+  readonly mobileSubmitSuccessEvent = output<string>();
+
+  private readonly auth = inject(AuthService);
+  private readonly otp = inject(OtpService);
+  private readonly global = inject(GlobalService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly logo = CommonIconsUrls.OVRA_LOGO;
+  protected readonly fields = [
+    {
+      ...inject(FormfieldsService).getPhoneFieldConfig(),
+      label: 'Enter Mobile No.',
+      prefix: '+91',
+    },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+  protected prefilled?: LoginFormConfig;
+  /** After signing out there is no page left to skip to. */
+  protected readonly canSkip = this.auth.getLoginAction() !== LoginAction.LogoutAction;
+
+  private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
+  protected readonly button = signal(this.baseButton);
+  /** The card takes the whole screen while the keyboard is open. */
+  protected readonly isTyping = signal(false);
+  private wasFooterTapped = false;
+
+  ngOnInit(): void {
+    const { phone } = this.config();
+    if (phone) {
+      this.prefilled = { phone };
+    }
+  }
+
+  protected submit(): void {
+    const phone = String(this.form.get('phone')?.value ?? '');
+    if (!phone || !this.form.valid || this.button().showLoader) {
+      return;
+    }
+    this.otp.startWatchingForOtp();
+    this.mobileSubmitEvent.emit(phone);
+    this.auth
+      .sendOtp(phone)
+      .pipe(
+        toggleLoader((showLoader) => {
+          this.button.set({ ...this.baseButton, showLoader });
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (reply) => {
+          if (reply.success) {
+            this.mobileSubmitSuccessEvent.emit(phone);
+          } else {
+            void this.global.presentToast(reply.reason ?? '', true);
+          }
+        },
+        // The member has read its toast.
+        error: () => undefined,
+      });
+  }
+
+  protected startTyping(): void {
+    setTimeout(() => {
+      this.isTyping.set(true);
+    });
+  }
+
+  protected markFooter(): void {
+    this.wasFooterTapped = true;
+  }
+
+  /** The card must not shrink under a finger that is on its way to "Continue". */
+  protected stopTyping(): void {
+    setTimeout(() => {
+      if (!this.wasFooterTapped) {
+        this.isTyping.set(false);
+      }
+      this.wasFooterTapped = false;
+    });
+  }
+}

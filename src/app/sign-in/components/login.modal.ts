@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { UtilsService } from '../../core/common/utils.service';
+import { OtpSubmitMode } from '../../core/constants/otp-submit-mode';
+import { AuthService } from '../../core/session/auth.service';
+import { LoginAction, type LoginOriginType } from '../../core/session/session.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { ModalHeaderComponent } from '../../ui/modal-header/modal-header.component';
+import { OtpFormFactory } from '../otp-form-factory';
+import { OtpSubmission } from '../otp-submission';
+import { LoginFormComponent } from './login-form.component';
+import { SignupFormComponent, type SignupResult } from './signup-form.component';
+import { VerifyOtpFormComponent } from './verify-otp-form.component';
+
+export interface LoginModalConfig {
+  /** Where it was asked for; every origin sees the same. */
+  type?: LoginOriginType;
+}
+
+export const LoginModalStage = {
+  MOBILE_NUMBER: 'MOBILE_NUMBER',
+  VERIFY_OTP: 'VERIFY_OTP',
+  SIGNUP: 'SIGNUP',
+} as const;
+export type LoginModalStage = (typeof LoginModalStage)[keyof typeof LoginModalStage];
+
+/** The whole sign-in over the current screen, which is not left. */
+@Component({
+  selector: 'app-login-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LoginFormComponent,
+    ModalHeaderComponent,
+    SignupFormComponent,
+    VerifyOtpFormComponent,
+  ],
+  providers: [OtpSubmission],
+  templateUrl: './login.modal.html',
+})
+export class LoginModalComponent {
+  readonly config = input<LoginModalConfig>({});
+
+  private readonly auth = inject(AuthService);
+  private readonly utils = inject(UtilsService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly otpForms = inject(OtpFormFactory);
+  private readonly submission = inject(OtpSubmission);
+
+  protected readonly stages = LoginModalStage;
+  protected readonly stage = signal<LoginModalStage>(LoginModalStage.MOBILE_NUMBER);
+  protected readonly otpConfig = signal(this.otpForms.withoutNumber());
+  private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
+  protected readonly button = computed(() => ({
+    ...this.baseButton,
+    showLoader: this.submission.isRunning(),
+  }));
+
+  constructor() {
+    // Before the number form exists, which asks for it.
+    this.auth.setLoginAction(LoginAction.UnauthorizedAction);
+    this.enter(LoginModalStage.MOBILE_NUMBER);
+  }
+
+  protected enter(stage: LoginModalStage): void {
+    this.stage.set(stage);
+    if (stage === LoginModalStage.MOBILE_NUMBER) {
+      this.analytics.trackLoginPageViewed();
+    }
+  }
+
+  protected skip(): void {
+    void this.utils.closeModalDialog();
+  }
+
+  protected trackNumber(phone: string): void {
+    this.analytics.trackSubmitPhone({ phone });
+  }
+
+  protected handleSubmitMobileSuccess(phone: string): void {
+    this.otpConfig.set(this.otpForms.forNumber(phone));
+    this.enter(LoginModalStage.VERIFY_OTP);
+  }
+
+  protected onSubmitOtp(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
+    this.submission.submit(this.otpConfig(), mode, () => {
+      this.enter(LoginModalStage.SIGNUP);
+    });
+  }
+
+  protected finishSignup({ response, profileType }: SignupResult): void {
+    if (response.data) {
+      void this.auth.postSignUpSuccess(response.data, profileType);
+    }
+  }
+
+  protected reportFailure(reason: string): void {
+    this.auth.postSignupFailure(reason);
+  }
+}

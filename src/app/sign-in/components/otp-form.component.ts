@@ -1,0 +1,152 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
+
+const AUTOFOCUS_DELAY = 400;
+
+/** One box for each digit; the focus moves by itself, and a whole code may be pasted into any of them. */
+@Component({
+  selector: 'app-otp-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ReactiveFormsModule],
+  template: `
+    @if (config().form; as form) {
+      <form [formGroup]="form">
+        @for (name of config().formInputs; track name; let i = $index) {
+          <input
+            #box
+            [formControlName]="name"
+            [type]="config().field.type ?? 'text'"
+            inputmode="numeric"
+            autocomplete="one-time-code"
+            [attr.aria-label]="'Digit ' + (i + 1) + ' of ' + config().formInputs.length"
+            (focus)="gainFocus()"
+            (blur)="loseFocus()"
+            (input)="change(i)"
+            (keyup)="releaseKey(i, $event)"
+          />
+        }
+      </form>
+    }
+  `,
+  styles: `
+    form {
+      display: flex;
+      gap: var(--app-space-4);
+    }
+    input {
+      flex: 1;
+      width: 0;
+      min-height: 48px;
+      padding: 0;
+      border: 0;
+      border-bottom: 2px solid var(--app-line-control);
+      border-radius: 0;
+      background: none;
+      font: var(--app-type-title);
+      text-align: center;
+      color: var(--app-ink);
+      outline: none;
+    }
+    input:focus {
+      border-color: var(--ion-color-primary);
+    }
+  `,
+})
+export class OtpFormComponent {
+  readonly config = input.required<VerifyOtpFormConfig>();
+  /** A code to spread over the boxes. */
+  readonly onSelectFillData = input<{ otp: string }>();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly focus = output();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly blur = output();
+  readonly enterClicked = output();
+
+  private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
+  /** A Backspace that empties a box has moved the focus already when its key comes up. */
+  private hasLostFocus = false;
+
+  constructor() {
+    // Also when the form comes after the code.
+    effect(() => {
+      const code = this.onSelectFillData()?.otp;
+      if (code && this.config().form) {
+        this.spread(code);
+      }
+    });
+    effect((onCleanup) => {
+      if (this.config().form && this.config().field.autofocus) {
+        const timer = setTimeout(() => {
+          this.focusBox(0);
+        }, AUTOFOCUS_DELAY);
+        onCleanup(() => {
+          clearTimeout(timer);
+        });
+      }
+    });
+  }
+
+  protected gainFocus(): void {
+    this.focus.emit();
+  }
+
+  protected loseFocus(): void {
+    this.hasLostFocus = true;
+    this.blur.emit();
+  }
+
+  protected change(index: number): void {
+    const value = this.valueOf(index);
+    const count = this.config().formInputs.length;
+    let target = value ? index + 1 : index - 1;
+    if (value.length === count) {
+      this.spread(value);
+      this.enterClicked.emit();
+      target = index;
+    } else if (value.length > 1 && value.length < count) {
+      this.control(index)?.setValue(value.charAt(0));
+    }
+    if (target === count) {
+      this.enterClicked.emit();
+    } else {
+      this.focusBox(target);
+    }
+  }
+
+  protected releaseKey(index: number, event: KeyboardEvent): void {
+    const isBackspace = event.key === 'Backspace';
+    if (isBackspace && !this.hasLostFocus) {
+      this.focusBox(index - 1);
+    } else if (isBackspace) {
+      this.hasLostFocus = false;
+    }
+  }
+
+  private spread(code: string): void {
+    this.config().formInputs.forEach((_, index) => {
+      this.control(index)?.setValue(code.charAt(index));
+    });
+  }
+
+  private focusBox(index: number): void {
+    this.boxes()[index]?.nativeElement.focus();
+  }
+
+  private valueOf(index: number): string {
+    return String(this.control(index)?.value ?? '');
+  }
+
+  private control(index: number) {
+    return this.config().form?.get(this.config().formInputs[index] ?? '');
+  }
+}

@@ -1,0 +1,166 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { SignupProfileType } from '../../core/constants/signup-profile-type';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { AuthService, type SignupRecord } from '../../core/session/auth.service';
+import type { AuthSession } from '../../core/session/session.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { FormsComponent } from '../../ui/form/forms.component';
+import { type GoogleProfile, GoogleService } from '../google.service';
+import { ReferralCode } from '../referral-code';
+import { nameProblem, sanitizeData } from '../signup-name';
+import { ApplyReferralModalComponent } from './apply-referral.modal';
+import { TermsAndConditionComponent } from './terms-and-condition.component';
+
+export interface SignupFormConfig {
+  /** The number whose code was right. */
+  phone: string;
+}
+
+export interface SignupResult {
+  response: ApiResponse<AuthSession>;
+  profileType: SignupProfileType;
+}
+
+/** The last step of a new member: name and e-mail, or a Google profile, and perhaps a referral code. */
+@Component({
+  selector: 'app-signup-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ApplyReferralModalComponent,
+    ButtonComponent,
+    FormsComponent,
+    IonIcon,
+    TermsAndConditionComponent,
+    UiFeedbackDirective,
+  ],
+  providers: [ReferralCode],
+  templateUrl: './signup-form.component.html',
+  styleUrl: './signup-form.component.css',
+})
+export class SignupFormComponent implements OnInit {
+  readonly config = input.required<SignupFormConfig>();
+  readonly signupSuccessEvent = output<SignupResult>();
+  readonly signupFailureEvent = output<string>();
+
+  private readonly auth = inject(AuthService);
+  private readonly google = inject(GoogleService);
+  private readonly global = inject(GlobalService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly readyMade = inject(FormfieldsService);
+  protected readonly referral = inject(ReferralCode);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
+  protected readonly fields = [
+    { ...this.readyMade.getNameFieldConfig(), label: 'Enter Name' },
+    { ...this.readyMade.getEmailFieldConfig(), label: 'Enter Email ID' },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+  protected readonly fillData = signal<Record<string, unknown> | undefined>(undefined);
+  protected readonly button = {
+    ...this.readyMade.getBtnConfig(),
+    label: 'Sign Up',
+    expand: 'block',
+    size: 'default',
+  } as const;
+  protected readonly isTyping = signal(false);
+  private isBusy = false;
+
+  ngOnInit(): void {
+    this.referral.lookUp(this.config().phone);
+  }
+
+  protected async onSubmitSignupDetails(): Promise<void> {
+    const { name, email } = this.form.getRawValue() as { name: string; email: string };
+    await this.whileAuthenticating(() =>
+      this.completeSignup(SignupProfileType.EMAIL, { name, email }),
+    );
+  }
+
+  protected async getSignupDataFromGoogle(): Promise<void> {
+    await this.whileAuthenticating(async () => {
+      let profile: GoogleProfile;
+      try {
+        profile = await this.google.loginGoogle();
+      } catch (refusal) {
+        void this.global.presentToast((refusal as Error).message, true);
+        return;
+      }
+      const name = sanitizeData(profile.displayName ?? '');
+      const problem = nameProblem(name);
+      if (problem) {
+        void this.global.presentToast(problem, true);
+        this.fillData.set({ name, email: profile.email });
+        return;
+      }
+      await this.completeSignup(SignupProfileType.GOOGLE, {
+        name,
+        email: profile.email,
+        googleId: profile.userId,
+        googleAccessToken: profile.accessToken,
+        imageURL: profile.imageUrl ?? null,
+      });
+    });
+  }
+
+  private completeSignup(
+    profileType: SignupProfileType,
+    profile: Omit<SignupRecord['profileData'], 'phone'>,
+  ): Promise<void> {
+    const profileData = { ...profile, phone: Number(this.config().phone) };
+    return new Promise((resolve) => {
+      this.auth
+        .completeSignup({ profileType, profileData })
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe({
+          next: (response) => {
+            if (response.success) {
+              this.signupSuccessEvent.emit({ response, profileType });
+            } else {
+              const reason = response.reason ?? '';
+              void this.global.presentToast(reason, true);
+              this.signupFailureEvent.emit(reason);
+            }
+          },
+          error: (failure: unknown) => {
+            this.signupFailureEvent.emit(String(failure));
+          },
+        })
+        .add(resolve);
+    });
+  }
+
+  /** The overlay keeps a second tap away, also while it is still on its way. */
+  private async whileAuthenticating(work: () => Promise<void>): Promise<void> {
+    if (this.isBusy) {
+      return;
+    }
+    this.isBusy = true;
+    const overlay = await this.global.getLoaderReference('Authenticating data...');
+    await overlay.present();
+    try {
+      await work();
+    } finally {
+      this.isBusy = false;
+      await overlay.dismiss();
+    }
+  }
+}

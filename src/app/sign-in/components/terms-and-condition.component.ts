@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { environment } from '../../../settings/environment';
+
+@Component({
+  selector: 'app-terms-and-condition',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    By signing up you agree to our
+    <a [href]="websiteUrl + '/terms'" target="_blank" rel="noopener">Terms and Conditions</a>
+    and that you have read our
+    <a [href]="websiteUrl + '/privacy'" target="_blank" rel="noopener">Privacy Policy</a>
+  `,
+  styles: `
+    :host {
+      display: block;
+      font: var(--app-type-small);
+      color: var(--app-ink-3);
+      text-align: center;
+    }
+    a {
+      position: relative;
+      color: var(--ion-color-primary);
+      text-decoration: none;
+    }
+    a::after {
+      content: '';
+      position: absolute;
+      inset: -14px 0;
+    }
+  `,
+})
+export class TermsAndConditionComponent {
+  protected readonly websiteUrl = environment.websiteUrl;
+}

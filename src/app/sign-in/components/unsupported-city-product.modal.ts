@@ -1,0 +1,96 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { IonContent, NavController } from '@ionic/angular';
+
+import { type CityReference, LocationSupportErrorCode } from '../../core/location/location.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
+
+export interface UnsupportedCityProductModalConfig {
+  city: CityReference;
+  errorCode?: LocationSupportErrorCode;
+}
+
+const DESCRIPTION =
+  'Adjust your filters or contact Ovra Experts to find options that suit your requirement';
+
+/** Says why a place is not served, and where to ask for more. */
+@Component({
+  selector: 'app-unsupported-city-product-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, FullScreenModalComponent, IonContent],
+  template: `
+    <app-full-screen-modal
+      #modal
+      heading="Explore or Connect with us"
+      (closed)="onDismissModal.emit()"
+    >
+      <ion-content class="ion-padding">
+        @if (text(); as text) {
+          <h2>{{ text.heading }}</h2>
+          <p>{{ text.description }}</p>
+        }
+        <app-button [field]="button" (btnClick)="openLeadForm(modal)" />
+      </ion-content>
+    </app-full-screen-modal>
+  `,
+  styles: `
+    h2 {
+      margin: 0 0 var(--app-space-2);
+      font: var(--app-type-title);
+      color: var(--ion-color-secondary);
+    }
+    p {
+      margin: 0 0 var(--app-space-6);
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class UnsupportedCityProductModalComponent {
+  readonly config = input<UnsupportedCityProductModalConfig | null>();
+  readonly onDismissModal = output();
+
+  private readonly pages = inject(NavController);
+  protected readonly button = {
+    label: 'Share requirement with Ovra Experts',
+    color: 'primary',
+    size: 'large',
+    fill: 'solid',
+    expand: 'block',
+  } as const;
+
+  /** A missing configuration leaves the text that was there. */
+  protected readonly text = linkedSignal<
+    UnsupportedCityProductModalConfig | null | undefined,
+    { heading: string; description: string } | null
+  >({
+    source: this.config,
+    computation: (config, previous) => (config ? textFor(config) : (previous?.value ?? null)),
+  });
+
+  protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
+    await this.pages.navigateForward('/office-solution/lead');
+    await modal.close();
+  }
+}
+
+function textFor({ city, errorCode }: UnsupportedCityProductModalConfig) {
+  switch (errorCode) {
+    case LocationSupportErrorCode.CITY_NOT_SUPPORTED:
+      return { heading: 'Sorry, we are not operational in your city', description: DESCRIPTION };
+    case LocationSupportErrorCode.PRODUCT_NOT_SUPPORTED:
+      return {
+        heading: `Sorry, Tavlo Pass is not available in ${city.name}`,
+        description: DESCRIPTION,
+      };
+    default:
+      return null;
+  }
+}

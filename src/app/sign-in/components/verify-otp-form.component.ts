@@ -1,0 +1,137 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+import { finalize, type Subscription, take, timer } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { GlobalService } from '../../core/common/global.service';
+import { AppLimits } from '../../core/constants/app-limits';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { OtpSubmitMode } from '../../core/constants/otp-submit-mode';
+import { OtpService } from '../../core/device/otp.service';
+import { AuthService } from '../../core/session/auth.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
+import { OtpFormComponent } from './otp-form.component';
+import { TermsAndConditionComponent } from './terms-and-condition.component';
+
+/** Time for the member to see the code that was read for them. */
+const AUTO_SUBMIT_DELAY = 1000;
+
+/** The boxes for a one-time password with all that belongs around them; its host checks the code. */
+@Component({
+  selector: 'app-verify-otp-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, IonIcon, OtpFormComponent, TermsAndConditionComponent],
+  templateUrl: './verify-otp-form.component.html',
+  styleUrl: './verify-otp-form.component.css',
+})
+export class VerifyOtpFormComponent {
+  readonly config = input.required<VerifyOtpFormConfig>();
+  readonly enterClickEvent = output<{ mode: OtpSubmitMode }>();
+  readonly editNumberEvent = output();
+
+  private readonly auth = inject(AuthService);
+  private readonly otp = inject(OtpService);
+  private readonly global = inject(GlobalService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly editIcon = CommonIconsUrls.EDIT_PRIMARY;
+  protected readonly sentTo = computed(() => {
+    const phone = this.config().phone;
+    return `We've sent you an SMS with a 4-digit verification code on ${phone ?? 'your mobile'}.`;
+  });
+  protected readonly resendButton = {
+    ...inject(FormfieldsService).getBtnConfig(),
+    label: 'Resend OTP',
+    fill: 'clear',
+    expand: 'block',
+    size: 'default',
+  } as const;
+
+  /** Until the first second is over, there is nothing to say. */
+  protected readonly secondsLeft = signal<number | null>(null);
+  protected readonly canResend = computed(() => (this.secondsLeft() ?? 1) < 1);
+  protected readonly isTyping = signal(false);
+  protected readonly codeFromSms = signal<{ otp: string } | undefined>(undefined);
+  private countdown?: Subscription;
+
+  constructor() {
+    this.startTimer();
+    this.otp
+      .getOtp()
+      .pipe(takeUntilDestroyed())
+      .subscribe((otp) => {
+        this.codeFromSms.set({ otp });
+        if (otp) {
+          this.submitSoon();
+        }
+      });
+    this.destroyRef.onDestroy(() => {
+      this.otp.cleanOtp();
+    });
+  }
+
+  protected submitByHand(): void {
+    this.enterClickEvent.emit({ mode: OtpSubmitMode.MANUAL });
+  }
+
+  protected editNumber(): void {
+    this.editNumberEvent.emit();
+    this.analytics.trackOtpModifyPhone();
+  }
+
+  protected onResendOtp(): void {
+    const { phone } = this.config();
+    if (!phone) {
+      return;
+    }
+    this.startTimer();
+    this.otp.startWatchingForOtp();
+    this.auth
+      .sendOtp(phone)
+      .pipe(
+        finalize(() => {
+          this.analytics.trackOtpResend();
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (reply) => {
+          const message = reply.success ? 'OTP resent successfully' : (reply.reason ?? '');
+          void this.global.presentToast(message, true);
+        },
+        // The member has read its toast.
+        error: () => undefined,
+      });
+  }
+
+  private startTimer(): void {
+    this.countdown?.unsubscribe();
+    this.secondsLeft.set(null);
+    this.countdown = timer(1000, 1000)
+      .pipe(take(AppLimits.RESEND_OTP_TIMING + 1), takeUntilDestroyed(this.destroyRef))
+      .subscribe((tick) => {
+        this.secondsLeft.set(AppLimits.RESEND_OTP_TIMING - tick);
+      });
+  }
+
+  private submitSoon(): void {
+    timer(AUTO_SUBMIT_DELAY)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.enterClickEvent.emit({ mode: OtpSubmitMode.AUTO });
+      });
+  }
+}

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { IonContent, IonFooter } from '@ionic/angular';
+
+import { OtpSubmitMode } from '../../core/constants/otp-submit-mode';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import type { AuthData } from '../auth-page-view';
+import { OtpFormFactory } from '../otp-form-factory';
+import { OtpSubmission } from '../otp-submission';
+import { VerifyOtpFormComponent } from './verify-otp-form.component';
+
+/** The sign-in route's second step. */
+@Component({
+  selector: 'app-verify-otp',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, FooterBodyComponent, IonContent, IonFooter, VerifyOtpFormComponent],
+  providers: [OtpSubmission],
+  template: `
+    <ion-content>
+      <app-verify-otp-form
+        [config]="config()"
+        (enterClickEvent)="submit($event.mode)"
+        (editNumberEvent)="editNumberEvent.emit()"
+      />
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body>
+        <app-button [field]="button()" [form]="config().form ?? undefined" (btnClick)="submit()" />
+      </app-footer-body>
+    </ion-footer>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+      padding-top: calc(var(--app-space-8) + var(--ion-safe-area-top, 0px));
+    }
+  `,
+})
+export class VerifyOtpComponent {
+  readonly authData = input.required<AuthData>();
+  /** The way on for a number without a member; the button spins until it has been taken. */
+  readonly openSignup = input.required<(authData: AuthData) => Promise<unknown>>();
+  readonly editNumberEvent = output();
+
+  private readonly otpForms = inject(OtpFormFactory);
+  private readonly submission = inject(OtpSubmission);
+
+  protected readonly config = computed(() => this.otpForms.forNumber(this.authData().phone));
+  private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
+  protected readonly button = computed(() => ({
+    ...this.baseButton,
+    showLoader: this.submission.isRunning(),
+  }));
+
+  protected submit(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
+    this.submission.submit(this.config(), mode, () => this.openSignup()(this.authData()));
+  }
+}

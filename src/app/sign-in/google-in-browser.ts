@@ -1,0 +1,34 @@
+import type { ActionSheetController } from '@ionic/angular';
+
+import type { GoogleProfile } from './google.service';
+
+/** Accounts for development; the last two have names that the sign-up form must ask about. */
+const ACCOUNTS: GoogleProfile[] = [
+  {
+    displayName: 'Zoé Martin',
+    email: 'zoe.martin@example.com',
+    userId: '1001',
+    accessToken: 'played-1001',
+  },
+  { displayName: 'Li', email: 'li@example.com', userId: '1002', accessToken: 'played-1002' },
+  { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'played-1003' },
+];
+
+/** Plays the account picker that a phone would show. */
+export async function pickPlayedAccount(
+  sheets: ActionSheetController,
+): Promise<GoogleProfile | undefined> {
+  const sheet = await sheets.create({
+    header: 'Choose a Google account',
+    buttons: [
+      ...ACCOUNTS.map((account) => ({
+        text: `${account.displayName ?? ''} · ${account.email}`,
+        data: account,
+      })),
+      { text: 'Cancel', role: 'cancel' },
+    ],
+  });
+  const closed = sheet.onDidDismiss<GoogleProfile>();
+  await sheet.present();
+  return (await closed).data;
+}

@@ -1,0 +1,18 @@
+import { SocialLogin } from '@capgo/capacitor-social-login';
+
+import type { GoogleProfile } from './google.service';
+
+export async function pickPhoneAccount(): Promise<GoogleProfile | undefined> {
+  await SocialLogin.initialize({ google: { mode: 'online' } });
+  const { result } = await SocialLogin.login({ provider: 'google', options: {} });
+  if (result.responseType !== 'online' || !result.profile.id || !result.profile.email) {
+    return undefined;
+  }
+  return {
+    displayName: result.profile.name ?? undefined,
+    email: result.profile.email,
+    userId: result.profile.id,
+    accessToken: result.accessToken?.token ?? '',
+    imageUrl: result.profile.imageUrl ?? undefined,
+  };
+}

@@ -1,0 +1,42 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular';
+
+import { UtilsService } from '../core/common/utils.service';
+
+/** What a Google account tells of its owner. */
+export interface GoogleProfile {
+  displayName?: string;
+  email: string;
+  userId: string;
+  accessToken: string;
+  imageUrl?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class GoogleService {
+  private readonly utils = inject(UtilsService);
+  private readonly injector = inject(Injector);
+
+  /** Refuses with the text that the member is to read. */
+  async loginGoogle(): Promise<GoogleProfile> {
+    let profile: GoogleProfile | undefined;
+    try {
+      profile = await this.pickAccount();
+    } catch {
+      throw new Error('Please allow permission');
+    }
+    if (!profile) {
+      throw new Error('Unable to login');
+    }
+    return profile;
+  }
+
+  private async pickAccount(): Promise<GoogleProfile | undefined> {
+    if (this.utils.isRealMobileDevice()) {
+      const { pickPhoneAccount } = await import('./google-on-phone');
+      return pickPhoneAccount();
+    }
+    const { pickPlayedAccount } = await import('./google-in-browser');
+    return pickPlayedAccount(this.injector.get(ActionSheetController));
+  }
+}

@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+
+import { FormService } from '../ui/form/form.service';
+import { FormfieldsService } from '../ui/form/formfields.service';
+import type { VerifyOtpFormConfig } from './verify-otp-form-config';
+
+@Injectable({ providedIn: 'root' })
+export class OtpFormFactory {
+  private readonly forms = inject(FormService);
+  private readonly field = { ...inject(FormfieldsService).getOtpFieldConfig(), autofocus: true };
+
+  withoutNumber(): VerifyOtpFormConfig {
+    return { phone: null, form: null, field: this.field, formInputs: [] };
+  }
+
+  /** Fresh boxes for the code that was sent to a number. */
+  forNumber(phone: string): VerifyOtpFormConfig {
+    return { phone, field: this.field, ...this.forms.createOTPFormGroup(this.field) };
+  }
+}

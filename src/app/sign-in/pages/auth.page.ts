@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { AuthService } from '../../core/session/auth.service';
+import type { LoginAction } from '../../core/session/session.model';
+import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
+import { LoginFormComponent } from '../components/login-form.component';
+import { CompleteSignupComponent } from '../components/complete-signup.component';
+import { VerifyOtpComponent } from '../components/verify-otp.component';
+
+/** The sign-in route: its query says which step shows, and every step adds to it. */
+@Component({
+  selector: 'app-auth',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CompleteSignupComponent, LoginFormComponent, VerifyOtpComponent],
+  template: `
+    <app-login-form
+      [hidden]="step()"
+      (skipEvent)="pages.back()"
+      (mobileSubmitEvent)="analytics.trackSubmitPhone({ phone: $event })"
+      (mobileSubmitSuccessEvent)="show(views.OTP, { phone: $event })"
+    />
+    @if (step(); as current) {
+      @if (current.view === views.OTP) {
+        <app-verify-otp
+          [authData]="current.authData"
+          [openSignup]="openSignup"
+          (editNumberEvent)="show(null, null)"
+        />
+      } @else {
+        <app-complete-signup [authData]="current.authData" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      background: var(--app-card);
+    }
+    [hidden] {
+      display: none;
+    }
+  `,
+})
+export default class AuthPageComponent {
+  protected readonly pages = inject(NavController);
+  protected readonly analytics = inject(AnalyticsService);
+  private readonly auth = inject(AuthService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
+
+  protected readonly views = AuthPageView;
+  private readonly view = computed(() => this.query().get('pageView'));
+  /** What covers the number form, which keeps its number below. */
+  protected readonly step = computed(() => {
+    const view = this.view();
+    const authData = readAuthData(this.query().get('pageViewParams'));
+    return authData && (view === AuthPageView.OTP || view === AuthPageView.SIGN_IN)
+      ? { view, authData }
+      : null;
+  });
+
+  constructor() {
+    // At once, because the number form asks for it when it is created.
+    this.takeOverLoginAction();
+    effect(() => {
+      this.takeOverLoginAction();
+    });
+    effect(() => {
+      const view = this.view();
+      if (view === AuthPageView.SIGN_IN) {
+        this.analytics.trackSignUpPageViewed();
+      } else if (view !== AuthPageView.OTP) {
+        this.analytics.trackLoginPageViewed();
+      }
+    });
+  }
+
+  /** A query without one leaves the action that is held already. */
+  private takeOverLoginAction(): void {
+    const loginAction = this.query().get('loginAction');
+    if (loginAction) {
+      this.auth.setLoginAction(loginAction as LoginAction);
+    }
+  }
+
+  protected show(pageView: AuthPageView | null, authData: AuthData | null): Promise<boolean> {
+    return this.pages.navigateForward('/auth/login', {
+      queryParams: { pageView, pageViewParams: authData && JSON.stringify({ authData }) },
+      queryParamsHandling: 'merge',
+    });
+  }
+
+  protected readonly openSignup = (authData: AuthData): Promise<boolean> =>
+    this.show(AuthPageView.SIGN_IN, authData);
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent, IonFooter, IonSpinner, NavController } from '@ionic/angular';
+
+import { AppStateService } from '../../core/session/app-state.service';
+import { cityOf } from '../../core/location/city-of';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { CityChoice } from '../city-choice';
+import { CityListComponent } from '../components/city-list.component';
+import { UnsupportedCityProductModalComponent } from '../components/unsupported-city-product.modal';
+
+/** Where the app goes while it knows no place; the choice starts the app session. */
+@Component({
+  selector: 'app-select-city',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    CityListComponent,
+    FooterBodyComponent,
+    IonContent,
+    IonFooter,
+    IonSpinner,
+    UnsupportedCityProductModalComponent,
+  ],
+  providers: [CityChoice],
+  templateUrl: './select-city.page.html',
+  styleUrl: '../components/select-city.css',
+})
+export default class SelectCityPageComponent {
+  protected readonly choice = inject(CityChoice);
+  private readonly pages = inject(NavController);
+  private readonly appState = inject(AppStateService);
+
+  protected confirm(): void {
+    this.choice.confirm((location) => {
+      this.apply(location);
+    });
+  }
+
+  /** The page takes the city of a detected place, not the locality. */
+  protected takeDetected(detected: SelectedLocation): void {
+    const city = { ...cityOf(detected), coordinates: detected.coordinates };
+    this.choice.tellServer(city.slug);
+    this.apply(city);
+  }
+
+  private apply(location: SelectedLocation): void {
+    this.choice.store(location);
+    void this.pages.navigateRoot('/tabs/feed');
+    this.appState.setIsAppSessionInitialized(true);
+  }
+}

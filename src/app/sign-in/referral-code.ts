@@ -1,0 +1,98 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { isGoodReply } from '../core/api/reply';
+import { RequestStatus } from '../core/constants/request-status';
+import { ReferralService } from '../core/referral/referral.service';
+
+export interface ReferralCodeStatus {
+  show: boolean;
+  status: RequestStatus | null;
+  message: string;
+}
+
+/** The referral code of one sign-up: found for the number, or entered in a sheet. */
+@Injectable()
+export class ReferralCode {
+  private readonly referrals = inject(ReferralService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly status = signal<ReferralCodeStatus>({ show: false, status: null, message: '' });
+  readonly sheetConfig = signal({ autoAppliedReferralCode: '' });
+  readonly isSheetOpen = signal(false);
+  private isSubmitting = false;
+
+  lookUp(phone: string): void {
+    this.referrals
+      .getAppliedReferralCode(phone)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (reply) => {
+          if (!isGoodReply(reply) || !reply.data.referralCode) {
+            return;
+          }
+          const { referralCode, referredBy, source } = reply.data;
+          this.succeed(referralCode, 'Congratulations! Referral code auto-applied');
+          this.analytics.trackReferralCodeApplied({
+            referralCode,
+            referredBy: referredBy?.phone,
+            source,
+          });
+        },
+        // A code can still be entered.
+        error: () => undefined,
+      });
+  }
+
+  openSheet(): void {
+    if (!this.isSubmitting) {
+      this.isSheetOpen.set(true);
+      this.analytics.trackReferralPopupViewed({});
+    }
+  }
+
+  /** What the sheet was closed with; a code once applied is never replaced. */
+  handleApplyReferralCode(phone: string, data?: { referralCode?: string }): void {
+    this.isSheetOpen.set(false);
+    const referralCode = data?.referralCode;
+    if (!referralCode || this.status().status === RequestStatus.SUCCESS) {
+      return;
+    }
+    this.isSubmitting = true;
+    this.referrals
+      .applyReferralCode({ phone, referralCode })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (reply) => {
+          this.isSubmitting = false;
+          if (reply.success) {
+            this.succeed(referralCode, 'Successfully applied!');
+          } else {
+            this.fail(reply.reason ?? '');
+          }
+          this.analytics.trackReferralCodeSubmit({
+            referralCode,
+            referredBy: reply.data?.referredBy?.phone ?? '',
+            source: reply.data?.source ?? '',
+            success: reply.success,
+          });
+        },
+        error: () => {
+          this.isSubmitting = false;
+          this.fail('Something went wrong, please try again!');
+          this.analytics.trackReferralCodeSubmit({ referralCode, success: false });
+        },
+      });
+  }
+
+  private succeed(code: string, message: string): void {
+    this.status.set({ show: true, status: RequestStatus.SUCCESS, message });
+    this.sheetConfig.set({ autoAppliedReferralCode: code });
+  }
+
+  private fail(message: string): void {
+    this.status.set({ show: true, status: RequestStatus.FAILURE, message });
+  }
+}

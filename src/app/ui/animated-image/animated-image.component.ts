@@ -1,0 +1,57 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+
+export interface AnimatedImageConfig {
+  /** Below `assets/lottie/`. */
+  path: string;
+  loop: boolean;
+}
+
+/** Plays a vector animation; the player loads with the first one. */
+@Component({
+  selector: 'app-animated-image',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+  styles: ':host { display: block; }',
+  host: { 'aria-hidden': 'true' },
+})
+export class AnimatedImageComponent {
+  readonly config = input.required<AnimatedImageConfig>();
+  readonly completeEvent = output();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    afterNextRender(() => {
+      void this.play();
+    });
+  }
+
+  private async play(): Promise<void> {
+    const { path, loop } = this.config();
+    const { default: player } = await import('lottie-web/build/player/lottie_light');
+    if (this.destroyRef.destroyed) {
+      return;
+    }
+    const animation = player.loadAnimation({ container: this.element, path, loop, autoplay: true });
+    animation.addEventListener('complete', () => {
+      this.completeEvent.emit();
+    });
+    // A picture that is missing must not hold anything up.
+    animation.addEventListener('data_failed', () => {
+      this.completeEvent.emit();
+    });
+    this.destroyRef.onDestroy(() => {
+      animation.destroy();
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { UiSize } from '../../core/constants/ui';
+import { WalletService } from '../../core/wallet/wallet.service';
+import { CreditsLabelComponent } from '../credits-label/credits-label.component';
+
+/** The member's balance; nothing while it is not known. */
+@Component({
+  selector: 'app-account-balance-tag',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CreditsLabelComponent, IonIcon],
+  template: `
+    @if (credits() >= 0) {
+      <span class="tag" [class.small]="isSmall()">
+        <ion-icon [src]="icon" aria-label="Balance" />
+        <app-credits-label
+          [credits]="credits()"
+          [iconClassName]="'font-size-' + fontSize()"
+          [valueClassName]="labelClasses()"
+          [unitClassName]="labelClasses() + ' margin-4-left'"
+        />
+      </span>
+    }
+  `,
+  styles: `
+    .tag {
+      display: inline-flex;
+      align-items: center;
+      gap: 10px;
+      padding: 8px 10px;
+      border: 1px solid var(--app-line);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+    }
+    .tag > ion-icon {
+      font-size: 16px;
+    }
+    .small {
+      gap: 4px;
+      padding: 4px 6px;
+    }
+    .small > ion-icon {
+      font-size: 12px;
+    }
+  `,
+})
+export class AccountBalanceTagComponent {
+  readonly size = input<UiSize>(UiSize.DEFAULT);
+
+  private readonly wallet = toSignal(inject(WalletService).getWallet());
+  protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
+  protected readonly credits = computed(() => this.wallet()?.credits ?? -1);
+  protected readonly isSmall = computed(() => this.size() === UiSize.SMALL);
+  protected readonly fontSize = computed(() => (this.isSmall() ? 10 : 12));
+  protected readonly labelClasses = computed(
+    () => `font-size-${this.fontSize()} line-height-10 font-weight-bold`,
+  );
+}

@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import type { FormGroup } from '@angular/forms';
+import { IonIcon } from '@ionic/angular';
+import { map, of, startWith, switchMap } from 'rxjs';
+
+import {
+  ButtonFill,
+  ButtonShape,
+  FontWeight,
+  FontWeightValues,
+  IconSlot,
+} from '../../core/constants/ui';
+import type { ButtonConfig } from './button-config.model';
+
+const WEIGHTS: Record<FontWeight, string> = {
+  [FontWeight.NORMAL]: FontWeightValues.NORMAL,
+  [FontWeight.BOLD]: FontWeightValues.BOLD,
+  [FontWeight.BOLDER]: FontWeightValues.BOLDER,
+};
+
+/** Every button of the app. */
+@Component({
+  selector: 'app-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon],
+  templateUrl: './button.component.html',
+  styleUrl: './button.component.css',
+})
+export class ButtonComponent {
+  readonly field = input.required<ButtonConfig>();
+  /** While it is invalid the button is disabled. */
+  readonly form = input<FormGroup | null>();
+  /** What a tap does; the button is busy until it has ended. */
+  readonly action = input<() => Promise<unknown>>();
+  readonly btnClick = output<Event>();
+
+  private readonly isActing = signal(false);
+  private readonly isFormInvalid = toSignal(
+    toObservable(this.form).pipe(
+      switchMap((form) =>
+        form
+          ? form.events.pipe(
+              startWith(null),
+              map(() => form.invalid),
+            )
+          : of(false),
+      ),
+    ),
+    { initialValue: false },
+  );
+
+  protected readonly isBusy = computed(() => this.field().showLoader || this.isActing());
+  protected readonly isDisabled = computed(
+    () => this.isBusy() || this.isFormInvalid() || this.field().disabled,
+  );
+  protected readonly isIconLast = computed(() => this.field().iconSlot === IconSlot.END);
+  protected readonly classes = computed(() => {
+    const { color, cssStyles, fill, expand, size, shape, strong, cssClass } = this.field();
+    return [
+      color || !cssStyles ? `ion-color-${color ?? 'primary'}` : '',
+      fill ?? ButtonFill.SOLID,
+      expand ? 'wide' : '',
+      size ?? '',
+      shape === ButtonShape.ROUND ? 'round' : '',
+      strong ? 'strong' : '',
+      cssClass ?? '',
+    ]
+      .filter(Boolean)
+      .join(' ');
+  });
+  protected readonly styles = computed(() => {
+    const { cssStyles, fontWeight } = this.field();
+    return { ...cssStyles, ...(fontWeight ? { fontWeight: WEIGHTS[fontWeight] } : {}) };
+  });
+
+  protected async tap(event: Event): Promise<void> {
+    this.btnClick.emit(event);
+    const action = this.action();
+    if (action) {
+      this.isActing.set(true);
+      try {
+        await action();
+      } finally {
+        this.isActing.set(false);
+      }
+    }
+  }
+}

@@ -1,0 +1,23 @@
+import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
+import type { ButtonConfig } from '../button/button-config.model';
+
+/** The button at the foot of a page, alike everywhere. */
+export function getFooterButtonConfig(overrides: ButtonConfig = {}): ButtonConfig {
+  const fill = overrides.fill ?? ButtonFill.SOLID;
+  return {
+    color: ThemeColor.PRIMARY,
+    expand: ButtonExpand.BLOCK,
+    showLoader: false,
+    fill,
+    size: UiSize.DEFAULT,
+    label: 'Click',
+    disabled: false,
+    ...overrides,
+    cssStyles: {
+      '--box-shadow':
+        fill === ButtonFill.SOLID ? 'var(--app-shadow-solid)' : 'var(--app-shadow-outline)',
+      '--border-radius': '4px',
+      ...overrides.cssStyles,
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import type { TemplateRef } from '@angular/core';
+import type { FormGroup, ValidatorFn } from '@angular/forms';
+
+import type { LoginOriginType } from '../../core/session/session.model';
+
+export const FormFieldType = { INPUT: 'INPUT', DROPDOWN: 'DROPDOWN' } as const;
+export type FormFieldType = (typeof FormFieldType)[keyof typeof FormFieldType];
+
+export const AutoCapitalize = {
+  WORDS: 'words',
+  CHARACTERS: 'characters',
+  SENTENCES: 'sentences',
+} as const;
+export type AutoCapitalize = (typeof AutoCapitalize)[keyof typeof AutoCapitalize];
+
+/** One check of a field, with what the member reads when it fails. */
+export interface FieldValidation {
+  /** The key under which the validator reports. */
+  name: string;
+  validator: ValidatorFn;
+  message: string;
+}
+
+export interface DropdownOption {
+  label: string;
+  value: unknown;
+}
+
+export interface FormFieldConfig {
+  /** The control's name. */
+  name: string;
+  fieldType: FormFieldType;
+  label?: string;
+  /** "text", "tel", "email", "number", or "textarea"; chooses the keyboard too. */
+  type?: string;
+  validations?: FieldValidation[];
+  maxlength?: number;
+  rows?: number;
+  autocapitalize?: AutoCapitalize;
+  prefix?: string;
+  prefixTemplate?: TemplateRef<unknown>;
+  suffixTemplate?: TemplateRef<unknown>;
+  autofocus?: boolean;
+  value?: unknown;
+  /** Shown, but outside the form's value and validity. */
+  disabled?: boolean;
+  options?: DropdownOption[];
+  interface?: 'popover' | 'action-sheet';
+  interfaceOptions?: Record<string, unknown>;
+  multiple?: boolean;
+}
+
+export interface FormConfig {
+  fields: FormFieldConfig[];
+  form?: FormGroup;
+  type?: LoginOriginType;
+}

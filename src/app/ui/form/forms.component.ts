@@ -1,0 +1,79 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
+import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
+
+import { DropdownComponent } from './dropdown.component';
+import type { FormFieldConfig } from './form.model';
+import { InputComponent } from './input.component';
+
+/** Draws a form from its field records; the group holds the values. */
+@Component({
+  selector: 'app-forms',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DropdownComponent, InputComponent, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="form()" (keyup.enter)="submit($event)" (submit)="$event.preventDefault()">
+      @for (field of fields(); track field.name) {
+        @if (field.fieldType === 'DROPDOWN') {
+          @defer (on immediate) {
+            <app-dropdown [field]="field" [form]="form()" />
+          }
+        } @else {
+          <app-input [field]="field" [form]="form()" (focus)="focus.emit()" (blur)="blur.emit()" />
+        }
+      }
+    </form>
+  `,
+  styles: `
+    form {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-6);
+    }
+  `,
+})
+export class FormsComponent {
+  readonly fields = input.required<readonly FormFieldConfig[]>();
+  readonly form = input.required<FormGroup>();
+  /** Written into the form once. */
+  readonly prefilledFormData = input<object>();
+  /** Written into the form with each new record. */
+  readonly onSelectFillData = input<object>();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly focus = output();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly blur = output();
+  readonly enterClicked = output<Event>();
+
+  private isPrefilled = false;
+
+  constructor() {
+    effect(() => {
+      const data = this.prefilledFormData();
+      if (data && !this.isPrefilled) {
+        this.isPrefilled = true;
+        untracked(this.form).patchValue(data);
+      }
+    });
+    effect(() => {
+      const data = this.onSelectFillData();
+      if (data) {
+        untracked(this.form).patchValue(data);
+      }
+    });
+  }
+
+  /** Leaving the field closes the keyboard and shows what is wrong with it. */
+  protected submit(event: Event): void {
+    if (event.target instanceof HTMLInputElement) {
+      event.target.blur();
+      this.enterClicked.emit(event);
+    }
+  }
+}

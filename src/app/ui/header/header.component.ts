@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import {
+  IonBackButton,
+  IonButtons,
+  IonTitle,
+  IonToolbar,
+  isPlatform,
+  NavController,
+  Platform,
+} from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
+
+/** Above the root screen's handler, below those of open overlays. */
+const BLOCK_PRIORITY = 10;
+
+/** A page's top bar. */
+@Component({
+  selector: 'app-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountBalanceTagComponent,
+    IonBackButton,
+    IonButtons,
+    IonTitle,
+    IonToolbar,
+    SafeHtmlPipe,
+  ],
+  template: `
+    <ion-toolbar>
+      <ion-buttons slot="start">
+        <ion-back-button
+          text=""
+          aria-label="Back"
+          [icon]="backIcon"
+          [disabled]="config()?.loading ?? false"
+        />
+      </ion-buttons>
+      @if (isTitleHere && config()?.title; as title) {
+        <ion-title><span [innerHTML]="title | safeHtml"></span></ion-title>
+      }
+      <ng-content />
+      @if (config()?.template?.type === templates.ACCOUNT_BALANCE) {
+        <button
+          slot="end"
+          type="button"
+          aria-label="Open the wallet"
+          (click)="navigateToWalletPage()"
+        >
+          <app-account-balance-tag />
+        </button>
+      }
+    </ion-toolbar>
+  `,
+  styles: `
+    ion-toolbar {
+      --min-height: 52px;
+    }
+    ion-title {
+      font: var(--app-type-title);
+      text-align: start;
+    }
+    button {
+      min-height: var(--app-touch);
+      margin-right: 12px;
+      padding: 0;
+      border: 0;
+      background: none;
+    }
+  `,
+})
+export class HeaderComponent {
+  readonly config = input<HeaderConfig | null>();
+
+  private readonly pages = inject(NavController);
+  protected readonly templates = HeaderTemplateType;
+  protected readonly backIcon = CommonIconsUrls.ARROW_BACK_DARK;
+  /** Everywhere else the page's large title carries it. */
+  protected readonly isTitleHere = isPlatform('ios');
+
+  constructor() {
+    const { backButton } = inject(Platform);
+    effect((onCleanup) => {
+      if (this.config()?.loading) {
+        const block = backButton.subscribeWithPriority(BLOCK_PRIORITY, () => undefined);
+        onCleanup(() => {
+          block.unsubscribe();
+        });
+      }
+    });
+  }
+
+  protected navigateToWalletPage(): void {
+    void this.pages.navigateForward('/account/wallet/tavlo');
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+
+/** A page's large title, first in its content; on iOS it moves into the top bar when it has scrolled away. */
+@Component({
+  selector: 'app-secondary-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonHeader, IonTitle, IonToolbar, SafeHtmlPipe],
+  template: `
+    @if (config()?.title; as title) {
+      <ion-header collapse="condense" class="ion-no-border">
+        <ion-toolbar>
+          <ion-title size="large"><h1 [innerHTML]="title | safeHtml"></h1></ion-title>
+        </ion-toolbar>
+      </ion-header>
+    }
+  `,
+  styles: `
+    /* Android would hide a title that condenses. */
+    ion-header {
+      display: block;
+    }
+    ion-toolbar {
+      --background: var(--ion-color-white-tint);
+      --min-height: 0;
+    }
+    ion-title {
+      position: static;
+      height: auto;
+      padding: 4px var(--app-space-4) var(--app-space-4);
+      transform: none;
+    }
+    h1 {
+      margin: 0;
+      font: var(--app-type-title);
+      color: var(--ion-color-secondary);
+      white-space: normal;
+    }
+  `,
+})
+export class SecondaryHeaderComponent {
+  readonly config = input<{ title?: string } | null>();
+}

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+
+export interface LinkWithIconConfig {
+  config?: {
+    color?: ThemeColor;
+    cssStyles?: Record<string, string>;
+    size?: UiSize;
+    fontWeight?: FontWeight;
+    showEllipsis?: boolean;
+    /** The icon sits at the far end. */
+    flexArrow?: boolean;
+    centered?: boolean;
+    hideIcon?: boolean;
+    iconUrl?: string;
+    icon?: { src?: string; cssClasses?: string; color?: ThemeColor };
+  };
+  data: { text: string };
+}
+
+/** A text link with an arrow behind it. */
+@Component({
+  selector: 'app-link-with-icon',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon, UiFeedbackDirective],
+  template: `
+    <button
+      type="button"
+      appUiFeedback
+      [feedbackColor]="look().cssStyles?.['color']"
+      [class]="classes()"
+      [style]="look().cssStyles"
+      (click)="linkClick.emit($event)"
+    >
+      <span [class.cut]="look().showEllipsis">{{ config().data.text }}</span>
+      @if (!look().hideIcon) {
+        <ion-icon
+          [src]="icon()"
+          [color]="look().icon?.color"
+          [class]="look().icon?.cssClasses"
+          aria-hidden="true"
+        />
+      }
+    </button>
+  `,
+  styleUrl: './link-with-icon.component.css',
+})
+export class LinkWithIconComponent {
+  readonly config = input.required<LinkWithIconConfig>();
+  readonly linkClick = output<Event>();
+
+  protected readonly look = computed(() => this.config().config ?? {});
+  protected readonly icon = computed(
+    () => this.look().icon?.src ?? this.look().iconUrl ?? CommonIconsUrls.ARROW_FORWARD,
+  );
+  protected readonly classes = computed(() => {
+    const { color, cssStyles, size, fontWeight, flexArrow, centered } = this.look();
+    const ownColor = color ?? (cssStyles?.['color'] ? undefined : ThemeColor.PRIMARY);
+    return [
+      ownColor ? `ion-color-${ownColor} coloured` : '',
+      size ?? UiSize.DEFAULT,
+      fontWeight ?? '',
+      flexArrow ? 'spread' : '',
+      centered ? 'centred' : '',
+    ].join(' ');
+  });
+}

@@ -1,0 +1,127 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  forwardRef,
+  inject,
+  input,
+} from '@angular/core';
+import { IonIcon, NavController } from '@ionic/angular';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { BrowserService } from '../../core/device/browser.service';
+import { CarouselComponent } from '../carousel/carousel.component';
+import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import { ResizedImagePreloaderDirective } from '../pictures/resized-image.directive';
+import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
+
+/** What each level draws; anything else inside it is left out. */
+const DRAWN: Partial<Record<Type, readonly Type[]>> = {
+  [Type.CONTAINER]: [Type.IMAGE, Type.ICON, Type.CARD, Type.CAROUSEL],
+  [Type.CARD]: [Type.IMAGE, Type.ICON, Type.TEXT, Type.TEXT_WITH_ICON, Type.CARD, Type.CAROUSEL],
+  [Type.CAROUSEL]: [Type.IMAGE, Type.ICON, Type.CARD],
+};
+
+/** One piece of a banner with all that is inside it. */
+@Component({
+  selector: 'app-promotion-element',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CarouselComponent,
+    forwardRef(() => PromotionElementComponent),
+    IonIcon,
+    NgTemplateOutlet,
+    ResizedImagePreloaderDirective,
+    SafeHtmlPipe,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './promotion-element.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    a {
+      display: inline-block;
+      width: 100%;
+      color: inherit;
+      text-decoration: none;
+    }
+    p {
+      margin: 0;
+    }
+    .with-icon {
+      display: flex;
+      align-items: center;
+    }
+    .scrolling {
+      display: flex;
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    .scrolling > * {
+      flex: none;
+    }
+    .arrow {
+      position: absolute;
+      top: 50%;
+      width: var(--app-touch);
+      height: var(--app-touch);
+      border: 0;
+      background: none;
+      font-size: 24px;
+      transform: translateY(-50%);
+    }
+    .next {
+      right: 0;
+    }
+  `,
+})
+export class PromotionElementComponent {
+  readonly config = input.required<PromotionElement>();
+
+  private readonly analytics = inject(AnalyticsService);
+  private readonly browser = inject(BrowserService);
+  private readonly pages = inject(NavController);
+
+  protected readonly types = Type;
+  protected readonly icons = CommonIconsUrls;
+  protected readonly element = computed(() => this.config().elementData ?? {});
+  protected readonly children = computed(() => drawnChildrenOf(this.config()));
+  /** A single page at a time needs the number itself; the text "1" is a row like any other. */
+  protected readonly isPaged = computed(() => this.element().carouselConfig?.slidesPerView === 1);
+  protected readonly isLink = computed(
+    () => this.config().type !== Type.CAROUSEL && Boolean(this.element().link?.data?.url),
+  );
+
+  protected follow(event: Event): void {
+    event.stopPropagation();
+    event.preventDefault();
+    const { onclick } = this.config().analytics ?? {};
+    if (onclick) {
+      this.analytics.trackBackendGeneratedEvent(onclick);
+    }
+    const { url, isExternalUrl } = this.element().link?.data ?? {};
+    if (url && isExternalUrl) {
+      void this.browser.open({ url, windowName: '_system' });
+    } else if (url) {
+      void this.pages.navigateForward(url);
+    }
+  }
+
+  protected turn(event: Event, carousel: CarouselComponent<PromotionElement>, back: boolean): void {
+    event.stopPropagation();
+    event.preventDefault();
+    if (back) {
+      carousel.prev();
+    } else {
+      carousel.next();
+    }
+  }
+}
+
+export function drawnChildrenOf({ type, children }: PromotionElement): PromotionElement[] {
+  return (children ?? []).filter((child) => DRAWN[type]?.includes(child.type));
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { drawnChildrenOf, PromotionElementComponent } from './promotion-element.component';
+import { type PromotionElement, PromotionElementType } from './promotion.model';
+
+/** The banners of one slot. */
+@Component({
+  selector: 'app-promotion',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PromotionElementComponent],
+  template: `
+    @for (box of boxes(); track $index) {
+      <div class="box" [style]="box.style">
+        @for (child of box.children; track $index) {
+          <app-promotion-element [config]="child" />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .box {
+      overflow: hidden;
+      border-radius: 4px;
+    }
+  `,
+})
+export class PromotionComponent {
+  readonly config = input<readonly PromotionElement[] | null>();
+
+  /** The top level is always a box, whatever its type says. */
+  protected readonly boxes = computed(() =>
+    (this.config() ?? []).map((element) => ({
+      style: element.elementData?.style,
+      children: drawnChildrenOf({ ...element, type: PromotionElementType.CONTAINER }),
+    })),
+  );
+}

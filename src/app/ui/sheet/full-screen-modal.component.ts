@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
+import { IonHeader, IonModal } from '@ionic/angular';
+
+import { ModalHeaderComponent } from '../modal-header/modal-header.component';
+import type { ModalClosing } from './modal-closing';
+
+/** A modal over the whole screen, which opens when a screen places it and stays until it is closed. */
+@Component({
+  selector: 'app-full-screen-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonHeader, IonModal, ModalHeaderComponent],
+  template: `
+    <ion-modal [isOpen]="true" [backdropDismiss]="false" (didDismiss)="closed.emit($event.detail)">
+      <ng-template>
+        <div class="ion-page">
+          @if (!hideHeader()) {
+            <ion-header class="ion-no-border">
+              <app-modal-header>
+                <h2>{{ heading() }}</h2>
+              </app-modal-header>
+            </ion-header>
+          }
+          <ng-content />
+        </div>
+      </ng-template>
+    </ion-modal>
+  `,
+})
+export class FullScreenModalComponent {
+  readonly heading = input('');
+  readonly hideHeader = input(false);
+  readonly closed = output<ModalClosing>();
+
+  private readonly modal = viewChild.required(IonModal);
+
+  async close(data?: unknown, role?: string): Promise<void> {
+    await this.modal().dismiss(data, role);
+  }
+}

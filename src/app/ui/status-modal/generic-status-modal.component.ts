@@ -1,0 +1,58 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  type OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonIcon, IonModal } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
+import { AnimatedImageComponent } from '../animated-image/animated-image.component';
+import type { ButtonConfig } from '../button/button-config.model';
+import { ButtonComponent } from '../button/button.component';
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import type { GenericStatusModalConfig } from './generic-status-modal.model';
+
+const BASE_BUTTON: ButtonConfig = {
+  color: ThemeColor.PRIMARY,
+  label: 'Done',
+  expand: ButtonExpand.FULL,
+  fill: ButtonFill.SOLID,
+  size: UiSize.LARGE,
+  showLoader: false,
+};
+
+/** A centred card that says how something went, and asks what to do next. */
+@Component({
+  selector: 'app-generic-status-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimatedImageComponent, ButtonComponent, IonIcon, IonModal, SafeHtmlPipe],
+  templateUrl: './generic-status-modal.component.html',
+})
+export class GenericStatusModalComponent implements OnInit {
+  readonly config = input.required<GenericStatusModalConfig>();
+  /** The tapped button, or nothing for a tap outside the card. */
+  readonly modalDismissEvent = output<ButtonConfig | undefined>();
+
+  private readonly modal = viewChild.required(IonModal);
+
+  // Worked out once: a later configuration changes the texts only.
+  protected readonly buttons = signal<ButtonConfig[]>([]);
+  protected readonly icon = signal('');
+  protected readonly animation = signal<string | null>(null);
+
+  ngOnInit(): void {
+    const { buttonConfigs, iconUrl, animatedImagePath } = this.config();
+    this.buttons.set(buttonConfigs.map((button) => ({ ...BASE_BUTTON, ...button })));
+    this.icon.set(iconUrl ?? CommonIconsUrls.SUCCESS_PRIMARY);
+    this.animation.set(animatedImagePath ?? null);
+  }
+
+  protected choose(button: ButtonConfig): void {
+    void this.modal().dismiss(button);
+  }
+}

@@ -1,0 +1,20 @@
+import type { ButtonConfig } from '../button/button-config.model';
+
+/** The texts are markup, written by the calling code. */
+export interface GenericStatusModalConfig {
+  heading: string;
+  description?: string;
+  instruction?: string;
+  /** The success icon when absent. */
+  iconUrl?: string;
+  /** Played once over the modal. */
+  animatedImagePath?: string;
+  /** Each is laid over a primary, full-width "Done". */
+  buttonConfigs: ButtonConfig[];
+  /** A tap outside the card closes the modal as if no button was tapped. */
+  allowOverlayDismiss?: boolean;
+}
+
+export interface GenericStatusModalDismissResult {
+  clickedButtonConfig?: ButtonConfig;
+}
