@@ -1,6 +1,17 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, EMPTY, filter, map, type Observable, of, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  tap,
+} from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
@@ -18,10 +29,18 @@ export interface AppVersionInfo {
 export class StartupService {
   private readonly http = inject(HttpClient);
   private appVersionInfo?: AppVersionInfo;
+  /** On a slow network Home asks while the question from start-up is still travelling. */
+  private request?: Observable<AppVersionInfo>;
 
   /** Asks once a run. A failure is no news: the stream ends, and the next check asks again. */
   checkAppVersion(): Observable<AppVersionInfo> {
-    return defer(() => (this.appVersionInfo ? of(this.appVersionInfo) : this.askServer()));
+    return defer(() => {
+      if (this.appVersionInfo) {
+        return of(this.appVersionInfo);
+      }
+      this.request ??= this.askServer();
+      return this.request;
+    });
   }
 
   private askServer(): Observable<AppVersionInfo> {
@@ -36,6 +55,10 @@ export class StartupService {
           this.appVersionInfo = info;
         }),
         catchError(() => EMPTY),
+        finalize(() => {
+          this.request = undefined;
+        }),
+        shareReplay(1),
       );
   }
 }

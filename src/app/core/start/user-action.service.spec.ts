@@ -81,6 +81,18 @@ describe('UserActionService', () => {
     expect(await lastPrompt()).toEqual(isDue ? NOW : last);
   });
 
+  it('asks once when Home is there before the answer', async () => {
+    const checks = [
+      service.checkAndShowForceUpdatePopup(),
+      service.checkAndShowNormalUpdatePopup(),
+    ];
+    await new Promise((resolve) => setTimeout(resolve));
+    const call = server.expectOne((request) => request.url.endsWith('/app-version'));
+    call.flush({ success: true, data: { force: false, update: true } });
+    await Promise.all(checks);
+    expect(shown).toEqual([OPTIONAL]);
+  });
+
   it('asks again after a failure', async () => {
     await check('forced');
     expect(await check('optional', { force: false, update: true })).toBe(true);
