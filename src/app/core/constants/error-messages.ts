@@ -59,3 +59,8 @@ export const PaymentErrorMessages = {
   checkoutFail: 'Payment did not proceed due to payment checkout failure. Please try again',
   checkoutFailReasonForEvent: 'Payment failed. No reason received from RP',
 } as const;
+
+export const MeetingRoomBookingErrorMessages = {
+  fetchCapacity:
+    'Couldn’t fetch any capacity for this meeting room. Please try other meeting rooms.',
+} as const;

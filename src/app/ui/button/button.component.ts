@@ -61,7 +61,7 @@ export class ButtonComponent {
       color || !cssStyles ? `ion-color-${color ?? 'primary'}` : '',
       fill ?? ButtonFill.SOLID,
       expand ? 'wide' : '',
-      size ?? '',
+      size ? `size-${size}` : '',
       shape === ButtonShape.ROUND ? 'round' : '',
       strong ? 'strong' : '',
       cssClass ?? '',

@@ -1,4 +1,4 @@
-import mixpanel from 'mixpanel-browser';
+import mixpanel from 'mixpanel-browser/src/loaders/loader-module-core';
 
 import { environment } from '../../../../settings/environment';
 import { logError } from '../../errors/console';

@@ -1,0 +1,93 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { MeetingRoomBookingErrorMessages } from '../../core/constants/error-messages';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { SheetComponent } from '../../ui/sheet/sheet.component';
+import { MeetingRoomWorkspaceListService } from '../meeting-room-workspace-list.service';
+import type { MeetingRoomInventory, Workspace } from '../workspace.model';
+import { getFormattedWorkspaceLocation, getWorkspaceDisplayName } from '../workspaces-parser';
+
+export interface CapacitySelectorModalConfig {
+  workspaceSlug: string;
+  /** The rooms are loaded when the opener has none. */
+  initData?: { workspace?: Partial<Workspace> };
+}
+
+/** Asks how large a meeting room is to be. */
+@Component({
+  selector: 'app-meeting-room-capacity-selector-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, IonIcon, SheetComponent],
+  templateUrl: './meeting-room-capacity-selector.modal.html',
+  styleUrl: './meeting-room-capacity-selector.modal.css',
+})
+export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
+  readonly config = input.required<CapacitySelectorModalConfig>();
+  /** Nothing when the sheet was closed without a choice. */
+  readonly modalDismissEvent = output<MeetingRoomInventory | undefined>();
+
+  private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
+
+  protected readonly warningIcon = CommonIconsUrls.WARNING_CIRCLE;
+  protected readonly failure = MeetingRoomBookingErrorMessages.fetchCapacity;
+  protected readonly isLoading = signal(true);
+  protected readonly workspace = signal<Partial<Workspace> | undefined>(undefined);
+  protected readonly rooms = computed(() => this.workspace()?.meetingroominventories ?? []);
+  protected readonly capacity = signal<number | null>(null);
+  protected readonly name = computed(() => {
+    const { name = '', buildingName } = this.workspace() ?? {};
+    return getWorkspaceDisplayName({ name, buildingName });
+  });
+  protected readonly address = computed(() => {
+    const { location = '', city = '' } = this.workspace() ?? {};
+    return getFormattedWorkspaceLocation({ location, city });
+  });
+  protected readonly button = computed(() =>
+    this.isLoading() || this.rooms().length
+      ? getFooterButtonConfig({ label: 'Confirm', disabled: this.capacity() === null })
+      : getFooterButtonConfig({ label: 'Got it!' }),
+  );
+
+  ngOnInit(): void {
+    const { initData, workspaceSlug } = this.config();
+    this.show(initData?.workspace);
+    if (this.rooms().length) {
+      this.isLoading.set(false);
+      return;
+    }
+    this.meetingRooms.getMeetingRoomCapacities(workspaceSlug).subscribe({
+      next: ({ data }) => {
+        this.show(data?.workspace);
+        this.isLoading.set(false);
+      },
+      error: () => {
+        this.isLoading.set(false);
+      },
+    });
+  }
+
+  protected confirm(sheet: SheetComponent): void {
+    void sheet.close(this.rooms().find(({ capacity }) => capacity === this.capacity()));
+  }
+
+  /** A single room needs no question. */
+  private show(workspace: Partial<Workspace> | undefined): void {
+    this.workspace.set(workspace);
+    const [first, second] = this.rooms();
+    if (first && !second) {
+      this.capacity.set(first.capacity);
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { BrowserService } from '../core/device/browser.service';
+import type { FeedAnalytics, FeedLink } from './feed.model';
+
+/** What a tap on a piece of the feed does. */
+@Injectable({ providedIn: 'root' })
+export class FeedLinks {
+  private readonly pages = inject(NavController);
+  private readonly browser = inject(BrowserService);
+  private readonly analytics = inject(AnalyticsService);
+
+  track(analytics: FeedAnalytics | undefined): void {
+    if (analytics?.onclick) {
+      this.analytics.trackBackendGeneratedEvent(analytics.onclick);
+    }
+  }
+
+  follow({ url, isExternalUrl }: FeedLink = {}): void {
+    if (url && isExternalUrl) {
+      void this.browser.open({ url, windowName: '_system' });
+    } else if (url) {
+      void this.pages.navigateForward(url);
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import {
+  getImageCarouselBaseConfig,
+  type ImageCarouselConfig,
+} from '../../catalogue/image-carousel-config';
+import type { WorkspaceImage } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { CarouselComponent } from '../../ui/carousel/carousel.component';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image.directive';
+
+/** Photos to leaf through; it fills the box that its host gives it. */
+@Component({
+  selector: 'app-image-carousel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CarouselComponent, IonIcon, ResizedImagePreloaderDirective],
+  templateUrl: './image-carousel.component.html',
+  styleUrl: './image-carousel.component.css',
+})
+export class ImageCarouselComponent {
+  readonly carouselImages = input<readonly WorkspaceImage[] | null>();
+  readonly carouselConfig = input<ImageCarouselConfig>(getImageCarouselBaseConfig());
+  readonly placeholderImage = input({
+    src: 'assets/images/meeting-room-placeholder-image.png',
+  });
+  /** The index of the tapped photo. */
+  readonly imageClick = output<number>();
+
+  private readonly carousel = viewChild(CarouselComponent);
+  protected readonly icons = CommonIconsUrls;
+  protected readonly images = computed(() => this.carouselImages() ?? []);
+
+  protected prev(event: Event): void {
+    event.stopPropagation();
+    this.carousel()?.prev();
+  }
+
+  protected next(event: Event): void {
+    event.stopPropagation();
+    this.carousel()?.next();
+  }
+}

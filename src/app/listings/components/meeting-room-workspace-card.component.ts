@@ -1,0 +1,169 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { IonIcon, NavController } from '@ionic/angular';
+
+import { DateDurationTimeStatus } from '../../catalogue/discovery';
+import { parseDistance } from '../../catalogue/distance';
+import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
+import type { Workspace } from '../../catalogue/workspace.model';
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+  isMeetingRoomWorkspaceTemporarilyClosed,
+  isMRInventoryTemporarilyUnavailable,
+} from '../../catalogue/workspaces-parser';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { ProductType } from '../../core/constants/product-type';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { ShortlistToggle } from '../shortlist-toggle';
+import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
+import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
+import { CardBannerComponent } from './card-banner.component';
+import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
+import {
+  type WorkspaceCardPricingConfig,
+  WorkspaceCardPricingInfoComponent,
+} from './workspace-card-pricing-info.component';
+import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
+
+const FIRST_EQUIPMENTS = 3;
+
+/** A meeting-room workspace in a list, through the room size that the server names first. */
+@Component({
+  selector: 'app-meeting-room-workspace-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CardBannerComponent,
+    IonIcon,
+    UiFeedbackDirective,
+    WorkspaceCardImageCarouselComponent,
+    WorkspaceCardPricingInfoComponent,
+    WorkspaceRatingTagComponent,
+  ],
+  providers: [ShortlistToggle],
+  templateUrl: './meeting-room-workspace-card.component.html',
+  styleUrl: './workspace-card.css',
+})
+export class MeetingRoomWorkspaceCardComponent {
+  readonly config = input.required<WorkspaceCardConfig>();
+  readonly analyticsConfig = input<CardAnalyticsConfig | null>();
+  /** The server has agreed to the removal. */
+  readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
+
+  private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly pages = inject(NavController);
+  protected readonly shortlist = inject(ShortlistToggle);
+
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  private readonly workspace = computed(() => this.config().workspace);
+  private readonly room = computed(() => this.workspace().meetingroominventories?.[0]);
+  private readonly tags = computed(() => this.workspace().meetingroomworkspace?.tags);
+
+  protected readonly view = computed(() => {
+    const workspace = this.workspace();
+    const equipments = this.room()?.equipments ?? [];
+    return {
+      seats: this.room() ? `${this.room()?.capacity ?? ''} Seater Meeting Room` : 'Meeting Room',
+      name: getWorkspaceDisplayName(workspace),
+      address: getFormattedWorkspaceLocation(workspace),
+      distance: parseDistance(workspace.distance),
+      tags: this.tags()?.product ?? [],
+      review: workspace.reviewSummary,
+      equipments: equipments.slice(0, FIRST_EQUIPMENTS),
+      moreEquipments: Math.max(0, equipments.length - FIRST_EQUIPMENTS),
+    };
+  });
+  protected readonly photos = computed(() => ({
+    spaceImages: this.room()?.images,
+    imageCarouselConfig: this.config().imageCarouselConfig,
+    socialTags: this.tags()?.social,
+    isFavouritedWorkspace: this.shortlist.isOn(),
+  }));
+  protected readonly banner = computed(() =>
+    bannerOf({ workspace: this.workspace() }, this.tags(), this.statusOf(new Date())),
+  );
+  protected readonly pricing = computed<WorkspaceCardPricingConfig>(() => ({
+    cta: {
+      label: this.workspace().cta?.data?.text || 'Book Meeting Room',
+      disabled: !this.room()?.bookingRedirectUrl,
+    },
+    showCta: true,
+    pricePlan: this.room(),
+    spaceType: this.workspace().spaceType,
+    product: ProductType.MEETING_ROOM,
+  }));
+  protected readonly note = computed(() =>
+    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate, new Date()),
+  );
+
+  constructor() {
+    effect(() => {
+      this.shortlist.follow(this.workspace());
+    });
+  }
+
+  protected loadWorkspaceDetailsPage(): void {
+    this.open(this.room()?.redirectUrl);
+  }
+
+  protected loadReservationPage(): void {
+    this.open(this.room()?.bookingRedirectUrl);
+  }
+
+  protected onShareWorkspace(): void {
+    const room = this.room();
+    if (this.workspace()._id && room) {
+      this.meetingRooms.shareMRWorkspaceReferralMessage(this.workspace()._id, room.capacity);
+    }
+  }
+
+  protected handleShortlistToggleEvent(): void {
+    const workspace = this.workspace();
+    const room = this.room();
+    if (workspace._id && room) {
+      this.shortlist.toggle(
+        {
+          workspace,
+          product: ProductType.MEETING_ROOM,
+          name: workspace.name,
+          inventoryParams: { capacity: room.capacity },
+        },
+        () => {
+          this.onRemoveWorkspaceFromShortlist.emit(workspace);
+        },
+      );
+    }
+  }
+
+  private statusOf(today: Date): string | null {
+    const room = this.room();
+    if (room && isMRInventoryTemporarilyUnavailable(room)) {
+      return 'We are making this available for you soon!';
+    }
+    if (room?.dateDurationTimeStatus?.status === DateDurationTimeStatus.SOLD_OUT) {
+      return 'This meeting room is sold out for this date';
+    }
+    const workspace = this.workspace();
+    return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace), today);
+  }
+
+  /** The server's own routes, opened as they stand. */
+  private open(url: string | undefined): void {
+    const { onclick } = this.analyticsConfig() ?? {};
+    if (onclick) {
+      this.analytics.trackBackendGeneratedEvent(onclick);
+    }
+    if (url) {
+      void this.pages.navigateForward(url);
+    }
+  }
+}

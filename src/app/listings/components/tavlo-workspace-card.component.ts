@@ -1,0 +1,171 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { IonIcon, NavController } from '@ionic/angular';
+
+import { WorkspaceCardType } from '../../catalogue/discovery';
+import { parseDistance } from '../../catalogue/distance';
+import { parseWorkHoursTiming } from '../../catalogue/work-hours';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import type { Workspace } from '../../catalogue/workspace.model';
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+  isTavloWorkspaceTemporarilyClosed,
+  parseConnectivityDetails,
+} from '../../catalogue/workspaces-parser';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { ShortlistToggle } from '../shortlist-toggle';
+import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
+import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
+import { CardBannerComponent } from './card-banner.component';
+import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
+import {
+  type WorkspaceCardPricingConfig,
+  WorkspaceCardPricingInfoComponent,
+} from './workspace-card-pricing-info.component';
+import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
+import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
+
+/** A desk workspace wherever the app lists them. */
+@Component({
+  selector: 'app-tavlo-workspace-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CardBannerComponent,
+    IonIcon,
+    UiFeedbackDirective,
+    WorkspaceCardImageCarouselComponent,
+    WorkspaceCardPricingInfoComponent,
+    WorkspaceFtAmenitiesCardComponent,
+    WorkspaceRatingTagComponent,
+  ],
+  providers: [ShortlistToggle],
+  templateUrl: './tavlo-workspace-card.component.html',
+  styleUrl: './workspace-card.css',
+})
+export class TavloWorkspaceCardComponent {
+  readonly config = input.required<WorkspaceCardConfig>();
+  readonly analyticsConfig = input<CardAnalyticsConfig | null>();
+  /** The server has agreed to the removal. */
+  readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
+  /** At every tap on the heart, whatever comes of it. */
+  readonly onShortlistStatusUpdate = output();
+
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly pages = inject(NavController);
+  protected readonly shortlist = inject(ShortlistToggle);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  private readonly workspace = computed(() => this.config().workspace);
+  private readonly desk = computed(() => this.workspace().tavloworkspace);
+  private readonly isClosed = computed(() => isTavloWorkspaceTemporarilyClosed(this.workspace()));
+
+  protected readonly view = computed(() => {
+    const workspace = this.workspace();
+    const address = getFormattedWorkspaceLocation(workspace);
+    const isListed = this.config().cardType === WorkspaceCardType.LISTING && workspace.spaceType;
+    return {
+      name: getWorkspaceDisplayName(workspace),
+      address: isListed ? `${workspace.spaceType ?? ''} | ${address}` : address,
+      distance: parseDistance(workspace.distance),
+      hours: parseWorkHoursTiming(workspace.workHours),
+      connectivity: parseConnectivityDetails(workspace.directions),
+      tags: this.desk()?.tags?.product ?? [],
+      review: workspace.reviewSummary,
+      featuredAmenities: this.desk()?.featuredAmenities ?? [],
+    };
+  });
+  protected readonly photos = computed(() => ({
+    spaceImages: this.desk()?.spaceImages,
+    imageCarouselConfig: this.config().imageCarouselConfig,
+    socialTags: this.desk()?.tags?.social,
+    isFavouritedWorkspace: this.shortlist.isOn(),
+  }));
+  protected readonly banner = computed(() =>
+    bannerOf(
+      this.config(),
+      this.desk()?.tags,
+      todaysStatus(this.workspace(), this.isClosed(), new Date()),
+    ),
+  );
+  protected readonly pricing = computed<WorkspaceCardPricingConfig>(() => {
+    const workspace = this.workspace();
+    return {
+      hidePricingInfo: this.config().cardType === WorkspaceCardType.FEED,
+      showCta: true,
+      cta: { label: workspace.cta?.data?.text || 'Book Desk', disabled: this.isClosed() },
+      pricePlan: workspace.tavlopriceplans?.[0],
+      spaceType: workspace.spaceType,
+      isFreeTrialAvailable: this.desk()?.reservation?.isFreeTrialAvailable,
+      product: ProductType.INDIVIDUAL,
+    };
+  });
+  protected readonly note = computed(() =>
+    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate, new Date()),
+  );
+
+  constructor() {
+    effect(() => {
+      this.shortlist.follow(this.workspace());
+    });
+  }
+
+  protected loadWorkspaceDetailsPage(): void {
+    this.sendClick();
+    const { selectedDate, workspace } = this.config();
+    void this.pages.navigateForward(
+      ['/tavlo/workspaces/details', workspace.slug],
+      // The page opens with what the card knows.
+      { queryParams: selectedDate ? { selectedDate } : {}, state: { workspace } },
+    );
+  }
+
+  protected loadReservationPage(): void {
+    this.sendClick();
+    const { selectedDate, workspace } = this.config();
+    void this.pages.navigateForward(['/tavlo/book', workspace._id], {
+      queryParams: { selectedDates: JSON.stringify(selectedDate ? [selectedDate] : []) },
+    });
+  }
+
+  protected onShareWorkspace(): void {
+    const { _id } = this.workspace();
+    if (_id) {
+      this.workspaces.shareTavloWorkspaceReferralMessage(_id);
+    }
+  }
+
+  protected handleShortlistToggleEvent(): void {
+    const workspace = this.workspace();
+    if (!workspace._id) {
+      return;
+    }
+    this.shortlist.toggle(
+      { workspace, product: ProductType.INDIVIDUAL, name: this.view().name },
+      () => {
+        this.onRemoveWorkspaceFromShortlist.emit(workspace);
+      },
+    );
+    this.onShortlistStatusUpdate.emit();
+  }
+
+  private sendClick(): void {
+    const { onclick } = this.analyticsConfig() ?? {};
+    if (onclick) {
+      this.analytics.trackBackendGeneratedEvent(onclick);
+    }
+  }
+}

@@ -1,0 +1,123 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
+import type { WorkspaceImage, WorkspaceTag } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ImageCarouselComponent } from './image-carousel.component';
+
+export interface WorkspaceCardImageCarouselConfig {
+  spaceImages?: readonly WorkspaceImage[];
+  imageCarouselConfig?: ImageCarouselConfig;
+  isFavouritedWorkspace?: boolean;
+  /** The first is shown. */
+  socialTags?: readonly WorkspaceTag[];
+  /** The buttons go only when both are hidden. */
+  hideShareBtn?: boolean;
+  hideShortlistBtn?: boolean;
+}
+
+/** A card's photos with its tag, the share button and the heart. */
+@Component({
+  selector: 'app-workspace-card-image-carousel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ImageCarouselComponent, IonIcon],
+  template: `
+    <app-image-carousel
+      [carouselImages]="config().spaceImages"
+      [carouselConfig]="config().imageCarouselConfig"
+    />
+    @if (hasButtons()) {
+      <div class="buttons">
+        <button type="button" aria-label="Share" (click)="onShareWorkspace($event)">
+          <ion-icon [src]="icons.SHARE_TRANSPARENT" aria-hidden="true" />
+        </button>
+        <button
+          type="button"
+          aria-label="Shortlist"
+          [attr.aria-pressed]="config().isFavouritedWorkspace ?? false"
+          (click)="onShortlistWorkspace($event)"
+        >
+          <ion-icon [src]="heart()" aria-hidden="true" />
+        </button>
+      </div>
+    }
+    @if (tag(); as tag) {
+      <span class="tag">
+        @if (tag.icon?.url; as icon) {
+          <ion-icon [src]="icon" aria-hidden="true" />
+        }
+        {{ tag.label }}
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      height: 190px;
+    }
+    .buttons {
+      position: absolute;
+      inset: 0 0 auto;
+      display: flex;
+      justify-content: flex-end;
+      height: 48px;
+      background: linear-gradient(rgba(9, 50, 67, 0.6), transparent);
+      pointer-events: none;
+    }
+    button {
+      width: var(--app-touch);
+      height: var(--app-touch);
+      padding: 0;
+      border: 0;
+      background: none;
+      font-size: 24px;
+      color: #ffffff;
+      pointer-events: auto;
+    }
+    .tag {
+      position: absolute;
+      top: var(--app-space-2);
+      left: var(--app-space-2);
+      display: inline-flex;
+      align-items: center;
+      gap: var(--app-space-1);
+      min-height: 24px;
+      padding: 0 var(--app-space-2);
+      border-radius: var(--app-corner-read);
+      background: rgba(255, 255, 255, 0.94);
+      font: 600 0.6875rem/1 var(--app-font);
+      color: var(--ion-color-secondary);
+    }
+    .tag ion-icon {
+      font-size: 16px;
+    }
+  `,
+})
+export class WorkspaceCardImageCarouselComponent {
+  readonly config = input.required<WorkspaceCardImageCarouselConfig>();
+  readonly shareWorkspaceEvent = output();
+  readonly shortlistToggleWorkspaceEvent = output();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly hasButtons = computed(
+    () => !(this.config().hideShareBtn && this.config().hideShortlistBtn),
+  );
+  protected readonly heart = computed(() =>
+    this.config().isFavouritedWorkspace
+      ? CommonIconsUrls.FAVOURITE_ICON_FILLED_RED
+      : CommonIconsUrls.FAVOURITE_ICON,
+  );
+  protected readonly tag = computed(() => this.config().socialTags?.[0]);
+
+  protected onShareWorkspace(event: Event): void {
+    event.stopPropagation();
+    this.shareWorkspaceEvent.emit();
+  }
+
+  protected onShortlistWorkspace(event: Event): void {
+    event.stopPropagation();
+    this.shortlistToggleWorkspaceEvent.emit();
+  }
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import type { MeetingRoomInventory, WorkspacePricePlan } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { UiSize } from '../../core/constants/ui';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { priceOf } from './card-price';
+
+export interface WorkspaceCardPricingConfig {
+  pricePlan?: WorkspacePricePlan | MeetingRoomInventory;
+  /** Meeting rooms cost by the hour, all else by the day. */
+  product?: ProductType;
+  isFreeTrialAvailable?: boolean;
+  priceTitle?: string;
+  hidePricingInfo?: boolean;
+  showCta?: boolean;
+  /** Laid over the usual button. */
+  cta?: Partial<ButtonConfig>;
+  size?: UiSize;
+  spaceType?: string;
+}
+
+const BUTTON: ButtonConfig = {
+  fill: 'outline',
+  color: 'primary',
+  size: 'small',
+  label: 'Book Desk',
+  expand: 'block',
+  fontWeight: 'bolder',
+  cssStyles: { height: '36px', fontSize: '12px' },
+};
+
+/** The price at the foot of a card, and the way to book. */
+@Component({
+  selector: 'app-workspace-card-pricing-info',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, IonIcon],
+  templateUrl: './workspace-card-pricing-info.component.html',
+  styleUrl: './workspace-card-pricing-info.component.css',
+})
+export class WorkspaceCardPricingInfoComponent {
+  readonly config = input.required<WorkspaceCardPricingConfig>();
+  readonly ctaClickEvent = output();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly price = computed(() => priceOf(this.config()));
+  protected readonly button = computed<ButtonConfig>(() => ({ ...BUTTON, ...this.config().cta }));
+  protected readonly isSmall = computed(() => this.config().size === UiSize.SMALL);
+
+  /** The card around it has a tap of its own. */
+  protected book(event: Event): void {
+    event.stopPropagation();
+    this.ctaClickEvent.emit();
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { ReviewAggregationLevel } from '../../catalogue/discovery';
+import type { ReviewSummary } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+
+/** "★ 4.6 (1,284 Reviews)" */
+@Component({
+  selector: 'app-workspace-rating-tag',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon],
+  template: `
+    <ion-icon [src]="icon" aria-label="Rating" />
+    {{ reviewSummary().averageRatingValue }}
+    @if (!compact()) {
+      ({{ count() }} {{ label() }})
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: center;
+      gap: var(--app-space-1);
+      min-height: 20px;
+      padding: 0 var(--app-space-2);
+      border: 1px solid var(--app-line);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      font: var(--app-type-tag);
+      white-space: nowrap;
+      color: var(--app-ink);
+    }
+    ion-icon {
+      font-size: 14px;
+    }
+  `,
+})
+export class WorkspaceRatingTagComponent {
+  readonly reviewSummary = input.required<ReviewSummary>();
+  readonly compact = input(false);
+
+  protected readonly icon = CommonIconsUrls.STAR_FILLED;
+  protected readonly count = computed(() =>
+    this.reviewSummary().totalReviewCount.toLocaleString('en-US'),
+  );
+  protected readonly label = computed(() =>
+    this.reviewSummary().reviewAggregationLevel === ReviewAggregationLevel.WORKSPACE_BRAND
+      ? 'Brand Reviews'
+      : 'Reviews',
+  );
+}

@@ -1,0 +1,59 @@
+import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import type { Workspace } from '../catalogue/workspace.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ProductType } from '../core/constants/product-type';
+import { type InventoryParams, WorkspaceShortlistService } from './shortlist.service';
+
+interface ShortlistTarget {
+  workspace: Workspace;
+  product: ProductType;
+  /** As the events carry it. */
+  name: string;
+  inventoryParams?: InventoryParams;
+}
+
+/** The heart of one workspace; it changes when the server has agreed. */
+@Injectable()
+export class ShortlistToggle {
+  private readonly shortlist = inject(WorkspaceShortlistService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly workspace = signal<Workspace | null>(null);
+  /** Starts again with each new record. */
+  readonly isOn = linkedSignal(() => this.workspace()?.isFavouritedWorkspace ?? false);
+
+  follow(workspace: Workspace): void {
+    this.workspace.set(workspace);
+  }
+
+  toggle(target: ShortlistTarget, onRemoved?: () => void): void {
+    const { workspace, product, inventoryParams } = target;
+    const wasOn = this.isOn();
+    const change = wasOn
+      ? this.shortlist.removeWorkspaceFromShortlist(workspace._id, product, inventoryParams)
+      : this.shortlist.addWorkspaceToShortlist(workspace._id, product, inventoryParams);
+    change.pipe(takeUntilDestroyed(this.destroyRef)).subscribe({
+      next: ({ success }) => {
+        if (!success) {
+          return;
+        }
+        this.isOn.set(!wasOn);
+        if (wasOn) {
+          onRemoved?.();
+        } else {
+          this.analytics.trackWorkspaceShortlist({
+            product,
+            workspaceslug: workspace.slug,
+            workspacename: target.name,
+            workspaceid: workspace._id,
+          });
+        }
+      },
+      // The member has read its toast.
+      error: () => undefined,
+    });
+  }
+}
