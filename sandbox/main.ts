@@ -1,0 +1,21 @@
+import { serve } from '@hono/node-server';
+
+import { CAST } from './members/cast';
+import { createServer } from './server';
+import { origin, port } from './settings';
+
+const listener = serve({ fetch: createServer().fetch, port, hostname: 'localhost' }, () => {
+  console.log(`The sandbox plays the server on ${origin}\n`);
+  console.log('Sign in with one of these numbers; the code is its last four digits.');
+  for (const { member, story } of CAST) {
+    const { phone, name } = member().user;
+    console.log(`  ${phone}  ${name}: ${story}`);
+  }
+  console.log('  any other number signs up a new member\n');
+});
+
+listener.on('error', (error: NodeJS.ErrnoException) => {
+  const taken = `Port ${port} is taken. Is another sandbox running? Choose one with SANDBOX_PORT.`;
+  console.error(error.code === 'EADDRINUSE' ? taken : error);
+  process.exit(1);
+});

@@ -1,0 +1,31 @@
+import { memory } from '../http/memory';
+import { CAST } from './cast';
+import type { Member } from './member.model';
+
+const members = memory(() => new Map(CAST.map((role) => [role.member().user._id, role.member()])));
+
+export function memberById(id: string): Member | undefined {
+  return members.current.get(id);
+}
+
+/** Numbers travel as numbers and as texts. */
+export function memberByPhone(phone: string | number): Member | undefined {
+  return [...members.current.values()].find((member) => member.user.phone === String(phone));
+}
+
+export function keepMember(member: Member): Member {
+  members.current.set(member.user._id, member);
+  return member;
+}
+
+/** A member who has just signed up. */
+export function newMember(user: { name: string; email: string; phone: string | number }): Member {
+  const phone = String(user.phone);
+  return {
+    user: { _id: `member-${phone}`, name: user.name, email: user.email, phone },
+    credits: 0,
+    activeAccounts: ['INDIVIDUAL'],
+    defaultAccount: 'INDIVIDUAL',
+    isIndividualWalletActivated: true,
+  };
+}

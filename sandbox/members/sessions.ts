@@ -1,0 +1,45 @@
+import { randomUUID } from 'node:crypto';
+
+import type { AuthSession } from '../../src/app/core/session/session.model';
+import { memory } from '../http/memory';
+import type { Member } from './member.model';
+import { memberById } from './members';
+
+export interface Session {
+  token: string;
+  /** Absent for a guest. */
+  member?: Member;
+}
+
+const ended = memory(() => new Set<string>());
+
+/**
+ * A token names whom it belongs to, so that a restart of the sandbox signs nobody out.
+ */
+export function sessionOf(token: string | undefined): Session | undefined {
+  const [kind, id] = token?.split('~') ?? [];
+  if (!token || ended.current.has(token)) return undefined;
+  if (kind === 'guest') return { token };
+  const member = kind === 'member' && id ? memberById(id) : undefined;
+  return member && { token, member };
+}
+
+export function endSession({ token }: Session): void {
+  ended.current.add(token);
+}
+
+export function beginSession(member?: Member): AuthSession {
+  const token = member ? `member~${member.user._id}~${randomUUID()}` : `guest~${randomUUID()}`;
+  return describeSession({ token, member });
+}
+
+export function describeSession({ token, member }: Session): AuthSession {
+  return {
+    appAuthToken: token,
+    isAnonymous: !member,
+    isIndividualWalletActivated: member?.isIndividualWalletActivated ?? false,
+    activeAccounts: member?.activeAccounts ?? [],
+    defaultAccount: member?.defaultAccount ?? 'INDIVIDUAL',
+    user: member?.user,
+  };
+}

@@ -1,0 +1,41 @@
+import type { City, SelectedLocation } from '../../src/app/core/location/location.model';
+import { origin } from '../settings';
+import { CITIES } from './cities';
+import type { CityPlace, LocalityPlace } from './place.model';
+
+export function cityBySlug(slug: string): CityPlace | undefined {
+  return CITIES.find((city) => city.slug === slug);
+}
+
+export function cityRecord(city: CityPlace): City {
+  const { _id, slug, name, coordinates, sells } = city;
+  return {
+    _id,
+    slug,
+    name,
+    type: 'CITY',
+    location: coordinates,
+    icon: { url: `${origin}/image/upload/app/cities/${slug}.svg` },
+    products: sells.map((product) => product.key),
+    spaceType: ['COWORKING', 'WORK_CAFE'],
+  };
+}
+
+/** A city as the place that a member looks at. */
+export function cityLocation(city: CityPlace): SelectedLocation {
+  return { ...cityRecord(city), coordinates: city.coordinates };
+}
+
+export function localityLocation(locality: LocalityPlace): SelectedLocation {
+  const { _id, slug, name, googlePlaceId, coordinates, citySlug } = locality;
+  const city = cityBySlug(citySlug);
+  return {
+    _id,
+    slug,
+    name,
+    googlePlaceId,
+    coordinates,
+    type: 'REGION',
+    ...(city && { city: { _id: city._id, slug: city.slug, name: city.name } }),
+  };
+}

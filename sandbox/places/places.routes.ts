@@ -1,0 +1,56 @@
+import { ok, Refusal } from '../http/answer';
+import { area } from '../http/area';
+import { memberOf } from '../http/gate';
+import { CITIES, UNSERVED_CITIES } from './cities';
+import { kilometresBetween, nearest } from './distance';
+import { LOCALITIES } from './localities';
+import type { CityPlace, Coordinates } from './place.model';
+import { cityBySlug, cityLocation, cityRecord, localityLocation } from './place-records';
+
+/** How far from its centre a city still counts as the member's own. */
+const CITY_REACH_KM = 45;
+
+export const places = area();
+
+places.get('/product/app/v2/:product/active-city-list', (c) => {
+  const product = c.req.param('product');
+  return ok(c, { cities: CITIES.filter((city) => sells(city, product)).map(cityRecord) });
+});
+
+places.get('/product/app/v2/:citySlug', (c) =>
+  ok(c, { products: cityBySlug(c.req.param('citySlug'))?.sells ?? [] }),
+);
+
+places.get('/locations/app/v2/city/coordinates/locality', (c) => {
+  const { latitude, longitude, product = 'INDIVIDUAL' } = c.req.query();
+  const from: Coordinates = [Number(longitude), Number(latitude)];
+  const city = nearest([...CITIES, ...UNSERVED_CITIES], from);
+  if (!city || kilometresBetween(city.coordinates, from) > CITY_REACH_KM) {
+    const here = { _id: 'city-unknown', slug: 'unknown', name: 'your city', type: 'CITY' };
+    const location = { ...here, coordinates: from };
+    return ok(c, { isSupported: false, errorCode: 'CITY_NOT_SUPPORTED', location });
+  }
+  if (!sells(city, product)) {
+    const errorCode = city.sells.length ? 'PRODUCT_NOT_SUPPORTED' : 'CITY_NOT_SUPPORTED';
+    return ok(c, { isSupported: false, errorCode, location: cityLocation(city) });
+  }
+  const locality = nearest(
+    LOCALITIES.filter(({ citySlug }) => citySlug === city.slug),
+    from,
+  );
+  const location = locality ? localityLocation(locality) : cityLocation(city);
+  return ok(c, { isSupported: true, location: { ...location, coordinates: from } });
+});
+
+places.post('/users/update-preferred-city', async (c) => {
+  const member = memberOf(c);
+  const { city: slug } = await c.req.json<{ city: string }>();
+  const city = cityBySlug(slug);
+  if (!city) throw new Refusal('Sorry, we are currently unavailable in this city.');
+  member.preferredCity = slug;
+  return ok(c, cityLocation(city));
+});
+
+function sells(city: CityPlace, product: string): boolean {
+  return city.sells.some(({ key }) => key === product);
+}

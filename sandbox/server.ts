@@ -1,0 +1,27 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+
+import { Refusal, refuse } from './http/answer';
+import type { SandboxEnv } from './http/area';
+import { gate } from './http/gate';
+import { places } from './places/places.routes';
+import { signIn } from './sign-in/sign-in.routes';
+import { appVersion } from './start/app-version.routes';
+import { wallet } from './wallet/wallet.routes';
+
+export function createServer(): Hono<SandboxEnv> {
+  const server = new Hono<SandboxEnv>({ strict: false });
+  server.use(cors({ origin: (asking) => asking, maxAge: 600 }));
+  server.onError((error, c) => {
+    if (error instanceof Refusal) return refuse(c, error);
+    console.error(error);
+    return refuse(c, new Refusal('Something went wrong on the server', undefined, 500));
+  });
+  server.use(gate);
+  for (const area of [signIn, places, appVersion, wallet]) server.route('/', area);
+  server.notFound((c) => {
+    console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);
+    return refuse(c, new Refusal('Not found', 'NOT_FOUND', 404));
+  });
+  return server;
+}

@@ -1,0 +1,22 @@
+import { memory } from '../http/memory';
+
+const sent = memory(() => new Map<string, string>());
+
+/** The code is the end of the number, so that nobody has to look it up. */
+export function sendOneTimePassword(phone: string | number): void {
+  const code = String(phone).slice(-4).padStart(4, '0');
+  sent.current.set(String(phone), code);
+  console.log(`One-time password for ${phone}: ${code}`);
+}
+
+export function sentOneTimePassword(phone: string): string | undefined {
+  return sent.current.get(phone);
+}
+
+/** The app sends codes as numbers: "0427" arrives as 427. A code works once. */
+export function useOneTimePassword(phone: string | number, entered: string | number): boolean {
+  const code = sent.current.get(String(phone));
+  const matches = code !== undefined && Number(code) === Number(entered);
+  if (matches) sent.current.delete(String(phone));
+  return matches;
+}
