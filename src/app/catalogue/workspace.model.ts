@@ -28,7 +28,7 @@ export interface Workspace {
   /** Metres from the place that the request named. */
   distance?: number;
   directions?: Directions;
-  address?: WorkspaceAddress | string;
+  address?: string;
   loc?: { coordinates: Coordinates };
   /** The one picture of small cards. */
   spaceImage?: WorkspaceImage;
@@ -36,7 +36,7 @@ export interface Workspace {
   about?: string;
   spaceDetails?: Record<string, { label: string; description: string }>;
   menuImages?: WorkspaceImage[];
-  promoFacilities?: unknown;
+  promoFacilities?: string[];
   workHours?: WorkHours;
   unavailable?: UnavailableDates;
   unavailableTimeSlot?: ModifiedWorkHours;
@@ -55,16 +55,19 @@ export interface Workspace {
   productType?: ProductType;
   workspaceBrand?: { name?: string; slug?: string };
   timings?: string;
-  otherDetails?: Record<string, unknown>;
-  otherInfo?: Record<string, unknown>;
+  /** What to know before coming. */
+  otherDetails?: { label: string }[];
+  otherInfo?: { title: string; description: string }[];
   offersNew?: Record<string, string>;
   modifiedWorkHour?: DayWorkHours;
 }
 
+/** Where a workspace is and how to get there. */
 export interface WorkspaceAddress {
-  line1?: string;
-  line2?: string;
-  [field: string]: unknown;
+  address?: string;
+  loc?: { coordinates: Coordinates };
+  connectivityDetails?: ConnectivityDetail[];
+  landmark?: string;
 }
 
 export interface Directions {
@@ -82,10 +85,9 @@ export interface ConnectivityDetail {
 }
 
 export interface SpaceHighlight {
-  label?: string;
-  title?: string;
-  icon?: { url: string };
-  [field: string]: unknown;
+  title: string;
+  description?: string;
+  image?: { url: string };
 }
 
 /** The desk side of a workspace. */
@@ -133,15 +135,25 @@ export interface MeetingRoomInventory {
   images?: WorkspaceImage[];
   equipments?: InventoryEquipment[];
   unavailableEquipments?: InventoryEquipment[];
-  usecases?: unknown[];
+  usecases?: string[];
   state?: string;
   subState?: string;
   dateDurationTimeStatus?: { status?: DateDurationTimeStatus };
-  availability?: { status?: MeetingRoomAvailabilityStatus; unavailableSlots?: unknown[] };
+  availability?: {
+    status?: MeetingRoomAvailabilityStatus;
+    unavailableSlots?: UnavailableSlot[];
+  };
   /** Route of the workspace's page for this size, opened as it stands. */
   redirectUrl?: string;
   /** Route of the booking page, opened as it stands. */
   bookingRedirectUrl?: string;
+}
+
+/** Minutes from midnight. */
+export interface UnavailableSlot {
+  startTimeInMinutes: number;
+  endTimeInMinutes: number;
+  status?: string;
 }
 
 export interface InventoryEquipment {
@@ -205,17 +217,23 @@ export interface PromotionalOffer {
   description: string;
 }
 
-export interface WorkspaceAmenity {
-  label?: string;
-  title?: string;
-  icon?: { url: string };
-  [field: string]: unknown;
+export interface Amenity {
+  name: string;
+  icon?: { url?: string; alt?: string };
+  isPaid?: boolean;
+  /** Only at premier workspaces. */
+  isExclusive?: boolean;
+  /** Worth a word when it is missing. */
+  isEssential?: boolean;
+  details?: string[];
+  /** Markup. */
+  description?: string;
 }
 
 export interface WorkspaceAmenities {
-  top?: WorkspaceAmenity[];
-  included?: WorkspaceAmenity[];
-  notIncluded?: WorkspaceAmenity[];
+  top?: Amenity[];
+  included?: Amenity[];
+  notIncluded?: Amenity[];
 }
 
 export interface ReviewSummary {
