@@ -1,5 +1,7 @@
 import { serve } from '@hono/node-server';
+import type { Server } from 'node:http';
 
+import { openChannel } from './control/channel';
 import { CAST } from './members/cast';
 import { createServer } from './server';
 import { origin, port } from './settings';
@@ -13,6 +15,8 @@ const listener = serve({ fetch: createServer().fetch, port, hostname: 'localhost
   }
   console.log('  any other number signs up a new member\n');
 });
+
+openChannel(listener as Server);
 
 listener.on('error', (error: NodeJS.ErrnoException) => {
   const taken = `Port ${port} is taken. Is another sandbox running? Choose one with SANDBOX_PORT.`;

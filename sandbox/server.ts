@@ -1,6 +1,9 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
+import { control } from './control/control.routes';
+import { fulfilOrders } from './control/orders';
+import { recordRequests } from './control/requests';
 import { Refusal, refuse } from './http/answer';
 import type { SandboxEnv } from './http/area';
 import { gate } from './http/gate';
@@ -17,7 +20,8 @@ export function createServer(): Hono<SandboxEnv> {
     console.error(error);
     return refuse(c, new Refusal('Something went wrong on the server', undefined, 500));
   });
-  server.use(gate);
+  server.route('/', control);
+  server.use(recordRequests, fulfilOrders, gate);
   for (const area of [signIn, places, appVersion, wallet]) server.route('/', area);
   server.notFound((c) => {
     console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);

@@ -1,0 +1,46 @@
+import type { Order } from './control/orders';
+import type { RecordedRequest } from './control/requests';
+import type { Seed, SeededMember } from './control/seed';
+
+export type { Order, RecordedRequest, Seed, SeededMember };
+
+/** How a test arranges and inspects the sandbox. */
+export class SandboxControl {
+  constructor(private readonly baseUrl = 'http://localhost:4300') {}
+
+  /** The next call that fits is answered as ordered: `next({ path: '/wallet/app/v2', status: 500 })`. */
+  async next(order: Order): Promise<void> {
+    await this.ask('POST', 'next', order);
+  }
+
+  seed(seed: Seed = {}): Promise<SeededMember> {
+    return this.ask('POST', 'seed', seed);
+  }
+
+  async otp(phone: string): Promise<string> {
+    return (await this.ask<{ otp: string }>('GET', `otp/${phone}`)).otp;
+  }
+
+  /** All calls since the last reset, oldest first. */
+  requests(): Promise<RecordedRequest[]> {
+    return this.ask('GET', 'requests');
+  }
+
+  async pushCard(phone: string, card: unknown, success = true): Promise<void> {
+    await this.ask('POST', 'push-card', { phone, card, success });
+  }
+
+  async reset(): Promise<void> {
+    await this.ask('POST', 'reset');
+  }
+
+  private async ask<T>(method: string, path: string, body?: unknown): Promise<T> {
+    const reply = await fetch(`${this.baseUrl}/__sandbox/${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    if (!reply.ok) throw new Error(`The sandbox refused ${path}: ${await reply.text()}`);
+    return (await reply.json()) as T;
+  }
+}

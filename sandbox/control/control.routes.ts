@@ -1,0 +1,43 @@
+import { Hono } from 'hono';
+
+import { forgetAll } from '../http/memory';
+import { memberByPhone } from '../members/members';
+import { sentOneTimePassword } from '../sign-in/one-time-passwords';
+import { pushCard } from './channel';
+import { placeOrder, type Order } from './orders';
+import { recordedRequests } from './requests';
+import { seedMember, type Seed } from './seed';
+
+/** For tests and curious developers; the app knows nothing of it. */
+export const control = new Hono().basePath('/__sandbox');
+
+control.post('/next', async (c) => {
+  placeOrder(await c.req.json<Order>());
+  return c.json({ placed: true });
+});
+
+control.post('/seed', async (c) => c.json(seedMember(await c.req.json<Seed>())));
+
+control.get('/otp/:phone', (c) => {
+  const otp = sentOneTimePassword(c.req.param('phone'));
+  return otp ? c.json({ otp }) : c.json({ reason: 'No code was sent to this number' }, 404);
+});
+
+control.get('/requests', (c) => c.json(recordedRequests()));
+
+control.post('/push-card', async (c) => {
+  const { phone, card, success } = await c.req.json<{
+    phone: string;
+    card: unknown;
+    success?: boolean;
+  }>();
+  const member = memberByPhone(phone);
+  if (!member) return c.json({ reason: 'No member has this number' }, 404);
+  pushCard(member.user._id, card, success);
+  return c.json({ pushed: true });
+});
+
+control.post('/reset', (c) => {
+  forgetAll();
+  return c.json({ reset: true });
+});

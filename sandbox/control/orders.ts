@@ -1,0 +1,68 @@
+import type { Context, MiddlewareHandler } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+import type { Socket } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { Refusal } from '../http/answer';
+import { memory } from '../http/memory';
+
+/** How the next answer of a path differs from the usual one. */
+export interface Order {
+  method?: string;
+  /** A path in which "*" stands for any text: "/order/app/cart/*". */
+  path: string;
+  /** The whole answer, in place of the usual one. */
+  body?: unknown;
+  status?: number;
+  reason?: string;
+  errorCode?: string;
+  data?: unknown;
+  /** Milliseconds to wait first. */
+  delay?: number;
+  dropConnection?: boolean;
+  /** How many calls it holds for: one, unless said otherwise. */
+  times?: number;
+}
+
+interface HeldOrder extends Order {
+  pattern: RegExp;
+  left: number;
+}
+
+const orders = memory<HeldOrder[]>(() => []);
+
+export function placeOrder(order: Order): void {
+  const path = order.path.replace(/\/+$/, '').replace(/[.+?^${}()|[\]\\]/g, '\\$&');
+  const pattern = new RegExp(`^${path.replaceAll('*', '.*')}/?$`);
+  orders.current.push({ ...order, pattern, left: order.times ?? 1 });
+}
+
+/** Fulfils the oldest order that fits the call. */
+export const fulfilOrders: MiddlewareHandler = async (c, next) => {
+  const order = orders.current.find(
+    ({ method = c.req.method, pattern, left }) =>
+      left > 0 && method.toUpperCase() === c.req.method && pattern.test(c.req.path),
+  );
+  if (!order) {
+    await next();
+    return undefined;
+  }
+  order.left -= 1;
+  if (order.delay) await wait(order.delay);
+  if (order.dropConnection) return breakConnection(c);
+  const status = (order.status ?? 200) as ContentfulStatusCode;
+  if (order.body !== undefined) return c.json(order.body, status);
+  if (order.reason !== undefined || order.errorCode || status !== 200) {
+    throw new Refusal(order.reason ?? 'Ordered refusal', order.errorCode, status, order.data);
+  }
+  if (order.data !== undefined) return c.json({ success: true, data: order.data });
+  await next();
+  return undefined;
+};
+
+/** A browser silently repeats a call whose connection closed, so it gets an answer that is none. */
+function breakConnection(c: Context): Response {
+  const { incoming } = c.env as { incoming: { socket: Socket } };
+  incoming.socket.end('no connection\r\n\r\n');
+  return new Response(null);
+}

@@ -1,0 +1,41 @@
+import type { ProductType } from '../../src/app/core/constants/product-type';
+import { keepMember, memberByPhone, newMember } from '../members/members';
+import { beginSession } from '../members/sessions';
+import { sendOneTimePassword } from '../sign-in/one-time-passwords';
+
+/** What a test wants to find; all of it may be left out. */
+export interface Seed {
+  phone?: string;
+  name?: string;
+  email?: string;
+  credits?: number;
+  activeAccounts?: ProductType[];
+  defaultAccount?: ProductType;
+}
+
+/** How to sign in as the member, by hand or with a ready session. */
+export interface SeededMember {
+  memberId: string;
+  phone: string;
+  otp: string;
+  token: string;
+}
+
+let seeded = 0;
+
+export function seedMember(seed: Seed): SeededMember {
+  seeded += 1;
+  const phone = seed.phone ?? String(9_000_000_000 + seeded);
+  const { name = 'Test Member', email = `member-${phone}@example.com` } = seed;
+  const member = memberByPhone(phone) ?? keepMember(newMember({ name, email, phone }));
+  member.user.name = name;
+  member.credits = seed.credits ?? member.credits;
+  member.activeAccounts = seed.activeAccounts ?? member.activeAccounts;
+  member.defaultAccount = seed.defaultAccount ?? member.defaultAccount;
+  return {
+    memberId: member.user._id,
+    phone,
+    otp: sendOneTimePassword(phone),
+    token: beginSession(member).appAuthToken ?? '',
+  };
+}
