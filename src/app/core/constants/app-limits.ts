@@ -8,3 +8,6 @@ export const AppLimits = {
 } as const;
 
 export const VOUCHER_CODE_LENGTH = 16;
+
+/** On one slide of the date strip of a desk booking. */
+export const CALENDAR_DATES_PER_SLIDE = 8;

@@ -13,3 +13,8 @@ export const BookingMemberTypeLabels: Readonly<Record<BookingMemberType, string>
   CORPORATE_GUEST: 'External Guest',
   SELF: 'Self',
 };
+
+/** In a reservation's list of members. */
+export const ReservationMemberType = { SELF: 'SELF', GUEST: 'GUEST' } as const;
+export type ReservationMemberType =
+  (typeof ReservationMemberType)[keyof typeof ReservationMemberType];

@@ -55,12 +55,5 @@ export const PermissionDeniedMessages: Readonly<Record<PermissionErrorType, stri
     'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
 };
 
-export const PaymentErrorMessages = {
-  checkoutFail: 'Payment did not proceed due to payment checkout failure. Please try again',
-  checkoutFailReasonForEvent: 'Payment failed. No reason received from RP',
-} as const;
-
-export const MeetingRoomBookingErrorMessages = {
-  fetchCapacity:
-    'Couldn’t fetch any capacity for this meeting room. Please try other meeting rooms.',
-} as const;
+export { MeetingRoomBookingErrorMessages } from './meeting-room-error-messages';
+export { PaymentErrorMessages } from './payment-error-messages';

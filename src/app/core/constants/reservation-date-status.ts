@@ -18,3 +18,6 @@ export const ReservationDateSubStatus = {
 } as const;
 export type ReservationDateSubStatus =
   (typeof ReservationDateSubStatus)[keyof typeof ReservationDateSubStatus];
+
+export const CalendarDayStatus = ReservationDateStatus;
+export type CalendarDayStatus = ReservationDateStatus;

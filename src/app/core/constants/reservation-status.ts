@@ -1,3 +1,5 @@
+import type { ReservationDateStatus, ReservationDateSubStatus } from './reservation-date-status';
+
 /** As the server sends them, in any mix of capitals: compare with `isStatus`. */
 export const ReservationStatus = {
   BOOKED: 'BOOKED',
@@ -9,28 +11,7 @@ export const ReservationStatus = {
 } as const;
 export type ReservationStatus = (typeof ReservationStatus)[keyof typeof ReservationStatus];
 
-/** Of a bookable date; compare with `isStatus`. */
-export const ReservationDateStatus = {
-  AVAILABLE: 'Available',
-  UNAVAILABLE: 'Unavailable',
-} as const;
-export type ReservationDateStatus =
-  (typeof ReservationDateStatus)[keyof typeof ReservationDateStatus];
-
-/** Of a bookable date, or why a workspace is closed. */
-export const ReservationDateSubStatus = {
-  SOLDOUT: 'Sold Out',
-  CLOSED: 'Closed',
-  CLOSEDNOW: 'Closed Now',
-  DISRUPTION: 'Disruption',
-  MODIFIED: 'Modified',
-  FILLINGFAST: 'Filling Fast',
-  CLOSING_SOON: 'CLOSING_SOON',
-  BOOKING_CLOSED: 'BOOKING_CLOSED',
-} as const;
-export type ReservationDateSubStatus =
-  (typeof ReservationDateSubStatus)[keyof typeof ReservationDateSubStatus];
-
+/** Whether it is one of the wanted ones, without regard to capitals. */
 export function isStatus(
   received: string | null | undefined,
   ...wanted: (ReservationStatus | ReservationDateStatus | ReservationDateSubStatus)[]
@@ -38,7 +19,7 @@ export function isStatus(
   return wanted.some((status) => status.toLowerCase() === received?.toLowerCase());
 }
 
-/** In a booking's details; exact. */
+/** In a booking's details; compared exactly. */
 export const BookingStatus = {
   CREATED: 'Created',
   BOOKED: 'Booked',
@@ -48,7 +29,3 @@ export const BookingStatus = {
   NOSHOW: 'NoShow',
 } as const;
 export type BookingStatus = (typeof BookingStatus)[keyof typeof BookingStatus];
-
-/** Of a calendar day; exact. */
-export const CalendarDayStatus = { AVAILABLE: 'Available', UNAVAILABLE: 'Unavailable' } as const;
-export type CalendarDayStatus = (typeof CalendarDayStatus)[keyof typeof CalendarDayStatus];
