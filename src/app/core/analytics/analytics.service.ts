@@ -1,14 +1,13 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
+import { ProductType } from '../constants/product-type';
+import { logError } from '../errors/console';
 import type { User } from '../session/session.model';
+import { FirstScreenService } from '../start/first-screen.service';
 import { type AnalyticsEvent, AnalyticsEvents, flagsOf } from './analytics-events';
-import type { ReservationEventProps } from './analytics-transformer';
-import type { BookingEventProps } from './booking-event-props.model';
 import type { Dispatcher } from './dispatchers';
-import type { BackendAnalyticsEvent, EventProperties, SuperProperties } from './tracking.model';
-
-/** The services may wait until the first screen stands. */
-const LOAD_DELAY = 3000;
+import type { EventPropertiesOf } from './event-properties.model';
+import type { BackendAnalyticsEvent, SuperProperties } from './tracking.model';
 
 /**
  * The one way to the analytics and marketing services. Each event has a method of its own, which fixes
@@ -17,16 +16,11 @@ const LOAD_DELAY = 3000;
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
   private readonly injector = inject(Injector);
+  private readonly firstScreen = inject(FirstScreenService);
   private dispatcher?: Promise<Dispatcher>;
 
   init(): void {
-    this.dispatcher ??= new Promise((resolve) => setTimeout(resolve, LOAD_DELAY))
-      .then(() => import('./dispatchers'))
-      .then(({ chooseDispatcher }) => {
-        const dispatcher = chooseDispatcher(this.injector);
-        dispatcher.init();
-        return dispatcher;
-      });
+    this.dispatcher ??= this.loadDispatcher();
   }
 
   identifyUser(user: User): void {
@@ -41,17 +35,17 @@ export class AnalyticsService {
     });
   }
 
-  trackLoginSuccess(user: User, properties: EventProperties): void {
+  trackLoginSuccess(user: User, properties: EventPropertiesOf['LOGIN_SUCCESS']): void {
     this.identifyUser(user);
     this.send('LOGIN_SUCCESS', properties);
   }
 
-  trackAutoLoginSuccess(user: User, properties: EventProperties): void {
+  trackAutoLoginSuccess(user: User, properties: EventPropertiesOf['AUTO_LOGIN_SUCCESS']): void {
     this.identifyUser(user);
     this.send('AUTO_LOGIN_SUCCESS', properties);
   }
 
-  trackSignupSuccess(user: User, properties: { source: string; isAnonymous: string }): void {
+  trackSignupSuccess(user: User, properties: EventPropertiesOf['SIGNUP_SUCCESS']): void {
     this.dispatch((dispatcher) => {
       dispatcher.registerUser(user);
     });
@@ -59,16 +53,16 @@ export class AnalyticsService {
   }
 
   /** The last event still belongs to the member who leaves. */
-  trackUserLogout(properties: { source: 'user' | 'auto' }): void {
+  trackUserLogout(properties: EventPropertiesOf['LOGOUT']): void {
     this.send('LOGOUT', properties);
     this.dispatch((dispatcher) => {
       dispatcher.reset();
     });
   }
 
-  trackBookingSuccess(properties: BookingEventProps): void {
+  trackBookingSuccess(properties: EventPropertiesOf['BOOKING_SUCCESS']): void {
     this.send('BOOKING_SUCCESS', properties);
-    if (properties.product === 'MEETING_ROOM') {
+    if (properties.product === ProductType.MEETING_ROOM) {
       this.trackMeetingRoomBookingSuccess(properties);
     }
   }
@@ -78,238 +72,252 @@ export class AnalyticsService {
   }
 
   trackLoginPageViewed(): void {
-    this.send('LOGIN_PAGE_VIEWED');
+    this.send('LOGIN_PAGE_VIEWED', null);
   }
 
   trackSignUpPageViewed(): void {
-    this.send('SIGNUP_PAGE_VIEWED');
+    this.send('SIGNUP_PAGE_VIEWED', null);
   }
 
-  trackSubmitPhone(properties: { phone: string }): void {
+  trackSubmitPhone(properties: EventPropertiesOf['SUBMIT_PHONE']): void {
     this.send('SUBMIT_PHONE', properties);
   }
 
-  trackSubmitOtp(properties: { success: boolean; mode: string }): void {
+  trackSubmitOtp(properties: EventPropertiesOf['VERIFY_OTP']): void {
     this.send('VERIFY_OTP', properties);
   }
 
   trackOtpResend(): void {
-    this.send('OTP_RESEND');
+    this.send('OTP_RESEND', null);
   }
 
   trackOtpModifyPhone(): void {
-    this.send('OTP_MODIFY_PHONE');
+    this.send('OTP_MODIFY_PHONE', null);
   }
 
-  trackAnonymousLoginSuccess(properties: { source: 'user' | 'auto' }): void {
+  trackAnonymousLoginSuccess(properties: EventPropertiesOf['ANONYMOUS_LOGIN_SUCCESS']): void {
     this.send('ANONYMOUS_LOGIN_SUCCESS', properties);
   }
 
-  trackSignupFailed(properties: { reason: string }): void {
+  trackSignupFailed(properties: EventPropertiesOf['SIGNUP_FAILED']): void {
     this.send('SIGNUP_FAILED', properties);
   }
 
-  trackReferralCodeInitiated(properties: { referralCode: string }): void {
+  trackReferralCodeInitiated(properties: EventPropertiesOf['REFERRAL_INITIATED']): void {
     this.send('REFERRAL_INITIATED', properties);
   }
 
-  trackReferralPopupViewed(properties: EventProperties): void {
+  trackReferralPopupViewed(properties: EventPropertiesOf['REFERRAL_POPUP_VIEWED']): void {
     this.send('REFERRAL_POPUP_VIEWED', properties);
   }
 
-  trackReferralCodeSubmit(properties: {
-    referralCode: string;
-    success: boolean;
-    referredBy?: string;
-    source?: string;
-  }): void {
+  trackReferralCodeSubmit(properties: EventPropertiesOf['MANUAL_REFERRAL_CODE_SUBMIT']): void {
     this.send('MANUAL_REFERRAL_CODE_SUBMIT', properties);
   }
 
-  trackReferralCodeApplied(properties: {
-    referralCode: string;
-    referredBy?: string;
-    source?: string;
-  }): void {
+  trackReferralCodeApplied(properties: EventPropertiesOf['REFERRAL_CODE_APPLIED']): void {
     this.send('REFERRAL_CODE_APPLIED', properties);
   }
 
-  trackWorkspaceFeedViewed(properties: { citySlug: string; areaSlug: string }): void {
+  trackWorkspaceFeedViewed(properties: EventPropertiesOf['WORKSPACE_FEED_VIEWED']): void {
     this.send('WORKSPACE_FEED_VIEWED', properties);
   }
 
-  trackListingPageViewed(properties: EventProperties): void {
+  trackListingPageViewed(properties: EventPropertiesOf['LISTING_PAGE_VIEWED']): void {
     this.send('LISTING_PAGE_VIEWED', properties);
   }
 
-  trackListingCollectionPageViewed(properties: EventProperties): void {
+  trackListingCollectionPageViewed(
+    properties: EventPropertiesOf['LISTING_COLLECTION_PAGE_VIEWED'],
+  ): void {
     this.send('LISTING_COLLECTION_PAGE_VIEWED', properties);
   }
 
-  trackWorkspaceDetailPageViewed(properties: EventProperties): void {
+  trackWorkspaceDetailPageViewed(properties: EventPropertiesOf['WORKSPACE_VIEWED']): void {
     this.send('WORKSPACE_VIEWED', properties);
   }
 
-  trackSearchSubmitEvent(properties: { type: string; input: string; product: string }): void {
+  trackSearchSubmitEvent(properties: EventPropertiesOf['SEARCH_SUBMIT']): void {
     this.send('SEARCH_SUBMIT', properties);
   }
 
-  trackWorkspaceShortlist(properties: EventProperties): void {
+  trackWorkspaceShortlist(properties: EventPropertiesOf['WORKSPACE_SHORTLISTED']): void {
     this.send('WORKSPACE_SHORTLISTED', properties);
   }
 
-  trackBookingPageViewed(properties: EventProperties): void {
+  trackBookingPageViewed(properties: EventPropertiesOf['BOOKING_PAGE_VIEWED']): void {
     this.send('BOOKING_PAGE_VIEWED', properties);
   }
 
-  trackBookingDatePageViewed(properties: EventProperties): void {
+  trackBookingDatePageViewed(properties: EventPropertiesOf['BOOKING_DATE_PAGE_VIEWED']): void {
     this.send('BOOKING_DATE_PAGE_VIEWED', properties);
   }
 
-  trackBookingMemberPageViewed(properties: EventProperties): void {
+  trackBookingMemberPageViewed(properties: EventPropertiesOf['BOOKING_MEMBER_PAGE_VIEWED']): void {
     this.send('BOOKING_MEMBER_PAGE_VIEWED', properties);
   }
 
-  trackBookingInitiated(properties: EventProperties): void {
+  trackBookingInitiated(properties: EventPropertiesOf['BOOKING_INITIATED']): void {
     this.send('BOOKING_INITIATED', properties);
   }
 
-  trackBookingActionNeeded(properties: EventProperties): void {
+  trackBookingActionNeeded(properties: EventPropertiesOf['BOOKING_ACTION_NEEDED']): void {
     this.send('BOOKING_ACTION_NEEDED', properties);
   }
 
-  trackBookingConfirmPageViewed(properties: EventProperties): void {
+  trackBookingConfirmPageViewed(
+    properties: EventPropertiesOf['BOOKING_CONFIRM_PAGE_VIEWED'],
+  ): void {
     this.send('BOOKING_CONFIRM_PAGE_VIEWED', properties);
   }
 
-  trackBookingProceedClicked(properties: EventProperties): void {
+  trackBookingProceedClicked(properties: EventPropertiesOf['BOOKING_PROCEED_CLICKED']): void {
     this.send('BOOKING_PROCEED_CLICKED', properties);
   }
 
-  trackPaymentModeSelectionPageViewed(properties: EventProperties): void {
+  trackPaymentModeSelectionPageViewed(
+    properties: EventPropertiesOf['PMODE_SELECTION_PAGE_VIEWED'],
+  ): void {
     this.send('PMODE_SELECTION_PAGE_VIEWED', properties);
   }
 
-  trackPaymentModeSelected(properties: EventProperties): void {
+  trackPaymentModeSelected(properties: EventPropertiesOf['PMODE_SELECTED']): void {
     this.send('PMODE_SELECTED', properties);
   }
 
-  trackMeetingRoomBookingSuccess(properties: BookingEventProps): void {
+  trackMeetingRoomBookingSuccess(properties: EventPropertiesOf['BOOKING_SUCCESS_MR']): void {
     this.send('BOOKING_SUCCESS_MR', properties);
   }
 
-  trackUserActivatedBooking(properties: BookingEventProps): void {
+  trackUserActivatedBooking(properties: EventPropertiesOf['USER_ACTIVATED_BOOKED']): void {
     this.send('USER_ACTIVATED_BOOKED', properties);
   }
 
-  trackBookingSuccessPageViewed(properties: EventProperties): void {
+  trackBookingSuccessPageViewed(
+    properties: EventPropertiesOf['BOOKING_SUCCESS_PAGE_VIEWED'],
+  ): void {
     this.send('BOOKING_SUCCESS_PAGE_VIEWED', properties);
   }
 
-  trackBookingFailed(properties: EventProperties): void {
+  trackBookingFailed(properties: EventPropertiesOf['BOOKING_FAILED']): void {
     this.send('BOOKING_FAILED', properties);
   }
 
-  trackBookingCancelled(properties: EventProperties): void {
+  trackBookingCancelled(properties: EventPropertiesOf['BOOKING_CANCELLED']): void {
     this.send('BOOKING_CANCELLED', properties);
   }
 
-  trackCartPageViewed(properties: EventProperties): void {
+  trackCartPageViewed(properties: EventPropertiesOf['ORDER_SUMMARY_PAGE_VIEWED']): void {
     this.send('ORDER_SUMMARY_PAGE_VIEWED', properties);
   }
 
-  trackOvraPaymentInitiated(properties: EventProperties): void {
+  trackOvraPaymentInitiated(properties: EventPropertiesOf['OVRA_PAYMENT_INITIATED']): void {
     this.send('OVRA_PAYMENT_INITIATED', properties);
   }
 
-  trackOvraPaymentFailure(properties: EventProperties): void {
+  trackOvraPaymentFailure(properties: EventPropertiesOf['OVRA_PAYMENT_FAILURE']): void {
     this.send('OVRA_PAYMENT_FAILURE', properties);
   }
 
-  trackGatewayPaymentSuccess(properties: EventProperties): void {
+  trackGatewayPaymentSuccess(properties: EventPropertiesOf['GATEWAY_PAYMENT_SUCCESS']): void {
     this.send('GATEWAY_PAYMENT_SUCCESS', properties);
   }
 
-  trackGatewayPaymentFailure(properties: EventProperties): void {
+  trackGatewayPaymentFailure(properties: EventPropertiesOf['GATEWAY_PAYMENT_FAILURE']): void {
     this.send('GATEWAY_PAYMENT_FAILURE', properties);
   }
 
-  trackOvraPaymentSuccess(properties: EventProperties): void {
+  trackOvraPaymentSuccess(properties: EventPropertiesOf['OVRA_PAYMENT_SUCCESS']): void {
     this.send('OVRA_PAYMENT_SUCCESS', properties);
   }
 
-  trackAccountToggledEvent(properties: { accountUpdatedTo: string }): void {
+  trackAccountToggledEvent(properties: EventPropertiesOf['ACCOUNT_TOGGLED']): void {
     this.send('ACCOUNT_TOGGLED', properties);
   }
 
   trackProfileAccountPageViewed(): void {
-    this.send('PROFILE_ACCOUNT_PAGE_VIEWED');
+    this.send('PROFILE_ACCOUNT_PAGE_VIEWED', null);
   }
 
   trackBookingListPageViewed(): void {
-    this.send('BOOKING_LIST_PAGE_VIEWED');
+    this.send('BOOKING_LIST_PAGE_VIEWED', null);
   }
 
-  trackBookingDetailPageViewed(properties: { product: string; bookingId: string }): void {
+  trackBookingDetailPageViewed(properties: EventPropertiesOf['BOOKING_DETAIL_PAGE_VIEWED']): void {
     this.send('BOOKING_DETAIL_PAGE_VIEWED', properties);
   }
 
   trackCommunityPageViewed(): void {
-    this.send('COMMUNITY_PAGE_VIEWED');
+    this.send('COMMUNITY_PAGE_VIEWED', null);
   }
 
-  trackWalletPageViewed(properties: EventProperties): void {
+  trackWalletPageViewed(properties: EventPropertiesOf['TAVLO_WALLET_PAGE_VIEWED']): void {
     this.send('TAVLO_WALLET_PAGE_VIEWED', properties);
   }
 
-  trackWalletRechargePageViewed(properties: EventProperties): void {
+  trackWalletRechargePageViewed(
+    properties: EventPropertiesOf['TAVLO_ADD_CREDITS_PAGE_VIEWED'],
+  ): void {
     this.send('TAVLO_ADD_CREDITS_PAGE_VIEWED', properties);
   }
 
   trackLeaderboardPageViewed(): void {
-    this.send('LEADERBOARD_PAGE_VIEWED');
+    this.send('LEADERBOARD_PAGE_VIEWED', null);
   }
 
-  trackLeaderboardPageExit(properties: { timeDurationInMs: number }): void {
+  trackLeaderboardPageExit(properties: EventPropertiesOf['LEADERBOARD_PAGE_EXIT']): void {
     this.send('LEADERBOARD_PAGE_EXIT', properties);
   }
 
-  trackMenuClickEvent(properties: { type: string }): void {
+  trackMenuClickEvent(properties: EventPropertiesOf['MENU_CLICKED']): void {
     this.send('MENU_CLICKED', properties);
   }
 
-  trackToastMessageViewed(properties: { message: string }): void {
+  trackToastMessageViewed(properties: EventPropertiesOf['ERROR_TOASTBAR_VIEWED']): void {
     this.send('ERROR_TOASTBAR_VIEWED', properties);
   }
 
-  trackBookingRatingInputClicked(properties: ReservationEventProps): void {
+  trackBookingRatingInputClicked(
+    properties: EventPropertiesOf['BOOKING_RATING_INPUT_CLICKED'],
+  ): void {
     this.send('BOOKING_RATING_INPUT_CLICKED', properties);
   }
 
-  trackBookingReviewDismissed(properties: ReservationEventProps): void {
+  trackBookingReviewDismissed(properties: EventPropertiesOf['BOOKING_REVIEW_DISMISSED']): void {
     this.send('BOOKING_REVIEW_DISMISSED', properties);
   }
 
-  trackBookingReviewPopupDismissed(properties: ReservationEventProps): void {
+  trackBookingReviewPopupDismissed(
+    properties: EventPropertiesOf['BOOKING_REVIEW_POPUP_DISMISSED'],
+  ): void {
     this.send('BOOKING_REVIEW_POPUP_DISMISSED', properties);
   }
 
-  trackBookingReviewSubmitted(properties: ReservationEventProps): void {
+  trackBookingReviewSubmitted(properties: EventPropertiesOf['BOOKING_REVIEW_SUBMITTED']): void {
     this.send('BOOKING_REVIEW_SUBMITTED', properties);
   }
 
-  private send(event: AnalyticsEvent, properties: object | null = null): void {
+  private send<E extends AnalyticsEvent>(event: E, properties: EventPropertiesOf[E]): void {
     this.sendTo(AnalyticsEvents[event], event, properties);
   }
 
   private sendTo(services: string, name: string, properties: object | null): void {
-    const sentAt = Date.now();
+    // The caller may go on with its record, and the clock does, before the services have loaded.
+    const event = { name, properties: properties && { ...properties }, sentAt: Date.now() };
     this.dispatch((dispatcher) => {
-      dispatcher.trackEvent({ name, properties: { ...properties }, sentAt }, flagsOf(services));
+      dispatcher.trackEvent(event, flagsOf(services));
     });
   }
 
   private dispatch(call: (dispatcher: Dispatcher) => void): void {
-    void this.dispatcher?.then(call);
+    this.dispatcher?.then(call).catch(logError);
+  }
+
+  private async loadDispatcher(): Promise<Dispatcher> {
+    await this.firstScreen.isShown;
+    const { chooseDispatcher } = await import('./dispatchers');
+    const dispatcher = await chooseDispatcher(this.injector);
+    dispatcher.init();
+    return dispatcher;
   }
 }

@@ -2,15 +2,9 @@ import type { Injector } from '@angular/core';
 
 import { environment } from '../../../settings/environment';
 import { UtilsService } from '../common/utils.service';
-import { logInfo } from '../errors/console';
+import { logError, logInfo } from '../errors/console';
 import { maskSecrets } from '../errors/mask-secrets';
-import { WebEngageService } from '../links/web-engage.service';
 import type { User } from '../session/session.model';
-import { BranchIoService } from './adaptors/branch-io.service';
-import { FacebookService } from './adaptors/facebook.service';
-import { FirebaseService } from './adaptors/firebase.service';
-import { MixPanelService } from './adaptors/mix-panel.service';
-import { WebEngageAnalyticsService } from './adaptors/web-engage-analytics.service';
 import {
   AnalyticsSdk,
   type EventProperties,
@@ -20,19 +14,22 @@ import {
 
 export interface TrackedEvent {
   name: string;
-  properties: EventProperties;
+  /** null for an event that says nothing but its name. */
+  properties: EventProperties | null;
   /** When it happened, which can be before the services had loaded. */
   sentAt: number;
 }
 
-/** One outside service; it leaves out what it has no use for. */
+/** One outside service; it leaves out what it has no use for. What a call returns is waited for only to log a failure. */
 export interface Adaptor {
-  init?(): void;
-  trackEvent(event: TrackedEvent): void;
-  identifyUser?(user: User): void;
-  setSuperProperties?(properties: SuperProperties): void;
-  reset?(): void;
+  init?(): unknown;
+  trackEvent(event: TrackedEvent): unknown;
+  identifyUser?(user: User): unknown;
+  setSuperProperties?(properties: SuperProperties): unknown;
+  reset?(): unknown;
 }
+
+export type Adaptors = Partial<Record<AnalyticsSdk, Adaptor>>;
 
 export interface Dispatcher {
   init(): void;
@@ -45,41 +42,37 @@ export interface Dispatcher {
 }
 
 /** All services in production, without the two that count for real elsewhere; none in a browser. */
-export function chooseDispatcher(injector: Injector): Dispatcher {
+export async function chooseDispatcher(injector: Injector): Promise<Dispatcher> {
   if (!injector.get(UtilsService).isRealMobileDevice()) {
-    return new ConsoleDispatcher();
+    return new MockAnalyticsBaseService();
   }
-  const webEngage = new WebEngageAnalyticsService(injector.get(WebEngageService));
-  return new AnalyticsBaseService({
-    [AnalyticsSdk.MIXPANEL]: new MixPanelService(),
-    ...(environment.production
-      ? {
-          [AnalyticsSdk.FIREBASE]: new FirebaseService(),
-          [AnalyticsSdk.FACEBOOK]: new FacebookService(),
-        }
-      : {}),
-    [AnalyticsSdk.WEBENGAGE]: webEngage,
-    [AnalyticsSdk.BRANCH_IO]: new BranchIoService(),
-  });
+  const { createAdaptors } = await import('./adaptors/create-adaptors');
+  const { firebase, facebook, ...others } = createAdaptors(injector);
+  return new AnalyticsBaseService(
+    environment.production ? { ...others, firebase, facebook } : others,
+  );
 }
 
+const { MIXPANEL, FIREBASE, FACEBOOK, WEBENGAGE, BRANCH_IO } = AnalyticsSdk;
+
 export class AnalyticsBaseService implements Dispatcher {
-  constructor(private readonly adaptors: Partial<Record<AnalyticsSdk, Adaptor>>) {}
+  constructor(private readonly adaptors: Adaptors) {}
 
   init(): void {
-    this.all((adaptor) => adaptor.init?.());
+    this.each([MIXPANEL, BRANCH_IO, FIREBASE], (adaptor) => adaptor.init?.());
   }
 
   trackEvent(event: TrackedEvent, flags: TrackingFlags): void {
-    for (const [sdk, adaptor] of Object.entries(this.adaptors)) {
-      if (flags[sdk as AnalyticsSdk]) {
-        adaptor.trackEvent(event);
-      }
-    }
+    const receivers = [MIXPANEL, FIREBASE, FACEBOOK, WEBENGAGE, BRANCH_IO].filter(
+      (sdk) => flags[sdk],
+    );
+    this.each(receivers, (adaptor) => adaptor.trackEvent(event));
   }
 
   identifyUser(user: User): void {
-    this.all((adaptor) => adaptor.identifyUser?.(user));
+    this.each([MIXPANEL, WEBENGAGE, FIREBASE, BRANCH_IO], (adaptor) =>
+      adaptor.identifyUser?.(user),
+    );
   }
 
   registerUser(user: User): void {
@@ -87,20 +80,34 @@ export class AnalyticsBaseService implements Dispatcher {
   }
 
   setGenericProperties(properties: SuperProperties): void {
-    this.all((adaptor) => adaptor.setSuperProperties?.(properties));
+    this.each([MIXPANEL, WEBENGAGE], (adaptor) => adaptor.setSuperProperties?.(properties));
   }
 
   reset(): void {
-    this.all((adaptor) => adaptor.reset?.());
+    this.each([MIXPANEL, FIREBASE, WEBENGAGE, BRANCH_IO], (adaptor) => adaptor.reset?.());
   }
 
-  private all(call: (adaptor: Adaptor) => void): void {
-    Object.values(this.adaptors).forEach(call);
+  private each(receivers: readonly AnalyticsSdk[], call: (adaptor: Adaptor) => unknown): void {
+    for (const sdk of receivers) {
+      const adaptor = this.adaptors[sdk];
+      if (adaptor) {
+        void attempt(sdk, () => call(adaptor));
+      }
+    }
   }
 }
 
-/** Shows a developer what a phone would send. */
-class ConsoleDispatcher implements Dispatcher {
+/** A service that fails keeps neither the others from their event nor the developers busy with reports. */
+async function attempt(sdk: AnalyticsSdk, call: () => unknown): Promise<void> {
+  try {
+    await call();
+  } catch (failure) {
+    logError(`error in ${sdk}`, failure);
+  }
+}
+
+/** In a browser: shows a developer what a phone would send. */
+export class MockAnalyticsBaseService implements Dispatcher {
   init(): void {
     logInfo('Analytics init');
   }

@@ -7,36 +7,39 @@ import type { Adaptor, TrackedEvent } from '../dispatchers';
 
 const BranchDeepLinks = registerPlugin<BranchDeepLinksPlugin>('BranchDeepLinks');
 
+/** Knows which advertisement or shared link brought a member. */
 export class BranchIoService implements Adaptor {
-  init(): void {
-    void BranchDeepLinks.addListener('init', ({ referringParams }) => {
+  async init(): Promise<void> {
+    await BranchDeepLinks.addListener('init', ({ referringParams }) => {
       logInfo(referringParams);
+      if (referringParams['+clicked_branch_link'] || referringParams['+is_first_session']) {
+        logInfo(referringParams);
+      }
     });
-    void BranchDeepLinks.addListener('initError', (error) => {
+    await BranchDeepLinks.addListener('initError', (error) => {
       logError('error in branch init', error);
     });
   }
 
-  trackEvent({ name, properties }: TrackedEvent): void {
-    void BranchDeepLinks.sendBranchEvent({ eventName: name, metaData: properties });
+  trackEvent({ name, properties }: TrackedEvent): Promise<void> {
+    return BranchDeepLinks.sendBranchEvent({ eventName: name, metaData: properties ?? {} });
   }
 
-  identifyUser({ phone }: User): void {
-    answer(BranchDeepLinks.setIdentity({ newIdentity: phone }));
+  identifyUser({ phone }: User): Promise<void> {
+    return answered(
+      BranchDeepLinks.setIdentity({ newIdentity: phone }).then((reply) => reply.referringParams),
+    );
   }
 
-  reset(): void {
-    answer(BranchDeepLinks.logout());
+  reset(): Promise<void> {
+    return answered(BranchDeepLinks.logout());
   }
 }
 
-function answer(call: Promise<unknown>): void {
-  call.then(
-    (reply) => {
-      logInfo('Response: ', JSON.stringify(reply));
-    },
-    (failure: unknown) => {
-      logError('Error: ', JSON.stringify(failure));
-    },
-  );
+async function answered(call: Promise<unknown>): Promise<void> {
+  try {
+    logInfo('Response: ', JSON.stringify(await call));
+  } catch (failure) {
+    logError('Error: ', JSON.stringify(failure));
+  }
 }

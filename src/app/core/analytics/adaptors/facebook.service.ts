@@ -6,16 +6,22 @@ import type { Adaptor, TrackedEvent } from '../dispatchers';
 const FacebookLogin = registerPlugin<FacebookLoginPlugin>('FacebookLogin');
 
 export class FacebookService implements Adaptor {
-  trackEvent({ name, properties }: TrackedEvent): void {
-    void FacebookLogin.logEvent({
+  trackEvent({ name, properties }: TrackedEvent): Promise<void> {
+    return FacebookLogin.logEvent({
       eventName: name,
-      // The service takes texts and numbers only.
-      parameters: Object.fromEntries(
-        Object.entries(properties).map(([key, value]) => [
-          key,
-          typeof value === 'number' || typeof value === 'string' ? value : JSON.stringify(value),
-        ]),
-      ),
+      parameters: properties ? toParameters(properties) : undefined,
     });
   }
+}
+
+/** The phone's kit drops whatever is neither text nor number. */
+function toParameters(properties: object): Record<string, string | number> {
+  return Object.fromEntries(
+    Object.entries(properties)
+      .filter(([, value]) => value !== undefined && value !== null)
+      .map(([key, value]: [string, unknown]) => [
+        key,
+        typeof value === 'number' || typeof value === 'string' ? value : JSON.stringify(value),
+      ]),
+  );
 }

@@ -9,17 +9,19 @@ import type { Adaptor, TrackedEvent } from '../dispatchers';
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
 
 export class FirebaseService implements Adaptor {
-  trackEvent({ name, properties }: TrackedEvent): void {
-    FirebaseAnalytics.logEvent({ name, params: properties }).catch((failure: unknown) => {
+  async trackEvent({ name, properties }: TrackedEvent): Promise<void> {
+    try {
+      await FirebaseAnalytics.logEvent({ name, params: properties ?? undefined });
+    } catch (failure) {
       logError('error in logEvent ', failure);
-    });
+    }
   }
 
-  identifyUser({ phone }: User): void {
-    void FirebaseAnalytics.setUserId({ userId: phone });
+  identifyUser({ phone }: User): Promise<void> {
+    return FirebaseAnalytics.setUserId({ userId: phone });
   }
 
-  reset(): void {
-    void FirebaseAnalytics.resetAnalyticsData();
+  reset(): Promise<void> {
+    return FirebaseAnalytics.resetAnalyticsData();
   }
 }

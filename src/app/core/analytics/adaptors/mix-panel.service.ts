@@ -12,10 +12,10 @@ export class MixPanelService implements Adaptor {
 
   init(): void {
     try {
-      mixpanel.init(environment.mixPanelToken);
+      // The web view of an iPhone keeps no cookies for the app's own pages.
+      mixpanel.init(environment.mixPanelToken, { persistence: 'localStorage' });
     } catch (failure) {
       logError('Error Initializing MixPanel', failure);
-      throw failure;
     }
   }
 

@@ -1,0 +1,21 @@
+import type { Injector } from '@angular/core';
+
+import { WebEngageService } from '../../links/web-engage.service';
+import type { Adaptor } from '../dispatchers';
+import type { AnalyticsSdk } from '../tracking.model';
+import { BranchIoService } from './branch-io.service';
+import { FacebookService } from './facebook.service';
+import { FirebaseService } from './firebase.service';
+import { MixPanelService } from './mix-panel.service';
+import { WebEngageAnalyticsService } from './web-engage-analytics.service';
+
+/** Loaded on a phone only, since it brings the services' own code along. */
+export function createAdaptors(injector: Injector): Record<AnalyticsSdk, Adaptor> {
+  return {
+    mixpanel: new MixPanelService(),
+    firebase: new FirebaseService(),
+    facebook: new FacebookService(),
+    webengage: new WebEngageAnalyticsService(injector.get(WebEngageService)),
+    branchIO: new BranchIoService(),
+  };
+}
