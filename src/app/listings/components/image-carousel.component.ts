@@ -15,7 +15,7 @@ import {
 import type { WorkspaceImage } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
-import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image.directive';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 
 /** Photos to leaf through; it fills the box that its host gives it. */
 @Component({

@@ -14,7 +14,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { FormService } from '../../ui/form/form.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { FormsComponent } from '../../ui/form/forms.component';
+import { FormsComponent } from '../../ui/form/form.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
-import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image.directive';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 
 const PICTURES = `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/common/banners/auth`;
 

@@ -21,7 +21,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { FormsComponent } from '../../ui/form/forms.component';
+import { FormsComponent } from '../../ui/form/form.component';
 import { LoginCarouselComponent } from './login-carousel.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
 

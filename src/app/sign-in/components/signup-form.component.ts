@@ -22,7 +22,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { FormsComponent } from '../../ui/form/forms.component';
+import { FormsComponent } from '../../ui/form/form.component';
 import { type GoogleProfile, GoogleService } from '../google.service';
 import { ReferralCode } from '../referral-code';
 import { nameProblem, sanitizeData } from '../signup-name';

@@ -15,7 +15,7 @@ import { BrowserService } from '../../core/device/browser.service';
 import { CarouselComponent } from '../carousel/carousel.component';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
-import { ResizedImagePreloaderDirective } from '../pictures/resized-image.directive';
+import { ResizedImagePreloaderDirective } from '../pictures/resized-image-preloader.directive';
 import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
 
 /** What each level draws; anything else inside it is left out. */

@@ -5,7 +5,7 @@ import type {
   GenericStatusModalConfig,
   GenericStatusModalDismissResult,
 } from './generic-status-modal.model';
-import { ModalService } from './modal.service';
+import { ModalService } from './modal-visibility.service';
 
 interface StatusModalRequest {
   config: GenericStatusModalConfig;
