@@ -7,6 +7,7 @@ import { recordRequests } from './control/requests';
 import { Refusal, refuse } from './http/answer';
 import type { SandboxEnv } from './http/area';
 import { gate } from './http/gate';
+import { pictures } from './pictures/pictures.routes';
 import { places } from './places/places.routes';
 import { signIn } from './sign-in/sign-in.routes';
 import { appVersion } from './start/app-version.routes';
@@ -21,7 +22,9 @@ export function createServer(): Hono<SandboxEnv> {
     return refuse(c, new Refusal('Something went wrong on the server', undefined, 500));
   });
   server.route('/', control);
-  server.use(recordRequests, fulfilOrders, gate);
+  server.use(recordRequests, fulfilOrders);
+  server.route('/', pictures);
+  server.use(gate);
   for (const area of [signIn, places, appVersion, wallet]) server.route('/', area);
   server.notFound((c) => {
     console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);
