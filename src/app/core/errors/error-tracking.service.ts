@@ -1,4 +1,4 @@
-import { type HttpResponse } from '@angular/common/http';
+import type { HttpResponse } from '@angular/common/http';
 import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { environment } from '../../../settings/environment';
@@ -6,10 +6,12 @@ import type { ApiResponse } from '../api/api-response.model';
 import type { InterceptorCallBackConfig } from '../api/interceptor-call-back-config';
 import { AppEnvironment } from '../constants/app-environment';
 import { UserService } from '../session/user.service';
+import { FirstScreenService } from '../start/first-screen.service';
 import { logError, logInfo } from './console';
 import { maskSecrets } from './mask-secrets';
-import type { ErrorReporter } from './sentry-reporter';
+import type { SentryService } from './sentry.service';
 
+/** A call that got a response, or one that failed. */
 export interface ApiErrorReport {
   requestPayload: { url: string; queryParams?: string; body: unknown };
   response: HttpResponse<unknown> | null;
@@ -17,7 +19,7 @@ export interface ApiErrorReport {
   callBackConfig: Pick<InterceptorCallBackConfig, 'pass401Callback'>;
 }
 
-/** Statuses that say nothing of a fault: no connection, not allowed, and failures that the server reports. */
+/** No connection, not allowed, and failures that the server reports itself. */
 const NEVER_REPORTED = [0, 403, 500];
 
 /**
@@ -28,16 +30,25 @@ const NEVER_REPORTED = [0, 403, 500];
 export class ErrorTrackingService implements ErrorHandler {
   private readonly injector = inject(Injector);
   private readonly isProd = environment.env === AppEnvironment.PROD;
-  private reporter?: Promise<ErrorReporter>;
+  private reporter?: Promise<SentryService>;
 
   init(): void {
-    if (!this.isProd) {
+    if (this.isProd) {
+      this.report(() => undefined);
+    } else {
       logInfo('Sentry not enabled for dev/QA environment');
     }
   }
 
+  /** The framework brings every uncaught error here. */
   handleError(error: unknown): void {
-    logError(error);
+    if (!this.isProd) {
+      this.print(error);
+      return;
+    }
+    this.attempt(() => {
+      logError('ERROR', maskSecrets(error));
+    });
     this.report((reporter) => {
       reporter.handleError(error);
     });
@@ -48,15 +59,18 @@ export class ErrorTrackingService implements ErrorHandler {
       this.print(message, extras);
       return;
     }
-    const userId = this.injector.get(UserService).getUserValue()?._id;
-    this.report((reporter) => {
-      reporter.debugError(message, maskSecrets({ ...extras, userId }));
+    this.attempt(() => {
+      const user = this.injector.get(UserService).getUserValue();
+      const report = maskSecrets({ ...extras, ...(user && { userId: user._id }) });
+      this.report((reporter) => {
+        reporter.debugError(message, report);
+      });
     });
   }
 
   trackAPIError(report: ApiErrorReport): void {
     const { error, response, callBackConfig } = report;
-    const status = (error as { status?: number } | null)?.status ?? response?.status;
+    const status = error ? (error as { status?: number }).status : response?.status;
     if (!this.checkIfTrackingRequired(status, callBackConfig.pass401Callback, response)) {
       return;
     }
@@ -64,8 +78,11 @@ export class ErrorTrackingService implements ErrorHandler {
       this.print(report);
       return;
     }
-    this.report((reporter) => {
-      reporter.trackAPIError(status, maskSecrets(report));
+    this.attempt(() => {
+      const masked = maskSecrets(report);
+      this.report((reporter) => {
+        reporter.trackAPIError(status, masked);
+      });
     });
   }
 
@@ -84,19 +101,31 @@ export class ErrorTrackingService implements ErrorHandler {
   }
 
   private print(...line: unknown[]): void {
-    logError('sentry error event in dev/QA', ...line.map(maskSecrets));
+    this.attempt(() => {
+      logError('sentry error event in dev/QA', ...line.map(maskSecrets));
+    });
   }
 
-  /** The service's own code loads with the first report. */
-  private report(send: (reporter: ErrorReporter) => void): void {
-    if (!this.isProd) {
-      return;
-    }
-    this.reporter ??= import('./sentry-reporter').then(({ createReporter }) =>
-      createReporter(this.injector),
-    );
-    this.reporter.then(send).catch((failure: unknown) => {
-      logError(failure);
+  private report(send: (reporter: SentryService) => void): void {
+    this.attempt(() => {
+      this.reporter ??= this.loadReporter();
+      this.reporter.then(send).catch(logError);
     });
+  }
+
+  private async loadReporter(): Promise<SentryService> {
+    await this.injector.get(FirstScreenService).isShown;
+    const { SentryService } = await import('./sentry.service');
+    const reporter = this.injector.get(SentryService);
+    reporter.init();
+    return reporter;
+  }
+
+  private attempt(work: () => void): void {
+    try {
+      work();
+    } catch (failure) {
+      logError(failure);
+    }
   }
 }

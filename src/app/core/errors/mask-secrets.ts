@@ -8,43 +8,57 @@ const SECRET_FIELDS = new Set([
   'voucherPromoCardNumber',
 ]);
 const MASK = '***';
-/** A team's activation code stands in the path of its call. */
-const ACTIVATION_CODE = /(activatewithcode\/)[^/?#\s]+/g;
+/** Paths that end in a team's activation code or in a member's number. */
+const SECRET_IN_PATH = /(activatewithcode\/|acceptedreferral\/)[^/?#\s:]+/g;
+/** Some reports hold live objects of the framework, which lead on and on. */
+const DEEPEST = 12;
 
 /**
  * A copy without what opens an account or pays, at any depth; for everything that leaves the app or is
  * written to the console.
  */
 export function maskSecrets<T>(value: T): T {
-  return mask(value, new Map()) as T;
+  return mask(value, new Map(), 0) as T;
 }
 
-function mask(value: unknown, seen: Map<object, unknown>): unknown {
+function mask(value: unknown, seen: Map<object, unknown>, depth: number): unknown {
   if (typeof value === 'string') {
     return maskText(value);
   }
-  if (typeof value !== 'object' || value === null) {
+  if (typeof value !== 'object' || value === null || value instanceof Date) {
     return value;
+  }
+  if (depth > DEEPEST) {
+    return '…';
+  }
+  if (value instanceof FormData) {
+    return mask(Object.fromEntries(value), seen, depth);
   }
   const known = seen.get(value);
   if (known) {
     return known;
   }
-  if (value instanceof FormData) {
-    return mask(Object.fromEntries(value), seen);
-  }
-  const copy: unknown[] | Record<string, unknown> = Array.isArray(value) ? [] : {};
+  const copy = emptyCopy(value);
   seen.set(value, copy);
-  // An error's message is its own, though not enumerable.
-  const entries =
-    value instanceof Error
-      ? [['message', value.message], ...Object.entries(value)]
-      : Object.entries(value);
-  for (const [key, inner] of entries as [string, unknown][]) {
-    const isSecret = SECRET_FIELDS.has(key) && inner !== null && inner !== undefined;
-    (copy as Record<string, unknown>)[key] = isSecret ? MASK : mask(inner, seen);
+  const isActivation = 'url' in value && String(value.url).includes('activatewithcode/');
+  for (const [key, inner] of Object.entries(value) as [string, unknown][]) {
+    const isSecret =
+      SECRET_FIELDS.has(key) || (isActivation && key === 'body' && typeof inner === 'string');
+    copy[key] =
+      isSecret && inner !== null && inner !== undefined ? MASK : mask(inner, seen, depth + 1);
   }
   return copy;
+}
+
+/** An error keeps its trace, or nobody can use it. */
+function emptyCopy(value: object): Record<string, unknown> {
+  if (value instanceof Error) {
+    const copy = new Error(maskText(value.message));
+    copy.name = value.name;
+    copy.stack = value.stack && maskText(value.stack);
+    return copy as unknown as Record<string, unknown>;
+  }
+  return (Array.isArray(value) ? [] : {}) as Record<string, unknown>;
 }
 
 /** Bodies travel as JSON text too. */
@@ -56,5 +70,5 @@ function maskText(text: string): string {
       // An ordinary text after all.
     }
   }
-  return text.replace(ACTIVATION_CODE, `$1${MASK}`);
+  return text.replace(SECRET_IN_PATH, `$1${MASK}`);
 }

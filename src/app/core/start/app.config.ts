@@ -1,14 +1,20 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
 import { apiInterceptor } from '../api/api-interceptor';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { appRoutes } from '../routes/app.routes';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: ErrorTrackingService },
     provideIonicAngular({
       useSetInputAPI: true,
       // Alerts of several areas hold markup of our own.

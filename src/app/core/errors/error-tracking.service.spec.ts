@@ -1,0 +1,125 @@
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+
+import { environment } from '../../../settings/environment';
+import type { User } from '../session/session.model';
+import { UserService } from '../session/user.service';
+import { FirstScreenService } from '../start/first-screen.service';
+import { type ApiErrorReport, ErrorTrackingService } from './error-tracking.service';
+
+interface SentEvent {
+  extra: Record<string, unknown>;
+  tags?: Record<string, unknown>;
+  fingerprint?: string[];
+  exception: { values: { value: string }[] };
+}
+
+const failed = (status?: number) => ({ response: null, error: { status } });
+const answered = (status: number, body: unknown) => ({
+  response: new HttpResponse({ status, body }),
+  error: null,
+});
+
+function reportOf(
+  outcome: Pick<ApiErrorReport, 'response' | 'error'>,
+  pass401Callback = false,
+): ApiErrorReport {
+  return {
+    requestPayload: { url: 'https://api/signup/otp', body: { phone: '9876543210' } },
+    callBackConfig: { pass401Callback },
+    ...outcome,
+  };
+}
+
+describe('error tracking', () => {
+  const settings = { ...environment };
+
+  afterEach(() => {
+    Object.assign(environment, settings);
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
+
+  describe('outside production', () => {
+    it.each([
+      ['no connection', failed(0), false, false],
+      ['not allowed', failed(403), false, false],
+      ['a fault of the server', failed(500), false, false],
+      ['not found', failed(404), false, true],
+      ['another fault of the server', failed(503), false, true],
+      ['a failure without a status', failed(), false, true],
+      ['a session that ended', failed(401), false, true],
+      ['a session that ended, for a caller that expects it', failed(401), true, false],
+      ['a refusal', answered(200, { success: false }), false, true],
+      ['a success', answered(200, { success: true }), false, false],
+      ['an answer of another form', answered(200, {}), false, false],
+      ['an answer that cannot be read', failed(200), false, false],
+      ['another kind of success', answered(204, null), false, true],
+    ])('%s', (_, outcome, pass401Callback, isPrinted) => {
+      const print = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+
+      TestBed.inject(ErrorTrackingService).trackAPIError(reportOf(outcome, pass401Callback));
+
+      expect(print).toHaveBeenCalledTimes(isPrinted ? 1 : 0);
+      expect(JSON.stringify(print.mock.calls)).not.toContain('9876543210');
+    });
+  });
+
+  it('reports in production with the state of the app, and no secret leaves it', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const send = vi.fn<typeof fetch>().mockImplementation(() => Promise.resolve(new Response()));
+    vi.stubGlobal('fetch', send);
+    Object.assign(environment, { env: 'prod', sentryDSN: 'https://key@errors.test/1' });
+    const tracking = TestBed.inject(ErrorTrackingService);
+    const users = TestBed.inject(UserService);
+    const refusal = { success: false, reason: 'No such number', data: { otp: 987 } };
+
+    tracking.debugError('Seen by a guest', { order_id: 'o1' });
+    users.setUser({ _id: 'u1', phone: '9876543210' } as User);
+    tracking.debugError('Seen by a member');
+    tracking.trackAPIError(reportOf(answered(200, refusal)));
+    tracking.trackAPIError(reportOf(failed(404)));
+    const wrapped = new Error('Behind /activatewithcode/9876543210');
+    tracking.handleError(Object.assign(new Error('outer'), { originalError: wrapped }));
+    tracking.handleError(
+      new HttpErrorResponse({ status: 404, url: 'https://api/activatewithcode/9876543210' }),
+    );
+    expect(send).not.toHaveBeenCalled();
+    TestBed.inject(FirstScreenService).reportShown();
+
+    const events = await vi.waitFor(() => {
+      const sent = eventsIn(send.mock.calls.map(([, request]) => request?.body));
+      expect(sent).toHaveLength(6);
+      return sent;
+    });
+    const [guest, member, refused, missing, uncaught] = events as [
+      SentEvent,
+      SentEvent,
+      SentEvent,
+      SentEvent,
+      SentEvent,
+    ];
+    expect(guest.extra).toMatchObject({ order_id: 'o1' });
+    expect(guest.extra).not.toHaveProperty('userId');
+    expect(member.extra).toMatchObject({ userId: 'u1', appState: { user: { _id: 'u1' } } });
+    expect(refused.exception.values[0]?.value).toBe("'API Failure Status Code: 200'");
+    expect(refused.tags).toMatchObject({
+      'Status code': 200,
+      'API Endpoint': 'https://api/signup/otp',
+      'Failure Reason': 'No such number',
+    });
+    expect(refused.extra).toMatchObject({ requestBody: { phone: '***' } });
+    expect(missing.tags).not.toHaveProperty('Failure Reason');
+    expect(missing.fingerprint).toEqual(['404']);
+    expect(uncaught.exception.values[0]?.value).toBe('Behind /activatewithcode/***');
+    expect(JSON.stringify(events)).not.toMatch(/98765|"otp":987/);
+  });
+});
+
+/** An envelope is a few lines of JSON; an event's own line holds its exception. */
+function eventsIn(bodies: unknown[]): SentEvent[] {
+  return bodies
+    .flatMap((body) => String(body).split('\n'))
+    .filter((line) => line.includes('"exception"'))
+    .map((line) => JSON.parse(line) as SentEvent);
+}

@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import * as SentryAngular from '@sentry/angular';
+import * as Sentry from '@sentry/capacitor';
+
+import { environment } from '../../../settings/environment';
+import type { ApiResponse } from '../api/api-response.model';
+import { AppStateService } from '../session/app-state.service';
+import type { ApiErrorReport } from './error-tracking.service';
+import { maskSecrets } from './mask-secrets';
+
+/** The way to the error-reporting service, loaded with its code. */
+@Injectable({ providedIn: 'root' })
+export class SentryService {
+  private readonly appState = inject(AppStateService);
+
+  init(): void {
+    Sentry.init(
+      {
+        dsn: environment.sentryDSN,
+        environment: environment.env,
+        release: `ovra-app-${environment.version}`,
+        normalizeDepth: 6,
+        beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
+      },
+      SentryAngular.init,
+    );
+  }
+
+  handleError(error: unknown): void {
+    Sentry.captureException((error as { originalError?: unknown } | null)?.originalError ?? error);
+  }
+
+  debugError(message: string, extras: Record<string, unknown>): void {
+    Sentry.withScope((scope) => {
+      scope.setExtras(extras);
+      Sentry.captureException(new Error(message));
+    });
+  }
+
+  trackAPIError(
+    status: number | undefined,
+    { requestPayload, response, error }: ApiErrorReport,
+  ): void {
+    Sentry.withScope((scope) => {
+      scope.setExtras({
+        statusCode: status,
+        requestBody: requestPayload.body,
+        queryParams: requestPayload.queryParams,
+        errorObject: error,
+        response,
+      });
+      scope.setTag('Status code', status);
+      scope.setTag('API Endpoint', requestPayload.url);
+      if (response) {
+        scope.setTag('Failure Reason', (response.body as Partial<ApiResponse> | null)?.reason);
+      }
+      scope.setFingerprint([String(status)]);
+      Sentry.captureException(new Error(`'API Failure Status Code: ${String(status)}'`));
+    });
+  }
+
+  /** The last gate: what the service gathers by itself, addresses of calls for example, is masked here. */
+  private addAppCurrentStateToSentryEvent({
+    sdkProcessingMetadata,
+    ...event
+  }: SentryAngular.ErrorEvent): SentryAngular.ErrorEvent {
+    const extra = { ...event.extra, appState: this.appState.getAppStateSync() };
+    return { ...maskSecrets({ ...event, extra }), sdkProcessingMetadata };
+  }
+}
