@@ -22,7 +22,8 @@ export interface Workspace {
   /** The locality's name. */
   location: string;
   city: string;
-  region?: { name?: string; slug: string };
+  /** The part of the city. */
+  region?: string;
   spaceType?: SpaceType;
   status?: string;
   /** Metres from the place that the request named. */
