@@ -73,7 +73,11 @@ export const AnalyticsEvents = {
 export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 
 export function flagsOf(services: string): TrackingFlags {
-  return Object.fromEntries([...services].map((letter) => [SERVICES[letter], true]));
+  return Object.fromEntries(
+    Object.entries(SERVICES)
+      .filter(([letter]) => services.includes(letter))
+      .map(([, sdk]) => [sdk, true]),
+  );
 }
 
 /** A value of `reason` in BOOKING_ACTION_NEEDED. */

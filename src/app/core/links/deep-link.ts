@@ -37,17 +37,24 @@ export function getFinalQueryParams(
       values[name] || interpolateParams(value, values),
     ]),
   );
-  const date = new Date(Number.parseInt(params['selectedDate'] ?? '', 10));
-  if (!Number.isNaN(date.getTime())) {
-    params['selectedDate'] = date.toISOString();
+  const { selectedDate } = params;
+  if (selectedDate) {
+    params['selectedDate'] = asIsoDate(selectedDate);
   }
   return params;
 }
 
+function asIsoDate(text: string): string {
+  const date = new Date(/^-?\d+$/.test(text) ? Number(text) : NaN);
+  return Number.isNaN(date.getTime()) ? text : date.toISOString();
+}
+
 /** A route's query takes texts only. */
-export function normalizeQueryParams(params: Record<string, unknown> = {}): Record<string, string> {
+export function normalizeQueryParams(
+  params: Record<string, unknown> | null | undefined,
+): Record<string, string> {
   return Object.fromEntries(
-    Object.entries(params).map(([name, value]) => [
+    Object.entries(params ?? {}).map(([name, value]) => [
       name,
       typeof value === 'string' ? value : JSON.stringify(value),
     ]),

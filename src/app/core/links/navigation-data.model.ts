@@ -2,7 +2,7 @@
 export interface NavigationData {
   /** A route. */
   url: string;
-  queryParams?: Record<string, unknown>;
+  queryParams?: Record<string, unknown> | null;
   /** The slug of a city to select first. */
   city?: string;
 }

@@ -19,7 +19,7 @@ export class NotificationService {
   private readonly pages = inject(NavController);
 
   private readonly notificationPageChange = new Subject<NavigationData>();
-  /** The latest page to open; none once it was opened. */
+  /** The latest page asked for; none once it is followed. */
   private readonly navigationData = new BehaviorSubject<NavigationData | null>(null);
 
   constructor() {
@@ -29,7 +29,7 @@ export class NotificationService {
     ]).subscribe(([isInitialized, data]) => {
       if (isInitialized && data) {
         this.navigationData.next(null);
-        void this.pages.navigateForward(data.url, { queryParams: data.queryParams });
+        void this.follow(data);
       }
     });
   }
@@ -42,38 +42,47 @@ export class NotificationService {
     return this.notificationPageChange.asObservable();
   }
 
-  setNotificationDataAndRedirect(data: NavigationData): Promise<void> {
-    return this.redirectToPage(data);
+  setNotificationDataAndRedirect(data: NavigationData): void {
+    this.redirectToPage(data);
   }
 
-  async setDeeplinkingDataAndRedirect(link: string | undefined): Promise<void> {
+  setDeeplinkingDataAndRedirect(link: string | undefined): void {
     if (!link) {
       logWarning('No url found inside set and redirect data for deep-linking');
       return;
     }
     const parsed = this.common.getUrlParsedObj(link);
     if (parsed) {
-      await this.redirectToPage(constructDeeplinkingUrl(parsed));
+      this.redirectToPage(constructDeeplinkingUrl(parsed));
     }
   }
 
-  /** Switches the city first, when the page belongs to one. */
-  async redirectToPage({ city, ...data }: NavigationData): Promise<void> {
-    if (city) {
-      try {
-        await this.locations.setSelectedCity({ ...data, city });
-      } catch (refusal) {
-        const message = refusal instanceof Error ? refusal.message : String(refusal ?? '');
-        // Empty when the member has read a toast already.
-        if (message) {
-          await this.global.presentToast(message, false);
-        }
-        return;
-      }
+  /** Waits for the session before it asks for anything: a call without one would sign the member out. */
+  redirectToPage(data: NavigationData): void {
+    this.navigationData.next(data);
+  }
+
+  private async follow(data: NavigationData): Promise<void> {
+    if (await this.switchCity(data)) {
+      await this.pages.navigateForward(data.url, {
+        queryParams: normalizeQueryParams(data.queryParams),
+      });
     }
-    this.navigationData.next({
-      url: data.url,
-      queryParams: normalizeQueryParams(data.queryParams),
-    });
+  }
+
+  /** Whether the page may open; otherwise the member has read why not. */
+  private async switchCity(data: NavigationData): Promise<boolean> {
+    if (!data.city) {
+      return true;
+    }
+    try {
+      return await this.locations.setSelectedCity(data);
+    } catch (refusal) {
+      const message = refusal instanceof Error ? refusal.message : refusal;
+      if (typeof message === 'string' && message) {
+        await this.global.presentToast(message, false);
+      }
+      return false;
+    }
   }
 }

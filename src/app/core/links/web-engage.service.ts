@@ -18,7 +18,12 @@ interface InAppMessage {
   actions?: InAppAction[];
 }
 
-/** What the marketing service's kit puts into the page on a phone. */
+interface InAppTap {
+  message: InAppMessage;
+  actionId: string;
+}
+
+/** What the marketing service's plug-in puts into the page on a phone. */
 interface WebEngageKit {
   engage(): void;
   track(name: string, attributes: Record<string, unknown>): void;
@@ -27,7 +32,7 @@ interface WebEngageKit {
     logout(): void;
     setAttribute(name: string, value: unknown): void;
   };
-  push: { onClick(callback: (payload: PushPayload) => void): void };
+  push: { onClick(callback: (link: string, payload: PushPayload | null) => void): void };
   notification: { onClick(callback: (message: InAppMessage, actionId: string) => void): void };
 }
 
@@ -41,7 +46,6 @@ export class WebEngageService {
   private readonly browser = inject(BrowserService);
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly notifications = inject(NotificationService);
-  private isRegistered = false;
 
   init(): void {
     if (!this.utils.isRealMobileDevice()) {
@@ -49,7 +53,7 @@ export class WebEngageService {
       return;
     }
     try {
-      this.kit?.engage();
+      this.kit.engage();
     } catch (failure) {
       logError('Error Initializing Web Engage', failure);
       throw failure;
@@ -57,62 +61,60 @@ export class WebEngageService {
   }
 
   trackEvent(name: string, attributes: Record<string, unknown>): void {
-    this.kit?.track(name, attributes);
+    this.kit.track(name, attributes);
   }
 
   identifyUser(user: User): void {
-    this.kit?.user.login(JSON.stringify(user.phone));
+    this.kit.user.login(JSON.stringify(user.phone));
     this.setUserProfileData(user);
   }
 
   setUserProfileData({ email, phone, name }: User): void {
-    this.kit?.user.setAttribute('we_email', email);
-    this.kit?.user.setAttribute('we_phone', `+91${phone}`);
-    this.kit?.user.setAttribute('we_first_name', name);
+    this.kit.user.setAttribute('we_email', email);
+    this.kit.user.setAttribute('we_phone', `+91${phone}`);
+    this.kit.user.setAttribute('we_first_name', name);
   }
 
   logoutSession(): void {
-    this.kit?.user.logout();
+    this.kit.user.logout();
   }
 
   /**
-   * Installs the handlers of taps, once. In a browser page events play them: `pushTapped` with a payload
-   * and `inAppTapped` with `{ message, actionId }` as their detail.
+   * Installs the handlers of taps; a second call changes nothing. In a browser page events play the taps:
+   * `pushTapped` with a payload, `inAppTapped` with `{ message, actionId }` as their detail.
    */
   registerPushNotification(): void {
-    if (this.isRegistered) {
-      return;
-    }
-    this.isRegistered = true;
-    const onPush = (payload: PushPayload) => {
-      this.followPush(payload);
-    };
-    const onInApp = (message: InAppMessage, actionId: string) => {
-      this.followInAppMessage(message, actionId);
-    };
     if (this.utils.isRealMobileDevice()) {
-      this.kit?.push.onClick(onPush);
-      this.kit?.notification.onClick(onInApp);
-      return;
+      this.kit.push.onClick((_, payload) => {
+        this.followPush(payload);
+      });
+      this.kit.notification.onClick((message, actionId) => {
+        this.followInAppMessage(message, actionId);
+      });
+    } else {
+      window.addEventListener('pushTapped', this.playPush);
+      window.addEventListener('inAppTapped', this.playInAppMessage);
     }
-    window.addEventListener('pushTapped', (event) => {
-      onPush((event as CustomEvent<PushPayload>).detail);
-    });
-    window.addEventListener('inAppTapped', (event) => {
-      const { message, actionId } = (
-        event as CustomEvent<{ message: InAppMessage; actionId: string }>
-      ).detail;
-      onInApp(message, actionId);
-    });
   }
 
-  private get kit(): WebEngageKit | undefined {
-    return (window as { webengage?: WebEngageKit }).webengage;
+  private readonly playPush = (event: Event) => {
+    this.followPush((event as CustomEvent<PushPayload | null>).detail);
+  };
+
+  private readonly playInAppMessage = (event: Event) => {
+    const { message, actionId } = (event as CustomEvent<InAppTap>).detail;
+    this.followInAppMessage(message, actionId);
+  };
+
+  private get kit(): WebEngageKit {
+    return (window as unknown as { webengage: WebEngageKit }).webengage;
   }
 
-  private followPush(payload: PushPayload): void {
-    const custom = this.utils.isIos() ? payload.customData : payload.custom;
-    const entry = custom?.find(({ key }) => key === 'navigationData');
+  private followPush(payload: PushPayload | null): void {
+    const custom = this.utils.isIos() ? payload?.customData : payload?.custom;
+    const entry = Array.isArray(custom)
+      ? custom.find(({ key }) => key === 'navigationData')
+      : undefined;
     if (!entry) {
       this.errorTracking.debugError(
         '[WebEngage] Navigation data not present for the push notification',

@@ -121,7 +121,7 @@ export class RootComponent {
       .getNotificationPageChangeData()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((data) => {
-        void this.notifications.setNotificationDataAndRedirect(data);
+        this.notifications.setNotificationDataAndRedirect(data);
       });
   }
 
@@ -135,7 +135,7 @@ export class RootComponent {
   private subscribeDeeplinks(): void {
     this.appEvents.onUrlOpen((url) => {
       setTimeout(() => {
-        void this.notifications.setDeeplinkingDataAndRedirect(url);
+        this.notifications.setDeeplinkingDataAndRedirect(url);
       }, APP_LINK_DELAY);
     });
   }
