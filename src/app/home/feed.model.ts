@@ -90,6 +90,9 @@ export interface AppComponentData<Payload = unknown> {
   analytics?: FeedAnalytics;
 }
 
+/** An item that holds one of the app's own cards. */
+export type FeedCard<Payload = unknown> = FeedItem<AppComponentData<Payload>>;
+
 export interface WorkspacePayload {
   workspace: Workspace;
   addInfo?: { infoText?: { label?: string } };

@@ -111,7 +111,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   /** Without an event it tries a failed page again. */
   loadMore(scrollEvent?: InfiniteScrollCustomEvent): void {
     this.scroll = scrollEvent?.target ?? this.scroll;
-    if (this.loadingPageNo()) {
+    if (this.loadingPageNo() || !this.hasMore()) {
       this.counter.complete(scrollEvent);
     } else {
       this.counter.loadMore(scrollEvent);

@@ -7,7 +7,7 @@ const routes: Routes = [
     path: '',
     loadComponent: () => import('./tabs.page'),
     children: [
-      { path: 'feed', children: areaToCome('Home') },
+      { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
       { path: 'tavlo', children: areaToCome('Desks') },
       { path: 'meeting-room', children: areaToCome('Meeting Rooms') },
       { path: 'bookings', children: areaToCome('Bookings') },

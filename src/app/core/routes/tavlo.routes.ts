@@ -4,7 +4,7 @@ import { areaToCome } from './area-to-come.routes';
 
 /** The pages of the desk product. */
 const routes: Routes = [
-  { path: 'feed', children: areaToCome('Home') },
+  { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
   { path: 'book', children: areaToCome('Book a desk') },
   { path: 'search', children: areaToCome('Search') },
   { path: 'workspaces', children: areaToCome('Workspaces') },

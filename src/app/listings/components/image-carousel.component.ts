@@ -27,7 +27,7 @@ import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-
 })
 export class ImageCarouselComponent {
   readonly carouselImages = input<readonly WorkspaceImage[] | null>();
-  readonly carouselConfig = input<ImageCarouselConfig>(getImageCarouselBaseConfig());
+  readonly carouselConfig = input<ImageCarouselConfig>();
   readonly placeholderImage = input({
     src: 'assets/images/meeting-room-placeholder-image.png',
   });
@@ -36,6 +36,9 @@ export class ImageCarouselComponent {
 
   private readonly carousel = viewChild(CarouselComponent);
   protected readonly icons = CommonIconsUrls;
+  protected readonly options = computed(
+    () => (this.carouselConfig() ?? getImageCarouselBaseConfig()).sliderOptions,
+  );
   protected readonly images = computed(() => this.carouselImages() ?? []);
 
   protected prev(event: Event): void {

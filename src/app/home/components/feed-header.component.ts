@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonToolbar } from '@ionic/angular';
+
+import { AvatarComponent, type AvatarConfig } from '../../ui/avatar/avatar.component';
+import { LocationDropdownComponent } from './location-dropdown.component';
+
+export interface FeedHeaderConfig {
+  avatar: AvatarConfig;
+  showNotificationDot: boolean;
+}
+
+/** Where the member is exploring, and who is signed in. */
+@Component({
+  selector: 'app-feed-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AvatarComponent, IonToolbar, LocationDropdownComponent],
+  template: `
+    <ion-toolbar>
+      <div class="row">
+        <app-location-dropdown />
+        <button type="button" aria-label="Account" (click)="userIconClick.emit()">
+          <app-avatar [config]="config().avatar" />
+          @if (config().showNotificationDot) {
+            <span role="status" aria-label="Your email address waits to be verified"></span>
+          }
+        </button>
+      </div>
+    </ion-toolbar>
+  `,
+  styles: `
+    ion-toolbar {
+      --min-height: 56px;
+    }
+    .row {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-3);
+      padding: 4px var(--app-space-4);
+    }
+    app-location-dropdown {
+      flex: 1;
+      min-width: 0;
+    }
+    button {
+      position: relative;
+      flex: none;
+      width: 40px;
+      height: 40px;
+      padding: 0;
+      border: 0;
+      border-radius: 50%;
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-card);
+    }
+    span {
+      position: absolute;
+      top: -2px;
+      right: -2px;
+      width: 14px;
+      height: 14px;
+      border: 2px solid #ffffff;
+      border-radius: 50%;
+      background: #ff7a1a;
+    }
+  `,
+})
+export class FeedHeaderComponent {
+  readonly config = input.required<FeedHeaderConfig>();
+  readonly userIconClick = output();
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import type { FeedItem } from '../feed.model';
+
+@Component({
+  selector: 'app-feed-image',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ResizedImagePreloaderDirective],
+  template: `
+    @if (config().data?.data; as image) {
+      @if (image.src) {
+        <img [appResizedImage]="image.src" [alt]="image.alt ?? ''" />
+      }
+    }
+  `,
+  styles: `
+    img {
+      display: block;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+})
+export class FeedImageComponent {
+  readonly config = input.required<FeedItem<{ data?: { src?: string; alt?: string } }>>();
+}

@@ -1,0 +1,124 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  resource,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { type AppComponentData, CtaType, type FeedCta, type FeedItem } from '../feed.model';
+import { FEED_RENDERERS, type FeedRenderer, type FeedRenderers } from '../feed-renderers';
+import { FeedCtaComponent } from './feed-cta.component';
+import { SectionHeadingComponent } from './section-heading.component';
+
+/** One item of the feed: a heading row, and below it what the item's type stands for. */
+@Component({
+  selector: 'app-feed-item-component',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FeedCtaComponent, IonIcon, NgComponentOutlet, SectionHeadingComponent],
+  template: `
+    @let item = config();
+    @if (icon() || item.heading || viewAll()) {
+      <header>
+        @if (icon(); as icon) {
+          <ion-icon [src]="icon" aria-hidden="true" />
+        }
+        @if (item.heading) {
+          <app-section-heading [config]="{ heading: item.heading, subheading: item.description }" />
+        }
+        @if (viewAll(); as cta) {
+          <app-feed-cta [config]="cta" />
+        }
+      </header>
+    }
+    @if (body(); as body) {
+      <ng-container *ngComponentOutlet="body; inputs: { config: item }" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: 100%;
+      height: 100%;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      margin-bottom: 12px;
+    }
+    ion-icon {
+      flex: none;
+      width: 36px;
+      height: 36px;
+    }
+    app-section-heading {
+      flex: 1;
+      min-width: 0;
+    }
+    app-feed-cta {
+      flex: none;
+      margin-left: auto;
+    }
+  `,
+})
+export class FeedItemComponent {
+  readonly config = input.required<FeedItem>();
+
+  private readonly renderers = inject(FEED_RENDERERS);
+  private readonly renderer = computed(() => rendererOf(this.config(), this.renderers));
+  private readonly lazyBody = resource({
+    params: () => {
+      const renderer = this.renderer();
+      return renderer && 'load' in renderer ? renderer : undefined;
+    },
+    loader: ({ params }) => params.load(),
+  });
+
+  protected readonly icon = computed(() => this.config().icon?.data?.src);
+  protected readonly viewAll = computed(() => viewAllOf(this.config().cta));
+  protected readonly body = computed(() => {
+    const renderer = this.renderer();
+    if (renderer && 'component' in renderer) {
+      return renderer.component;
+    }
+    return this.lazyBody.hasValue() ? this.lazyBody.value() : null;
+  });
+}
+
+function rendererOf(
+  { type, data }: FeedItem,
+  { items, cards, fallback }: FeedRenderers,
+): FeedRenderer | null {
+  const table: Record<string, FeedRenderer | null | undefined> =
+    type === 'APP_COMPONENT' ? cards : items;
+  const kind = type === 'APP_COMPONENT' ? (data as AppComponentData | undefined)?.type : type;
+  const renderer = kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : fallback;
+  return renderer ?? null;
+}
+
+/** Whatever the server calls it and however it draws it, this row says "View All". */
+function viewAllOf(cta: FeedCta | undefined): Pick<FeedItem<FeedCta>, 'data' | 'analytics'> | null {
+  if (!cta || !Object.values<string>(CtaType).includes(cta.type)) {
+    return null;
+  }
+  return {
+    analytics: cta.analytics,
+    data: {
+      type: CtaType.BUTTON,
+      data: { text: 'View All', link: cta.data?.link },
+      config: {
+        ...cta.config,
+        fill: ButtonFill.CLEAR,
+        size: UiSize.SMALL,
+        color: ThemeColor.PRIMARY,
+        fontWeight: FontWeight.BOLDER,
+      },
+      style: cta.style,
+    },
+  };
+}

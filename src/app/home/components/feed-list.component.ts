@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { childrenOf } from '../feed-children';
+import type { FeedItem } from '../feed.model';
+import { FeedItemComponent } from './feed-item.component';
+
+@Component({
+  selector: 'app-feed-list-component',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FeedItemComponent],
+  template: `
+    @for (child of children(); track $index) {
+      <div class="block" [style]="child.style">
+        <app-feed-item-component [config]="child" />
+      </div>
+    }
+  `,
+  styles: '.block { width: 100%; }',
+})
+export class FeedListComponent {
+  readonly config = input.required<FeedItem<FeedItem[], { spaceBetween?: number }>>();
+
+  protected readonly children = computed(() =>
+    childrenOf(this.config(), {
+      'margin-bottom': `${this.config().config?.spaceBetween || 16}px`,
+    }),
+  );
+}

@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon, NavController } from '@ionic/angular';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import {
+  getFormattedWorkspaceLocation,
+  getMeetingRoomSeaterLabel,
+  getWorkspaceDisplayName,
+} from '../../catalogue/workspaces-parser';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { CardBannerComponent } from '../../listings/components/card-banner.component';
+import { WorkspaceCardImageCarouselComponent } from '../../listings/components/workspace-card-image-carousel.component';
+import { bannerOf } from '../../listings/workspace-card-texts';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { FeedLinks } from '../feed-link';
+import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
+import type { FeedCard, WorkspacePayload } from '../feed.model';
+import { outlinedButton } from './outlined-button';
+import { RoomChoiceComponent } from './room-choice.component';
+
+const FIRST_EQUIPMENTS = 3;
+
+/** The meeting rooms of one workspace. */
+@Component({
+  selector: 'app-feed-meeting-room-workspace-card-component',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    CardBannerComponent,
+    IonIcon,
+    RoomChoiceComponent,
+    UiFeedbackDirective,
+    WorkspaceCardImageCarouselComponent,
+  ],
+  templateUrl: './feed-meeting-room-workspace-card.component.html',
+  styleUrl: '../../listings/components/workspace-card.css',
+})
+export class FeedMeetingRoomWorkspaceCardComponent {
+  readonly config = input.required<FeedCard<WorkspacePayload>>();
+
+  private readonly links = inject(FeedLinks);
+  private readonly pages = inject(NavController);
+
+  protected readonly seatIcon = CommonIconsUrls.MEETING_ROOM_SEAT;
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly button = outlinedButton('Book Meeting Room');
+  protected readonly view = computed(() => {
+    const payload = this.config().data?.data;
+    return payload ? this.viewOf(payload) : null;
+  });
+
+  protected handleCardClick(workspace: Workspace, rooms: RoomChoiceComponent): Promise<void> {
+    return this.open(rooms, (capacity) =>
+      this.pages.navigateForward(['/meeting-room', workspace.slug], { queryParams: { capacity } }),
+    );
+  }
+
+  protected handleBookCtaClick(
+    event: Event,
+    workspace: Workspace,
+    rooms: RoomChoiceComponent,
+  ): Promise<void> {
+    event.stopPropagation();
+    return this.open(rooms, (capacity) =>
+      this.pages.navigateForward(['/meeting-room/book', workspace._id, capacity]),
+    );
+  }
+
+  private async open(
+    rooms: RoomChoiceComponent,
+    navigate: (capacity: number) => Promise<unknown>,
+  ): Promise<void> {
+    this.links.track(this.config().data?.analytics);
+    const capacity = await rooms.capacity();
+    if (capacity) {
+      await navigate(capacity);
+    }
+  }
+
+  private viewOf({ workspace, addInfo }: WorkspacePayload) {
+    const tags = workspace.meetingroomworkspace?.tags;
+    const rooms = roomsOf(workspace);
+    const equipments = withoutRepeats(
+      rooms.flatMap((room) => room.equipments ?? []),
+      ({ id }) => id,
+    );
+    return {
+      workspace,
+      name: getWorkspaceDisplayName(workspace),
+      address: getFormattedWorkspaceLocation(workspace),
+      seats: rooms.length ? getMeetingRoomSeaterLabel(rooms, true) : '',
+      tags: tags?.product ?? [],
+      banner: bannerOf({ workspace: { ...workspace, promotionalOffers: [] }, addInfo }, tags, null),
+      equipments: equipments.slice(0, FIRST_EQUIPMENTS),
+      moreEquipments: Math.max(0, equipments.length - FIRST_EQUIPMENTS),
+      photos: {
+        spaceImages: withoutRepeats(roomImages(workspace), ({ url }) => url),
+        imageCarouselConfig: photoOptionsFor(this.config()),
+        socialTags: tags?.social,
+        hideShareBtn: true,
+        hideShortlistBtn: true,
+      },
+    };
+  }
+}

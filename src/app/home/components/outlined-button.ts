@@ -1,0 +1,14 @@
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+
+/** The 40 px high button of the larger feed cards. */
+export function outlinedButton(label: string): ButtonConfig {
+  return {
+    label,
+    fill: 'outline',
+    color: 'primary',
+    expand: 'block',
+    size: 'small',
+    fontWeight: 'bolder',
+    cssStyles: { height: '40px' },
+  };
+}

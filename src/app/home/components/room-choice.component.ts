@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+
+import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/components/meeting-room-capacity-selector.modal';
+import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
+import { roomsOf } from '../feed-workspace';
+
+/** Asks how large the meeting room is to be, when there is a choice. */
+@Component({
+  selector: 'app-room-choice',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MeetingRoomCapacitySelectorModalComponent],
+  template: `
+    @if (isAsking()) {
+      @defer (on immediate) {
+        <app-meeting-room-capacity-selector-modal
+          [config]="{ workspaceSlug: workspace().slug, initData: { workspace: workspace() } }"
+          (modalDismissEvent)="answer($event)"
+        />
+      }
+    }
+  `,
+})
+export class RoomChoiceComponent {
+  readonly workspace = input.required<Workspace>();
+
+  protected readonly isAsking = signal(false);
+  private settle: (capacity?: number) => void = () => undefined;
+
+  /** Nothing when the member closes the question. */
+  capacity(): Promise<number | undefined> {
+    const [only, second] = roomsOf(this.workspace());
+    if (only && !second) {
+      return Promise.resolve(only.capacity);
+    }
+    this.isAsking.set(true);
+    return new Promise((resolve) => {
+      this.settle = resolve;
+    });
+  }
+
+  protected answer(room?: MeetingRoomInventory): void {
+    this.isAsking.set(false);
+    this.settle(room?.capacity);
+  }
+}

@@ -1,0 +1,146 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import {
+  getMeetingRoomSeaterLabel,
+  getWorkspaceDisplayName,
+} from '../../catalogue/workspaces-parser';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import { FeedLinks } from '../feed-link';
+import { roomsOf } from '../feed-workspace';
+import { AppComponentType, type FeedCard, type WorkspacePayload } from '../feed.model';
+import { ProductTagComponent } from './product-tag.component';
+
+interface BriefCard {
+  title: string;
+  image?: string;
+  isMeetingRoom: boolean;
+  page: { path: unknown[]; query?: { capacity: number } };
+  booking: unknown[];
+}
+
+function deskCard(workspace: Workspace): BriefCard {
+  return {
+    title: getWorkspaceDisplayName(workspace),
+    image: workspace.spaceImage?.url,
+    isMeetingRoom: false,
+    page: { path: ['/tavlo/workspaces/details', workspace.slug] },
+    booking: ['/tavlo/book', workspace._id],
+  };
+}
+
+/** A room is offered again by the size that was booked. */
+function meetingRoomCard(workspace: Workspace): BriefCard {
+  const [room] = roomsOf(workspace);
+  const name = getWorkspaceDisplayName(workspace);
+  return {
+    title: room ? `${getMeetingRoomSeaterLabel([room], true)} - ${name}` : name,
+    image: room?.images?.[0]?.url,
+    isMeetingRoom: true,
+    page: {
+      path: ['/meeting-room', workspace.slug],
+      query: room && { capacity: room.capacity },
+    },
+    booking: ['/meeting-room/book', workspace._id, ...(room ? [room.capacity] : [])],
+  };
+}
+
+/** A small tile that offers a workspace again. */
+@Component({
+  selector: 'app-workspace-brief-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ProductTagComponent,
+    ResizedImagePreloaderDirective,
+    UiFeedbackDirective,
+  ],
+  template: `
+    @if (card(); as card) {
+      <article
+        appUiFeedback
+        [feedbackColor]="feedbackColor"
+        tabindex="0"
+        role="link"
+        [attr.aria-label]="card.title"
+        (click)="openWorkspace(card)"
+        (keydown.enter)="openWorkspace(card)"
+      >
+        <img [appResizedImage]="card.image" alt="" />
+        <app-product-tag [isMeetingRoom]="card.isMeetingRoom" />
+        <h3>{{ card.title }}</h3>
+        <app-button [field]="button" (btnClick)="bookAgain(card, $event)" />
+      </article>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+    article {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+      overflow: hidden;
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-card);
+    }
+    img {
+      width: 100%;
+      height: 90px;
+      object-fit: cover;
+      background: var(--app-wash-grey);
+    }
+    h3 {
+      flex: 1;
+      margin: var(--app-space-2);
+      font: var(--app-type-small-label);
+    }
+    app-button {
+      margin: 0 var(--app-space-2) var(--app-space-2);
+    }
+  `,
+})
+export class WorkspaceBriefCardComponent {
+  readonly config = input.required<FeedCard<WorkspacePayload>>();
+
+  private readonly links = inject(FeedLinks);
+  private readonly pages = inject(NavController);
+
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly button: ButtonConfig = {
+    label: 'Book Again',
+    fill: 'outline',
+    color: 'primary',
+    size: 'small',
+    expand: 'block',
+    cssStyles: { height: '32px' },
+  };
+  protected readonly card = computed(() => {
+    const { type, data } = this.config().data ?? {};
+    if (!data) {
+      return null;
+    }
+    return type === AppComponentType.MR_WORKSPACE_SUMMARY_CARD
+      ? meetingRoomCard(data.workspace)
+      : deskCard(data.workspace);
+  });
+
+  protected openWorkspace({ page }: BriefCard): void {
+    this.links.track(this.config().data?.analytics);
+    void this.pages.navigateForward(page.path, { queryParams: page.query });
+  }
+
+  protected bookAgain({ booking }: BriefCard, event: Event): void {
+    event.stopPropagation();
+    this.links.track(this.config().data?.analytics);
+    void this.pages.navigateForward(booking);
+  }
+}

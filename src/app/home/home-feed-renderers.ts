@@ -1,0 +1,49 @@
+import { CollapsibleCollectionComponent } from './components/collapsible-collection.component';
+import { FeedCarouselComponent } from './components/feed-carousel.component';
+import { FeedCollectionCardComponent } from './components/feed-collection-card.component';
+import { FeedCtaComponent } from './components/feed-cta.component';
+import { FeedFallbackCardComponent } from './components/feed-fallback-card.component';
+import { FeedImageComponent } from './components/feed-image.component';
+import { FeedListComponent } from './components/feed-list.component';
+import { FeedPromotionCardComponent } from './components/feed-promotion-card.component';
+import { FeedScrollComponent } from './components/feed-scroll.component';
+import { FeedTavloWorkspaceCardComponent } from './components/feed-tavlo-workspace-card.component';
+import type { FeedRenderers } from './feed-renderers';
+
+const briefCard = () =>
+  import('./components/workspace-brief-card.component').then(
+    ({ WorkspaceBriefCardComponent }) => WorkspaceBriefCardComponent,
+  );
+
+export const homeFeedRenderers: FeedRenderers = {
+  items: {
+    PROMOTIONAL_COMPONENT: { component: FeedPromotionCardComponent },
+    IMAGE: { component: FeedImageComponent },
+    CTA: { component: FeedCtaComponent },
+    CAROUSEL: { component: FeedCarouselComponent },
+    COLLECTION_COLLAPSIBLE: { component: CollapsibleCollectionComponent },
+    SCROLL: { component: FeedScrollComponent },
+    LIST: { component: FeedListComponent },
+    // Only its heading shows.
+    HORIZONTAL_PAGINATION: null,
+  },
+  cards: {
+    WORKSPACE_CARD: { component: FeedTavloWorkspaceCardComponent },
+    COLLECTION_CARD: { component: FeedCollectionCardComponent },
+    WORKSPACE_SUMMARY_CARD: { load: briefCard },
+    MR_WORKSPACE_SUMMARY_CARD: { load: briefCard },
+    MULTI_PRODUCT_WORKSPACE_CARD: {
+      load: () =>
+        import('./components/multi-product-workspace-card.component').then(
+          ({ MultiProductWorkspaceCardComponent }) => MultiProductWorkspaceCardComponent,
+        ),
+    },
+    MR_WORKSPACE_CARD: {
+      load: () =>
+        import('./components/feed-meeting-room-workspace-card.component').then(
+          ({ FeedMeetingRoomWorkspaceCardComponent }) => FeedMeetingRoomWorkspaceCardComponent,
+        ),
+    },
+  },
+  fallback: { component: FeedFallbackCardComponent },
+};

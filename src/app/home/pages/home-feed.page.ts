@@ -1,0 +1,297 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  IonContent,
+  IonHeader,
+  IonInfiniteScroll,
+  IonInfiniteScrollContent,
+  IonRefresher,
+  IonRefresherContent,
+  NavController,
+  type RefresherCustomEvent,
+} from '@ionic/angular';
+import {
+  defer,
+  distinctUntilChanged,
+  filter,
+  from,
+  map,
+  type Observable,
+  race,
+  switchMap,
+  tap,
+  timer,
+} from 'rxjs';
+
+import { UserDetailService } from '../../account/user-detail.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { isExpiredSession } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { refreshErrorTextFor } from '../../core/constants/connection-error-texts';
+import { ProductType } from '../../core/constants/product-type';
+import { AvatarShape, RefreshComponentType, UiSize } from '../../core/constants/ui';
+import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { cityOf } from '../../core/location/city-of';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { ReservationService } from '../../core/reservations/reservation.service';
+import { LoginAction, LoginOriginType } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { FirstScreenService } from '../../core/start/first-screen.service';
+import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
+import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import {
+  type RefreshConfig,
+  RefreshOverlayComponent,
+} from '../../ui/refresh-overlay/refresh-overlay.component';
+import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
+import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
+import { FeedItemComponent } from '../components/feed-item.component';
+import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
+import { withReservations } from '../feed-changes';
+import { FEED_RENDERERS } from '../feed-renderers';
+import type { FeedItem } from '../feed.model';
+import { homeFeedRenderers } from '../home-feed-renderers';
+import { HomeFeedService } from '../home-feed.service';
+
+const PAGE_LIMIT = 10;
+/** A question for the permission that nobody answers must not hold up the feed. */
+const LONGEST_POSITION_WAIT = 12_000;
+
+type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
+
+/** The Home tab: what the server has put together for this member and place. */
+@Component({
+  selector: 'app-home-feed',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    FeedHeaderComponent,
+    FeedItemComponent,
+    HomeFeedShimmerComponent,
+    InputStaticComponent,
+    IonContent,
+    IonHeader,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonRefresher,
+    IonRefresherContent,
+    NullStateComponent,
+    RefreshOverlayComponent,
+    WorkspaceCardShimmerComponent,
+  ],
+  providers: [{ provide: FEED_RENDERERS, useValue: homeFeedRenderers }],
+  templateUrl: './home-feed.page.html',
+  styleUrl: './home-feed.page.css',
+})
+export default class HomeFeedComponent {
+  private readonly feeds = inject(HomeFeedService);
+  private readonly users = inject(UserService);
+  private readonly userDetails = inject(UserDetailService);
+  private readonly geolocation = inject(AppGeoLocationService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
+    initialValue: null,
+  });
+  private readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
+  private readonly user = toSignal(this.users.getUser(), { requireSync: true });
+  private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
+  private readonly defaultAccount = toSignal(this.users.getDefaultAccount());
+  private readonly shortlistUpdate = toSignal(
+    inject(WorkspaceShortlistService).getWorkspaceShortlistStatusUpdateSub(),
+  );
+  private readonly isActive = signal(true);
+  private readonly hasPendingEmail = signal(false);
+  private place: Promise<Place> = Promise.resolve(null);
+
+  protected readonly feed = new PagedList<FeedItem, [SelectedLocation]>((pageNo, location) =>
+    this.getPage(pageNo, location),
+  );
+
+  protected readonly states = ListState;
+  protected readonly searchField = { placeholder: 'Search for workspaces' };
+  protected readonly emptyFeed = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'Oops, looks like something went wrong',
+    description:
+      'Please try reloading the feed again. Contact our support team, in case problem persists.',
+  };
+  protected readonly header = computed<FeedHeaderConfig>(() => {
+    const user = this.user();
+    return {
+      avatar: {
+        ...(this.isAnonymous()
+          ? { url: CommonIconsUrls.USER_ICON, name: '' }
+          : { url: user?.image?.url ?? '', name: user?.name ?? '' }),
+        shape: AvatarShape.CIRCLE,
+        size: UiSize.SMALL,
+      },
+      showNotificationDot: this.hasPendingEmail(),
+    };
+  });
+  private readonly failedStatus = computed(() => {
+    const { status } = (this.feed.failure() ?? {}) as Partial<HttpErrorResponse>;
+    return status === 0 || status === 500 ? status : null;
+  });
+  protected readonly fullOverlay = computed<RefreshConfig>(() => ({
+    componentType: RefreshComponentType.FULL_PAGE,
+    showDirective: this.feed.state() === ListState.FAILED && this.failedStatus() !== null,
+    statusCode: this.failedStatus(),
+  }));
+  protected readonly partialOverlay = computed<RefreshConfig>(() => ({
+    componentType: RefreshComponentType.PARTIAL,
+    showDirective: this.failedStatus() !== null,
+    statusCode: this.failedStatus(),
+  }));
+
+  constructor() {
+    this.reloadWhenTheMemberOrPlaceChanges();
+    inject(ReservationService)
+      .workspaceNewReservation.pipe(takeUntilDestroyed())
+      .subscribe((carousel) => {
+        this.feed.update((items) => withReservations(items, carousel));
+      });
+    const firstScreen = inject(FirstScreenService);
+    effect(() => {
+      if (this.feed.state() !== ListState.LOADING) {
+        firstScreen.reportShown();
+      }
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isActive.set(true);
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    const update = this.shortlistUpdate();
+    if (update && update.source !== ShortlistUpdateSource.FEED) {
+      this.trackPageViewAnalytics();
+      this.feed.refresh();
+    }
+    this.hasPendingEmail.set(await this.userDetails.checkIfPendingEmailPresent());
+  }
+
+  ionViewWillLeave(): void {
+    this.isActive.set(false);
+  }
+
+  protected refreshContent(event: RefresherCustomEvent): void {
+    this.feed.refresh(event);
+  }
+
+  protected primaryCallback(): void {
+    const location = this.location();
+    if (location) {
+      this.feed.load(location);
+    }
+  }
+
+  protected openWorkspaceSearchPage(): void {
+    void this.pages.navigateForward('/tavlo/search/workspace');
+  }
+
+  protected openAccountPage(): void {
+    if (this.users.getIsAnonymousValue()) {
+      void this.pages.navigateForward('/auth/login', {
+        queryParams: {
+          loginAction: LoginAction.UnauthorizedNavigation,
+          originType: LoginOriginType.AccountMenuPageLogin,
+        },
+      });
+    } else {
+      void this.pages.navigateForward('/account');
+    }
+  }
+
+  /** At once while the feed is on the screen, else once when the member comes back. */
+  private reloadWhenTheMemberOrPlaceChanges(): void {
+    const choice = computed(() =>
+      this.isActive() && this.location()
+        ? JSON.stringify([
+            this.location(),
+            this.isAnonymous(),
+            this.isWalletActivated(),
+            this.defaultAccount(),
+          ])
+        : null,
+    );
+    toObservable(choice)
+      .pipe(filter(Boolean), distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe(() => {
+        this.trackPageViewAnalytics();
+        this.primaryCallback();
+      });
+  }
+
+  private trackPageViewAnalytics(): void {
+    const location = this.location();
+    if (location) {
+      this.analytics.trackWorkspaceFeedViewed({
+        citySlug: cityOf(location).slug,
+        areaSlug: location.slug,
+      });
+    }
+  }
+
+  private getPage(
+    pageNo: number,
+    location: SelectedLocation,
+  ): Observable<ListPage<FeedItem> | null> {
+    // Pages sorted around different points would repeat workspaces.
+    if (pageNo === 1) {
+      this.place = this.readPlace();
+    }
+    return defer(() =>
+      race(from(this.place), timer(LONGEST_POSITION_WAIT).pipe(map(() => null))),
+    ).pipe(
+      switchMap((place) =>
+        this.feeds.getHomeFeedData({
+          product: ProductType.INDIVIDUAL,
+          citySlug: cityOf(location).slug,
+          areaSlug: location.slug,
+          latitude: place?.latitude ?? null,
+          longitude: place?.longitude ?? null,
+          pageNo,
+          pageLimit: PAGE_LIMIT,
+        }),
+      ),
+      tap({
+        next: (reply) => {
+          if (!reply.success && !isExpiredSession(reply)) {
+            void this.global.presentToast(reply.reason ?? '');
+          }
+        },
+        error: () => {
+          // What is on the screen stays there, so the failure needs words of its own.
+          if (pageNo === 1 && this.feed.items().length && this.failedStatus() !== null) {
+            void this.global.presentToast(refreshErrorTextFor(this.failedStatus()).description);
+          }
+        },
+      }),
+      map(({ success, data }) =>
+        success ? { items: data?.feed ?? [], next: data?.paginationParam?.next } : null,
+      ),
+    );
+  }
+
+  private readPlace(): Promise<Place> {
+    return this.geolocation.getCurrentPosition().then(
+      ({ coords }) => (coords.latitude && coords.longitude ? coords : null),
+      () => null,
+    );
+  }
+}
