@@ -3,13 +3,16 @@ import type { Position, PositionOptions } from '@capacitor/geolocation';
 
 export type { Position };
 
-const plugin = () => import('@capacitor/geolocation').then(({ Geolocation }) => Geolocation);
+/** A plug-in answers to every name, also to `then`, so a promise must never deliver the plug-in itself. */
+const load = () => import('@capacitor/geolocation');
 
 /** Asks the member for the permission first where the phone requires it. */
 export async function readPosition(options: PositionOptions): Promise<Position | null> {
-  return (await plugin()).getCurrentPosition(options);
+  const { Geolocation } = await load();
+  return Geolocation.getCurrentPosition(options);
 }
 
 export async function readPermissionStatus(): Promise<PermissionState> {
-  return (await (await plugin()).checkPermissions()).location;
+  const { Geolocation } = await load();
+  return (await Geolocation.checkPermissions()).location;
 }
