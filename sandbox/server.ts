@@ -1,16 +1,20 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
+import { search } from './catalogue/search.routes';
 import { control } from './control/control.routes';
 import { fulfilOrders } from './control/orders';
 import { recordRequests } from './control/requests';
 import { Refusal, refuse } from './http/answer';
 import type { SandboxEnv } from './http/area';
 import { gate } from './http/gate';
+import { collections } from './listings/collections.routes';
+import { listings } from './listings/listings.routes';
 import { pictures } from './pictures/pictures.routes';
 import { places } from './places/places.routes';
 import { signIn } from './sign-in/sign-in.routes';
 import { appVersion } from './start/app-version.routes';
+import { workspaceDetails } from './workspace-details/workspace-details.routes';
 import { wallet } from './wallet/wallet.routes';
 
 export function createServer(): Hono<SandboxEnv> {
@@ -25,7 +29,17 @@ export function createServer(): Hono<SandboxEnv> {
   server.use(recordRequests, fulfilOrders);
   server.route('/', pictures);
   server.use(gate);
-  for (const area of [signIn, places, appVersion, wallet]) server.route('/', area);
+  for (const area of [
+    signIn,
+    places,
+    appVersion,
+    wallet,
+    listings,
+    collections,
+    search,
+    workspaceDetails,
+  ])
+    server.route('/', area);
   server.notFound((c) => {
     console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);
     return refuse(c, new Refusal('Not found', 'NOT_FOUND', 404));

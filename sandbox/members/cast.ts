@@ -13,6 +13,7 @@ function individual(_id: string, name: string, phone: string, credits: number): 
     activeAccounts: ['INDIVIDUAL'],
     defaultAccount: 'INDIVIDUAL',
     isIndividualWalletActivated: true,
+    hasFreeTrial: false,
   };
 }
 
@@ -27,7 +28,10 @@ export const CAST: Role[] = [
   },
   {
     story: 'a free trial day to use',
-    member: () => individual('meera.nair', 'Meera Nair', '9845010003', 0),
+    member: () => ({
+      ...individual('meera.nair', 'Meera Nair', '9845010003', 0),
+      hasFreeTrial: true,
+    }),
   },
   {
     story: 'books on the account of a company',

@@ -9,5 +9,7 @@ export interface Member {
   activeAccounts: ProductType[];
   defaultAccount: ProductType;
   isIndividualWalletActivated: boolean;
+  /** A first day at the house's cost, once. */
+  hasFreeTrial: boolean;
   preferredCity?: string;
 }

@@ -27,5 +27,6 @@ export function newMember(user: { name: string; email: string; phone: string | n
     activeAccounts: ['INDIVIDUAL'],
     defaultAccount: 'INDIVIDUAL',
     isIndividualWalletActivated: true,
+    hasFreeTrial: true,
   };
 }

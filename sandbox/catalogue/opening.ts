@@ -1,0 +1,65 @@
+import type { DayWorkHours } from '../../src/app/catalogue/workspace.model';
+import type { ReservationDateSubStatus } from '../../src/app/core/constants/reservation-date-status';
+import { randomFrom } from '../pictures/room/random';
+import { addDays, dateKey, type Day, dayInWords, today, weekday } from '../time/days';
+import type { Space } from './space.model';
+
+/** How far ahead the sandbox knows closed and sold-out days. */
+const HORIZON = 62;
+
+/** Hours of the day that differ from the usual ones. */
+export function modifiedHours(space: Space, day: Day): DayWorkHours | undefined {
+  const isModified =
+    (space.traits.includes('other-hours-today') && day === today()) || chanceOf(space, day) > 0.96;
+  const usual = space.hours[weekday(day)];
+  return isModified && usual
+    ? { startTime: usual.startTime + 60, endTime: usual.endTime - 180 }
+    : undefined;
+}
+
+export function hoursOn(space: Space, day: Day): DayWorkHours | undefined {
+  return modifiedHours(space, day) ?? space.hours[weekday(day)];
+}
+
+/** Why nobody can book a desk that day; nothing when one can. */
+export function closure(space: Space, day: Day): ReservationDateSubStatus | undefined {
+  if (space.traits.includes('closed-for-now') && day < addDays(today(), 12)) return 'Disruption';
+  if (!space.hours[weekday(day)]) return 'Closed';
+  if (space.traits.includes('sold-out-today') && day === today()) return 'Sold Out';
+  return day !== today() && chanceOf(space, day) < 0.07 ? 'Sold Out' : undefined;
+}
+
+export function nextOpenDay(space: Space, from: Day): Day | undefined {
+  return nextDays(from).find((day) => !closure(space, day));
+}
+
+/** Tables by date, as workspace records carry them. */
+export function datesOf(space: Space): {
+  unavailable: Record<string, string>;
+  unavailableTimeSlot: Record<string, DayWorkHours>;
+  nextAvailableDate?: string;
+} {
+  const unavailable: Record<string, string> = {};
+  const unavailableTimeSlot: Record<string, DayWorkHours> = {};
+  for (const day of nextDays(today())) {
+    const reason = closure(space, day);
+    const hours = modifiedHours(space, day);
+    if (reason && reason !== 'Closed') unavailable[dateKey(day)] = reason;
+    else if (hours) unavailableTimeSlot[dateKey(day)] = hours;
+  }
+  const next = closure(space, today()) && nextOpenDay(space, today());
+  return {
+    unavailable,
+    unavailableTimeSlot,
+    ...(next && { nextAvailableDate: dayInWords(next) }),
+  };
+}
+
+function nextDays(from: Day): Day[] {
+  return Array.from({ length: HORIZON }, (_, i) => addDays(from, i));
+}
+
+/** The same for the same day, however often it is asked. */
+function chanceOf(space: Space, day: Day): number {
+  return randomFrom(`${space.slug}${day}`).between(0, 1);
+}

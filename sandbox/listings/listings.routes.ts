@@ -1,0 +1,152 @@
+import type { Workspace } from '../../src/app/catalogue/workspace.model';
+import type { WorkspaceListPage } from '../../src/app/catalogue/workspace-replies.model';
+import type { SelectedLocation } from '../../src/app/core/location/location.model';
+import { spaceById } from '../catalogue/spaces';
+import type { Space } from '../catalogue/space.model';
+import { meetingRoomRecord, type View, workspaceRecord } from '../catalogue/workspace-records';
+import { ok } from '../http/answer';
+import { area } from '../http/area';
+import { memberOf, visitorOf } from '../http/gate';
+import { page } from '../http/paging';
+import { CITIES } from '../places/cities';
+import { LOCALITIES } from '../places/localities';
+import type { Coordinates } from '../places/place.model';
+import { cityLocation, localityLocation } from '../places/place-records';
+import { filtersFor } from './filter-table';
+import { isOpen, roomsFor, type SelectedFilters, select, type Selection } from './selection';
+import { shortlist, shortlistOf, unlist } from './shortlist';
+
+interface ListRequest {
+  latitude?: number | string;
+  longitude?: number | string;
+  selectedFilters: SelectedFilters;
+  pageNo?: number;
+  pageLimit?: number;
+}
+
+interface ShortlistChange {
+  workspaceId: string;
+  product: string;
+  inventoryParams?: { capacity?: number };
+}
+
+export const listings = area();
+
+for (const [path, product] of [
+  ['/workspace/app/v2/tavlo', 'INDIVIDUAL'],
+  ['/meeting-room/app/v2', 'MEETING_ROOM'],
+] as const) {
+  listings.post(`${path}/list-slug`, async (c) => {
+    const request = await c.req.json<ListRequest>();
+    const { selection, record } = search(request, product, visitorOf(c));
+    const open = selection.matching.filter((space) => isOpen(space, selection.day));
+    const { items, paginationParam } = page(open, request);
+    return ok(c, {
+      workspaces: items.map(record),
+      nearbyWorkspaces: selection.nearby
+        .filter((space) => isOpen(space, selection.day))
+        .map(record),
+      unavailableWorkspaces: selection.matching
+        .filter((space) => !isOpen(space, selection.day))
+        .map(record),
+      paginationParam,
+      locations: locationsOf(selection, request.selectedFilters),
+      panels: [offersPanel(product)],
+    } satisfies WorkspaceListPage);
+  });
+
+  listings.post(`${path}/list-map`, async (c) => {
+    const { selection, record } = search(await c.req.json<ListRequest>(), product, visitorOf(c));
+    return ok(c, {
+      workspaces: selection.matching.map(record),
+      nearbyWorkspaces: selection.nearby.map(record),
+    });
+  });
+}
+
+listings.post('/workspace/app/v2/filters', async (c) => {
+  const { selectedFilters } = await c.req.json<ListRequest>();
+  return ok(c, { filters: filtersFor(selectedFilters) });
+});
+
+listings.post('/workspace/app/v2/filters/localities', async (c) => {
+  const { selectedFilters } = await c.req.json<ListRequest>();
+  const { city, localities } = select(selectedFilters);
+  const brief = ({ googlePlaceId, name }: { googlePlaceId: string; name: string }): object => ({
+    googlePlaceId,
+    name,
+  });
+  return ok(c, {
+    popularLocations: LOCALITIES.filter(({ citySlug }) => citySlug === city.slug)
+      .slice(0, 6)
+      .map(brief),
+    selectedLocations: localities.map(brief),
+  });
+});
+
+const SHORTLIST = '/users/app/v2/favouriteworkspaces';
+
+listings.post(`${SHORTLIST}/list`, async (c) => {
+  const member = visitorOf(c);
+  const { products } = await c.req.json<{ products: string[] }>();
+  const workspaces = shortlistOf(member).flatMap(({ workspaceId, product, capacity }) => {
+    const space = spaceById(workspaceId);
+    if (!space || !products.includes(product)) return [];
+    const rooms = space.rooms.filter((room) => room.capacity === capacity);
+    return product === 'MEETING_ROOM'
+      ? meetingRoomRecord(space, rooms, { member })
+      : workspaceRecord(space, { member });
+  });
+  return ok(c, { workspaces });
+});
+
+listings.post(SHORTLIST, async (c) => {
+  const { inventoryParams, ...entry } = await c.req.json<ShortlistChange>();
+  shortlist(memberOf(c), { ...entry, ...inventoryParams });
+  return ok(c);
+});
+
+listings.delete(SHORTLIST, async (c) => {
+  const { inventoryParams, ...entry } = await c.req.json<ShortlistChange>();
+  unlist(memberOf(c), { ...entry, ...inventoryParams });
+  return ok(c);
+});
+
+function search(
+  { latitude, longitude, selectedFilters }: ListRequest,
+  product: string,
+  member: View['member'],
+): { selection: Selection; record: (space: Space) => Workspace } {
+  const from: Coordinates | undefined =
+    latitude && longitude ? [Number(longitude), Number(latitude)] : undefined;
+  const selection = select({ ...selectedFilters, PRODUCT: product }, from);
+  const view: View = { member, from, day: selection.day };
+  return {
+    selection,
+    record: (space) =>
+      product === 'MEETING_ROOM'
+        ? meetingRoomRecord(space, roomsFor(space, selectedFilters.CAPACITY), view)
+        : workspaceRecord(space, view),
+  };
+}
+
+/** What was searched, in the words of the search: the app compares it with its own. */
+function locationsOf(
+  { city, localities }: Selection,
+  { LOCALITIES: asked = [] }: SelectedFilters,
+): SelectedLocation[] {
+  return localities.length && asked.length
+    ? localities.map(localityLocation)
+    : CITIES.filter(({ slug }) => slug === city.slug).map(cityLocation);
+}
+
+function offersPanel(product: string): NonNullable<WorkspaceListPage['panels']>[number] {
+  const offers =
+    product === 'MEETING_ROOM'
+      ? ['Book two hours, get tea for the room', 'Use MEET20 for 20% off your first room']
+      : ['Use WELCOME50 for 50% off your first desk', 'Five days in a month? The sixth is on us'];
+  return {
+    type: 'PROMO_CAROUSEL',
+    data: { items: offers.map((text) => ({ content: [{ type: 'TEXT', data: { text } }] })) },
+  };
+}

@@ -1,0 +1,37 @@
+import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
+
+/** Desks are kept by workspace, meeting rooms by workspace and capacity. */
+export interface ShortlistEntry {
+  workspaceId: string;
+  product: string;
+  capacity?: number;
+}
+
+const shortlists = memory(() => new Map<string, ShortlistEntry[]>());
+
+const isSame = (a: ShortlistEntry, b: ShortlistEntry): boolean =>
+  a.workspaceId === b.workspaceId &&
+  a.product === b.product &&
+  (a.product !== 'MEETING_ROOM' || a.capacity === b.capacity);
+
+export function shortlistOf(member: Member | undefined): ShortlistEntry[] {
+  return (member && shortlists.current.get(member.user._id)) ?? [];
+}
+
+export function isShortlisted(member: Member | undefined, entry: ShortlistEntry): boolean {
+  return shortlistOf(member).some((kept) => isSame(kept, entry));
+}
+
+/** The newest comes first. */
+export function shortlist(member: Member, entry: ShortlistEntry): void {
+  unlist(member, entry);
+  shortlists.current.set(member.user._id, [entry, ...shortlistOf(member)]);
+}
+
+export function unlist(member: Member, entry: ShortlistEntry): void {
+  shortlists.current.set(
+    member.user._id,
+    shortlistOf(member).filter((kept) => !isSame(kept, entry)),
+  );
+}

@@ -1,0 +1,40 @@
+/** A section of a text that is shown as a card with a numbered list. */
+export interface PolicySection {
+  header: { title: string; texts: string[] };
+  dataList: { texts: string[] }[];
+}
+
+export const CANCELLATION_WINDOWS = {
+  /** Desks: until the space opens. */
+  INDIVIDUAL: 'Cancel free of charge until the workspace opens on the day of your booking.',
+  MEETING_ROOM: 'Cancel free of charge until 2 hours before your slot begins.',
+} as const;
+
+export function cancellationPolicy(product: string): PolicySection[] {
+  const isRoom = product === 'MEETING_ROOM';
+  return [
+    {
+      header: {
+        title: 'Before your visit',
+        texts: ['Plans change. Tell us early and it costs nothing.'],
+      },
+      dataList: [
+        { texts: [CANCELLATION_WINDOWS[isRoom ? 'MEETING_ROOM' : 'INDIVIDUAL']] },
+        { texts: ['Credits return to your wallet at once.'] },
+        { texts: ['Rupee payments return as credits.'] },
+      ],
+    },
+    {
+      header: { title: 'After that', texts: [] },
+      dataList: [
+        {
+          texts: [
+            isRoom
+              ? 'A room that is not used is charged in full.'
+              : 'A missed visit is charged in full.',
+          ],
+        },
+      ],
+    },
+  ];
+}

@@ -1,0 +1,176 @@
+import type { Context } from 'hono';
+
+import type { WorkspaceBookability } from '../../src/app/catalogue/workspace.model';
+import type {
+  NearbySpaceSuggestions,
+  WorkspaceDetails,
+} from '../../src/app/catalogue/workspace-replies.model';
+import { offersOf } from '../catalogue/offers';
+import type { Room, Space } from '../catalogue/space.model';
+import { spaceById, spaceBySlug, SPACES } from '../catalogue/spaces';
+import {
+  canTry,
+  meetingRoomRecord,
+  withPageDetails,
+  workspaceRecord,
+} from '../catalogue/workspace-records';
+import { ok, Refusal } from '../http/answer';
+import { area } from '../http/area';
+import { visitorOf } from '../http/gate';
+import { page, type PageRequest } from '../http/paging';
+import { kilometresBetween } from '../places/distance';
+import { LOCALITIES } from '../places/localities';
+import { publishedReviews } from '../reviews/reviews';
+import { origin } from '../settings';
+import { amenityGroupsOf } from './amenities';
+import { cancellationPolicy } from './policies';
+
+export const workspaceDetails = area();
+
+workspaceDetails.get('/workspace/app/v2/:slug', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  const member = visitorOf(c);
+  return ok(c, {
+    workspace: withPageDetails(space, workspaceRecord(space, { member })),
+    reservation: { isFreeTrialAvailable: canTry(space, member) },
+    workspaceBookability: bookability(space),
+  } satisfies WorkspaceDetails);
+});
+
+workspaceDetails.get('/workspace/app/v2/:slug/workspace-offer-details', (c) =>
+  ok(c, { offers: offersOf(known(spaceBySlug(c.req.param('slug')))) }),
+);
+
+workspaceDetails.get('/workspace/app/v2/:id/amenities', (c) =>
+  ok(c, { amenitiesGroup: amenityGroupsOf(known(spaceById(c.req.param('id')))) }),
+);
+
+workspaceDetails.get('/workspace/app/v2/:slug/howtoreach', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  const { address, directions } = workspaceRecord(space);
+  const loc = { coordinates: space.coordinates };
+  return ok(c, { name: space.name, address: { address, loc, ...directions } });
+});
+
+workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  const view = { member: visitorOf(c), from: space.coordinates };
+  const near = neighbours(space);
+  const likeIt = near.filter(({ kind }) => kind === space.kind);
+  return ok(c, {
+    suggestedSpaces: {
+      nearby: {
+        label: 'Nearby',
+        spaces: near.slice(0, 6).map((other) => workspaceRecord(other, view)),
+      },
+      similar: {
+        label: space.kind === 'workcafe' ? 'Work cafés' : 'Coworking',
+        spaces: likeIt.slice(0, 6).map((other) => workspaceRecord(other, view)),
+      },
+    },
+    localities: LOCALITIES.filter(
+      ({ citySlug, slug }) => citySlug === space.citySlug && slug !== space.localitySlug,
+    )
+      .slice(0, 3)
+      .map(({ name, slug, citySlug }) => ({ name, slug, redirectUrl: `/${citySlug}/${slug}` })),
+  } satisfies NearbySpaceSuggestions);
+});
+
+workspaceDetails.get('/meeting-room/web/:slug/capacities', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  return ok(c, { workspace: meetingRoomRecord(space, space.rooms, { member: visitorOf(c) }) });
+});
+
+workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  const capacity = Number(c.req.query('capacity') ?? 0);
+  const view = { member: visitorOf(c), from: space.coordinates };
+  const fitting = neighbours(space).flatMap((other) => {
+    const rooms = other.rooms.filter((room) => room.capacity >= capacity);
+    return rooms.length ? meetingRoomRecord(other, rooms, view) : [];
+  });
+  return ok(c, {
+    suggestedSpaces: fitting.length
+      ? { nearby: { label: `${capacity} seats and more`, spaces: fitting.slice(0, 6) } }
+      : {},
+    deskSuggestion: {
+      label: 'Desks nearby',
+      spaces: neighbours(space)
+        .slice(0, 6)
+        .map((other) => workspaceRecord(other, view)),
+    },
+  } satisfies NearbySpaceSuggestions);
+});
+
+workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details', (c) =>
+  ok(c, { offers: offersOf(known(spaceBySlug(c.req.param('slug')))) }),
+);
+
+workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
+  const space = known(spaceBySlug(c.req.param('slug')));
+  const record = meetingRoomRecord(space, roomsOf(space, c.req.query('capacity')), {
+    member: visitorOf(c),
+  });
+  return ok(c, {
+    workspace: withPageDetails(space, record),
+    workspaceBookability: bookability(space),
+  } satisfies WorkspaceDetails);
+});
+
+workspaceDetails.get('/statictemplate/app/v2/cancellationpolicy/:id', (c) => {
+  const space = known(spaceById(c.req.param('id')));
+  const content = cancellationPolicy(c.req.query('product') ?? 'INDIVIDUAL');
+  return ok(c, { content, workspace: workspaceRecord(space) });
+});
+
+workspaceDetails.post('/reviews/app/v2/workspaces/:slug/list', async (c) => {
+  const { reviews, reviewAggregationLevel } = publishedReviews(
+    known(spaceBySlug(c.req.param('slug'))),
+  );
+  const { items, paginationParam } = page(reviews, await c.req.json<PageRequest>());
+  return ok(c, { reviews: items, paginationParam, reviewAggregationLevel });
+});
+
+workspaceDetails.get('/referrals/app/v2/INDIVIDUAL/:id/referralmessage', (c) =>
+  ok(c, invitation(c, 'a desk', '/tavlo/workspaces/details/')),
+);
+
+workspaceDetails.get('/referrals/app/v2/MEETING_ROOM/:id/referralmessage', (c) =>
+  ok(c, invitation(c, 'a meeting room', '/meeting-room/')),
+);
+
+function invitation(c: Context, what: string, route: string): object {
+  const { name, slug, localityName } = known(spaceById(c.req.param('id') ?? ''));
+  return {
+    title: name,
+    message: `Book ${what} at ${name}, ${localityName}, with the Ovra app.`,
+    link: `${origin}${route}${slug}`,
+  };
+}
+
+export function known(space: Space | undefined): Space {
+  if (!space) throw new Refusal('This workspace does not exist', 'WORKSPACE_NOT_FOUND', 404);
+  return space;
+}
+
+export function roomsOf(space: Space, capacity: string | undefined): Room[] {
+  return space.rooms.filter((room) => !capacity || room.capacity === Number(capacity));
+}
+
+function neighbours(space: Space): Space[] {
+  const distance = (other: Space): number =>
+    kilometresBetween(space.coordinates, other.coordinates);
+  return SPACES.filter(
+    ({ citySlug, slug }) => citySlug === space.citySlug && slug !== space.slug,
+  ).toSorted((a, b) => distance(a) - distance(b));
+}
+
+export function bookability({ traits }: Space): WorkspaceBookability {
+  if (traits.includes('barred')) {
+    const message = 'You cannot book this workspace';
+    return { bookable: false, reason: { code: 'BLACKLISTED', message } };
+  }
+  return traits.includes('closed-for-now')
+    ? { bookable: false, reason: { code: 'BLOCK_RESERVATION', message: 'Temporarily closed' } }
+    : { bookable: true };
+}
