@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, map } from 'rxjs';
 
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { GenericStatusModalComponent } from '../../ui/status-modal/generic-status-modal.component';
@@ -11,16 +12,25 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [GenericStatusModalComponent],
   template: `
-    @defer (when isVisible()) {
-      @if (isVisible() && service.genericStatusModalConfig; as config) {
-        <app-generic-status-modal [config]="config" (modalDismissEvent)="dismiss($event)" />
+    @defer (when opening()) {
+      @for (one of [opening()]; track one) {
+        @if (one && service.genericStatusModalConfig; as config) {
+          <app-generic-status-modal [config]="config" (modalDismissEvent)="dismiss($event)" />
+        }
       }
     }
   `,
 })
 export class GenericStatusModalWrapperComponent {
   protected readonly service = inject(GenericStatusModalService);
-  protected readonly isVisible = toSignal(this.service.isVisible$, { initialValue: false });
+  /** Counts them, since a follow-up may open before the screen has taken the first modal away. */
+  protected readonly opening = toSignal(
+    this.service.isVisible$.pipe(
+      distinctUntilChanged(),
+      map((isVisible, change) => isVisible && change),
+    ),
+    { initialValue: false },
+  );
 
   protected dismiss(clickedButtonConfig?: ButtonConfig): void {
     this.service.didDismiss$.next({ clickedButtonConfig });

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 import { IonIcon } from '@ionic/angular';
@@ -10,6 +18,7 @@ import {
   FontWeight,
   FontWeightValues,
   IconSlot,
+  ThemeColor,
 } from '../../core/constants/ui';
 import type { ButtonConfig } from './button-config.model';
 
@@ -19,7 +28,7 @@ const WEIGHTS: Record<FontWeight, string> = {
   [FontWeight.BOLDER]: FontWeightValues.BOLDER,
 };
 
-/** Every button of the app. */
+/** Every button of the app. What it holds stands behind its label; an element marked `#content` stands alone. */
 @Component({
   selector: 'app-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,6 +44,7 @@ export class ButtonComponent {
   readonly action = input<() => Promise<unknown>>();
   readonly btnClick = output<Event>();
 
+  protected readonly ownContent = contentChild<unknown>('content');
   private readonly isActing = signal(false);
   private readonly isFormInvalid = toSignal(
     toObservable(this.form).pipe(
@@ -58,7 +68,8 @@ export class ButtonComponent {
   protected readonly classes = computed(() => {
     const { color, cssStyles, fill, expand, size, shape, strong, cssClass } = this.field();
     return [
-      color || !cssStyles ? `ion-color-${color ?? 'primary'}` : '',
+      color || !cssStyles ? `ion-color-${color ?? ThemeColor.PRIMARY}` : '',
+      color === ThemeColor.WHITE ? 'white' : '',
       fill ?? ButtonFill.SOLID,
       expand ? 'wide' : '',
       size ? `size-${size}` : '',
@@ -74,7 +85,11 @@ export class ButtonComponent {
     return { ...cssStyles, ...(fontWeight ? { fontWeight: WEIGHTS[fontWeight] } : {}) };
   });
 
-  protected async tap(event: Event): Promise<void> {
+  /** Also for Enter in a form's last field: a busy or disabled button ignores it as it ignores a tap. */
+  async tap(event: Event): Promise<void> {
+    if (this.isDisabled()) {
+      return;
+    }
     this.btnClick.emit(event);
     const action = this.action();
     if (action) {

@@ -5,13 +5,13 @@ import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 
-/** The close button of a sheet or modal: it closes whatever lies on top. */
+/** The top of a sheet or modal. Its button closes whatever lies on top; a heading may stand before it. */
 @Component({
   selector: 'app-modal-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonIcon],
   template: `
-    <ng-content />
+    <div><ng-content /></div>
     <button type="button" aria-label="Close" (click)="close()">
       <ion-icon [src]="icon" aria-hidden="true" />
     </button>
@@ -20,18 +20,31 @@ import { ModalCloseRole } from '../../core/errors/api-error.model';
     :host {
       display: flex;
       align-items: center;
+      gap: var(--app-space-2);
       min-height: var(--app-touch);
-      padding: 0 var(--app-space-1);
+      padding: var(--ion-safe-area-top, 0px) var(--app-space-4) 0;
+      background: var(--app-card);
+    }
+    div {
+      display: flex;
+      flex: 1;
+      align-items: center;
+      gap: var(--app-space-2);
+      min-width: 0;
+      font: var(--app-type-section);
+      color: var(--ion-color-secondary);
     }
     button {
+      flex: none;
       width: var(--app-touch);
       height: var(--app-touch);
-      margin-left: auto;
+      margin-right: -10px;
       padding: 0;
       border: 0;
       border-radius: 50%;
       background: none;
-      font-size: 20px;
+      font-size: 24px;
+      line-height: 0;
       color: var(--app-ink-2);
     }
   `,

@@ -2,15 +2,21 @@ import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@a
 import { IonHeader, IonModal } from '@ionic/angular';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
+import { holdBackButton } from './hold-back-button';
 import type { ModalClosing } from './modal-closing';
 
-/** A modal over the whole screen, which opens when a screen places it and stays until it is closed. */
+/** A modal over the whole screen, which opens when a screen places it. */
 @Component({
   selector: 'app-full-screen-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonHeader, IonModal, ModalHeaderComponent],
   template: `
-    <ion-modal [isOpen]="true" [backdropDismiss]="false" (didDismiss)="closed.emit($event.detail)">
+    <ion-modal
+      [isOpen]="true"
+      [backdropDismiss]="!hideHeader()"
+      [attr.aria-label]="heading() || null"
+      (didDismiss)="closed.emit($event.detail)"
+    >
       <ng-template>
         <div class="ion-page">
           @if (!hideHeader()) {
@@ -25,13 +31,24 @@ import type { ModalClosing } from './modal-closing';
       </ng-template>
     </ion-modal>
   `,
+  styles: `
+    h2 {
+      margin: 0;
+      font: inherit;
+    }
+  `,
 })
 export class FullScreenModalComponent {
   readonly heading = input('');
+  /** Without a header only its own buttons close it. */
   readonly hideHeader = input(false);
   readonly closed = output<ModalClosing>();
 
   private readonly modal = viewChild.required(IonModal);
+
+  constructor() {
+    holdBackButton();
+  }
 
   async close(data?: unknown, role?: string): Promise<void> {
     await this.modal().dismiss(data, role);

@@ -5,8 +5,8 @@ import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import type { ModalClosing } from './modal-closing';
 
 /**
- * A bottom sheet as high as its content. It opens when a screen places it, and the screen takes it
- * away when it hears `closed`: not earlier, or the next one does not open.
+ * A bottom sheet as high as its content, which scrolls when it is long; what is marked `sheetFooter` stays
+ * in sight. It opens when a screen places it, and the screen takes it away when it hears `closed`.
  */
 @Component({
   selector: 'app-sheet',
@@ -14,24 +14,64 @@ import type { ModalClosing } from './modal-closing';
   imports: [IonModal, ModalHeaderComponent],
   template: `
     <ion-modal
-      class="app-sheet"
       [isOpen]="true"
       [initialBreakpoint]="1"
       [breakpoints]="[0, 1]"
       [handle]="true"
+      [attr.aria-label]="heading() || null"
       (didDismiss)="closed.emit($event.detail)"
     >
       <ng-template>
-        <div class="app-sheet-content">
-          @if (heading()) {
-            <app-modal-header>
-              <h2>{{ heading() }}</h2>
-            </app-modal-header>
-          }
+        @if (heading()) {
+          <app-modal-header>
+            <h2>{{ heading() }}</h2>
+            <ng-content select="[sheetHeading]" />
+          </app-modal-header>
+        }
+        <!-- The class lets the framework tell scrolling from dragging the sheet down. -->
+        <div class="body ion-content-scroll-host">
           <ng-content />
         </div>
+        <div class="footer"><ng-content select="[sheetFooter]" /></div>
       </ng-template>
     </ion-modal>
+  `,
+  styles: `
+    ion-modal {
+      --height: auto;
+      --max-height: 90%;
+      --border-radius: var(--app-corner-sheet);
+    }
+    ion-modal::part(handle) {
+      background: var(--app-line);
+    }
+    app-modal-header {
+      flex: none;
+      margin-top: var(--app-space-4);
+    }
+    h2 {
+      margin: 0;
+      font: inherit;
+    }
+    .body {
+      min-height: 0;
+      overflow: hidden auto;
+      overscroll-behavior: contain;
+      padding: var(--app-space-2) var(--app-space-4) var(--app-space-4);
+    }
+    .body:first-child {
+      padding-top: var(--app-space-6);
+    }
+    .body:has(+ :empty) {
+      padding-bottom: calc(var(--app-space-4) + var(--ion-safe-area-bottom, 0px));
+    }
+    .footer {
+      flex: none;
+      padding: 0 var(--app-space-4) calc(var(--app-space-4) + var(--ion-safe-area-bottom, 0px));
+    }
+    .footer:empty {
+      display: none;
+    }
   `,
 })
 export class SheetComponent {

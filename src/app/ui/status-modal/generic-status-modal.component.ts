@@ -15,6 +15,7 @@ import { AnimatedImageComponent } from '../animated-image/animated-image.compone
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import { holdBackButton } from '../sheet/hold-back-button';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
 
 const BASE_BUTTON: ButtonConfig = {
@@ -32,6 +33,7 @@ const BASE_BUTTON: ButtonConfig = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AnimatedImageComponent, ButtonComponent, IonIcon, IonModal, SafeHtmlPipe],
   templateUrl: './generic-status-modal.component.html',
+  styleUrl: './generic-status-modal.component.css',
 })
 export class GenericStatusModalComponent implements OnInit {
   readonly config = input.required<GenericStatusModalConfig>();
@@ -44,6 +46,10 @@ export class GenericStatusModalComponent implements OnInit {
   protected readonly buttons = signal<ButtonConfig[]>([]);
   protected readonly icon = signal('');
   protected readonly animation = signal<string | null>(null);
+
+  constructor() {
+    holdBackButton();
+  }
 
   ngOnInit(): void {
     const { buttonConfigs, iconUrl, animatedImagePath } = this.config();

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { Subject, take } from 'rxjs';
 
 import type {
@@ -19,14 +19,18 @@ export class GenericStatusModalService {
   readonly isVisible$ = this.visibility.isVisible$;
   /** Fed by the host. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
-  genericStatusModalConfig: GenericStatusModalConfig | null = null;
+  private readonly config = signal<GenericStatusModalConfig | null>(null);
+
+  get genericStatusModalConfig(): GenericStatusModalConfig | null {
+    return this.config();
+  }
 
   set({ config, onClose }: StatusModalRequest): void {
-    this.genericStatusModalConfig = config;
+    this.config.set(config);
     if (onClose) {
       this.didDismiss$.pipe(take(1)).subscribe((result) => {
         onClose(result);
-        this.genericStatusModalConfig = null;
+        this.config.set(null);
       });
     }
   }
@@ -42,6 +46,6 @@ export class GenericStatusModalService {
 
   close(): void {
     this.visibility.close();
-    this.genericStatusModalConfig = null;
+    this.config.set(null);
   }
 }
