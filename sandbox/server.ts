@@ -10,8 +10,10 @@ import type { SandboxEnv } from './http/area';
 import { gate } from './http/gate';
 import { collections } from './listings/collections.routes';
 import { listings } from './listings/listings.routes';
+import { home } from './home/home.routes';
 import { pictures } from './pictures/pictures.routes';
 import { places } from './places/places.routes';
+import { banners } from './promotions/banners.routes';
 import { signIn } from './sign-in/sign-in.routes';
 import { appVersion } from './start/app-version.routes';
 import { workspaceDetails } from './workspace-details/workspace-details.routes';
@@ -38,6 +40,8 @@ export function createServer(): Hono<SandboxEnv> {
     collections,
     search,
     workspaceDetails,
+    home,
+    banners,
   ])
     server.route('/', area);
   server.notFound((c) => {

@@ -1,4 +1,5 @@
 import type { CollectionPage } from '../../src/app/catalogue/workspace-replies.model';
+import type { Workspace } from '../../src/app/catalogue/workspace.model';
 import { COLLECTIONS } from '../catalogue/collections';
 import type { Space } from '../catalogue/space.model';
 import { meetingRoomRecord, type View, workspaceRecord } from '../catalogue/workspace-records';
@@ -29,7 +30,7 @@ collections.post('/workspace/app/v2/collection/:id', async (c) => {
     latitude && longitude ? [longitude, latitude] : undefined,
   );
   const view: View = { member: visitorOf(c) };
-  const record = (space: Space): object =>
+  const record = (space: Space): Workspace =>
     collection.product === 'MEETING_ROOM'
       ? meetingRoomRecord(space, space.rooms, view)
       : workspaceRecord(space, view);
@@ -45,5 +46,5 @@ collections.post('/workspace/app/v2/collection/:id', async (c) => {
     workspaces: items.map(record),
     nearbyWorkspaces: nearby.filter(collection.holds).map(record),
     paginationParam,
-  });
+  } satisfies CollectionPage);
 });

@@ -21,7 +21,7 @@ export function cancellationPolicy(product: string): PolicySection[] {
       dataList: [
         { texts: [CANCELLATION_WINDOWS[isRoom ? 'MEETING_ROOM' : 'INDIVIDUAL']] },
         { texts: ['Credits return to your wallet at once.'] },
-        { texts: ['Rupee payments return as credits.'] },
+        { texts: ['Rupee payments return to the account they came from.'] },
       ],
     },
     {

@@ -1,0 +1,126 @@
+import type { Workspace } from '../../src/app/catalogue/workspace.model';
+import { modifiedHours } from '../catalogue/opening';
+import {
+  meetingRoomRecord,
+  withPageDetails,
+  workspaceRecord,
+} from '../catalogue/workspace-records';
+import { memberById } from '../members/members';
+import { CANCELLATION_WINDOWS } from '../workspace-details/policies';
+import { paymentRecord } from '../wallet/payment';
+import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
+import { canCancel, isCancelled, spaceOf, statusOf } from './bookings';
+
+const NOTES = [
+  {
+    title: 'Photo ID',
+    description: 'Carry a photo ID; the front desk asks for it on your first visit.',
+  },
+  { title: 'Quiet zones', description: 'Please take calls in the booths or on the terrace.' },
+];
+
+/** As the bookings list and the home feed show it. */
+export function cardRecord(booking: AnyBooking): object {
+  const heading = statusOf(booking) === 'BOOKED' ? 'Your upcoming booking' : '';
+  return {
+    source: 'bookings',
+    heading,
+    hideCtas: false,
+    reservation:
+      booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking),
+  };
+}
+
+export function deskReservation(booking: DeskBooking): object {
+  const { _id, batchId, sequence, otp, date, seats, account, price, isFreeTrial, payment } =
+    booking;
+  const space = spaceOf(booking);
+  const status = statusOf(booking);
+  const hours = modifiedHours(space, booking.day);
+  return {
+    _id,
+    batchId,
+    otp,
+    reservationType: 'INDIVIDUAL',
+    reservationDate: date,
+    // The details page compares this one exactly.
+    status: status === 'COMPLETED' ? 'Completed' : status,
+    sequenceNum: sequence,
+    plan: { name: isFreeTrial ? 'FREE TRIAL' : 'SUBSCRIPTION' },
+    user: userOf(booking),
+    members: seats.map((seat) => ({
+      ...seat.member,
+      reservation: { _id: seat._id, otp, status: seat.isCancelled ? 'CANCELLED' : status },
+    })),
+    canAddMembers: status === 'BOOKED' && !isFreeTrial && canCancel(booking),
+    selectedAccount: account,
+    bookedBy: userOf(booking),
+    ...(booking.cancelledBy && { cancelledBy: { name: booking.cancelledBy } }),
+    review: { isSubmitted: !!booking.review },
+    inventoryData: { price },
+    transaction: paymentRecord(payment),
+    cancellationPolicy: cancellationTerms(booking),
+    workspace: bookedWorkspace(withPageDetails(space, workspaceRecord(space)), hours),
+  };
+}
+
+export function roomReservation(booking: RoomBooking): object {
+  const { _id, sequence, date, slot, roomId, payment } = booking;
+  const space = spaceOf(booking);
+  const room = space.rooms.find((candidate) => candidate._id === roomId)!;
+  const record = withPageDetails(space, meetingRoomRecord(space, [room]));
+  return {
+    _id,
+    reservationType: 'MEETING_ROOM',
+    reservationDate: date,
+    slot,
+    bookingStatus: statusOf(booking),
+    // The list and the details of support read either spelling.
+    sequenceNum: sequence,
+    sequenceNumber: sequence,
+    user: userOf(booking),
+    bookedBy: userOf(booking),
+    meetingroominventory: record.meetingroominventories?.[0],
+    inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
+    transaction: paymentRecord(payment),
+    cancellationPolicy: cancellationTerms(booking),
+    workspace: bookedWorkspace(record),
+  };
+}
+
+function bookedWorkspace(workspace: Workspace, modifiedWorkHour?: object): object {
+  return {
+    ...workspace,
+    otherInfo: NOTES,
+    offersNew: workspace.tavloworkspace?.offersNew,
+    ...(modifiedWorkHour && { modifiedWorkHour }),
+  };
+}
+
+function userOf({ memberId }: AnyBooking): object {
+  const user = memberById(memberId)?.user;
+  return { name: user?.name ?? '', ...(user?.image?.url && { image: { src: user.image.url } }) };
+}
+
+function cancellationTerms(booking: AnyBooking): object | undefined {
+  if (isCancelled(booking)) return undefined;
+  const inCredits = booking.payment.mode === 'DOVUZEVAVE';
+  const back = inCredits
+    ? `${booking.payment.paid} credits return to the wallet at once.`
+    : 'The amount returns to the account it came from within 5 to 7 business days.';
+  return {
+    cancellationAllowed: canCancel(booking),
+    data: {
+      content: [
+        { type: 'TEXT', data: { text: CANCELLATION_WINDOWS[booking.product] } },
+        { type: 'LINE_BREAK', data: { size: '8px' } },
+        { type: 'TEXT', data: { text: back } },
+      ],
+    },
+    confirmationDialogue: {
+      title: 'Cancel this booking?',
+      description: 'You can book again at any time.',
+      texts: [back],
+    },
+  };
+}

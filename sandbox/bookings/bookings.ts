@@ -1,0 +1,86 @@
+import { spaceById } from '../catalogue/spaces';
+import type { Space } from '../catalogue/space.model';
+import { hoursOn } from '../catalogue/opening';
+import { memory } from '../http/memory';
+import { minutesNow, today } from '../time/days';
+import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
+import { HISTORY, toPastBooking } from './history';
+
+const bookings = memory((): AnyBooking[] => HISTORY.map(toPastBooking));
+
+export function keepBooking<T extends AnyBooking>(booking: T): T {
+  bookings.current.push(booking);
+  return booking;
+}
+
+export function nextSequence(): number {
+  return 104_200 + bookings.current.length;
+}
+
+export function bookingsOf(memberId: string): AnyBooking[] {
+  return bookings.current.filter((booking) => booking.memberId === memberId);
+}
+
+export function bookingById(id: string): AnyBooking | undefined {
+  return bookings.current.find((booking) => booking._id === id);
+}
+
+export function roomBookingsOn(roomId: string, day: string): RoomBooking[] {
+  return bookings.current.filter(
+    (booking): booking is RoomBooking =>
+      booking.product === 'MEETING_ROOM' &&
+      booking.roomId === roomId &&
+      booking.day === day &&
+      !booking.isCancelled,
+  );
+}
+
+export function batch(batchId: string): DeskBooking[] {
+  return bookings.current.filter(
+    (booking): booking is DeskBooking =>
+      booking.product === 'INDIVIDUAL' && booking.batchId === batchId,
+  );
+}
+
+export function spaceOf({ spaceId }: AnyBooking): Space {
+  return spaceById(spaceId)!;
+}
+
+export function isCancelled(booking: AnyBooking): boolean {
+  return booking.product === 'MEETING_ROOM'
+    ? booking.isCancelled
+    : booking.seats.every((seat) => seat.isCancelled);
+}
+
+export function statusOf(booking: AnyBooking): string {
+  if (isCancelled(booking)) return 'CANCELLED';
+  if (!isOver(booking)) return 'BOOKED';
+  return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';
+}
+
+/** Upcoming bookings come first to last, all others last to first. */
+export function bookingsIn(tab: string, memberId: string, products: string[]): AnyBooking[] {
+  const isUpcoming = tab === 'UPCOMING';
+  const listed = bookingsOf(memberId).filter(
+    (booking) =>
+      products.includes(booking.product) && (statusOf(booking) === 'BOOKED') === isUpcoming,
+  );
+  const byDay = listed.toSorted((a, b) => a.day.localeCompare(b.day));
+  return isUpcoming ? byDay : byDay.toReversed();
+}
+
+/** Nothing can be cancelled once its day has begun, a room up to two hours before its slot. */
+export function canCancel(booking: AnyBooking): boolean {
+  if (statusOf(booking) !== 'BOOKED') return false;
+  if (booking.day > today()) return true;
+  const begins =
+    booking.product === 'MEETING_ROOM'
+      ? booking.slot.startTimeInMinutes - 120
+      : (hoursOn(spaceOf(booking), booking.day)?.startTime ?? 0);
+  return minutesNow() < begins;
+}
+
+function isOver(booking: AnyBooking): boolean {
+  if (booking.product === 'INDIVIDUAL' || booking.day !== today()) return booking.day < today();
+  return booking.slot.endTimeInMinutes < minutesNow();
+}

@@ -1,0 +1,39 @@
+import type { FeedRequest } from '../../src/app/home/feed.model';
+import { deskReservation } from '../bookings/booking-records';
+import { ok } from '../http/answer';
+import { area } from '../http/area';
+import { memberOf, visitorOf } from '../http/gate';
+import { memory } from '../http/memory';
+import { feedPages, unreviewed } from './feed';
+
+/** Reviews that members do not want to be asked for again. */
+const dismissed = memory(() => new Set<string>());
+
+export const home = area();
+
+home.post('/workspace/app/v2/feed', async (c) => {
+  const request = await c.req.json<FeedRequest>();
+  const { latitude, longitude, pageNo } = request;
+  const pages = feedPages(
+    { ...request, ...(latitude && longitude && { from: [longitude, latitude] }) },
+    visitorOf(c),
+  );
+  const next = pageNo < pages.length ? pageNo + 1 : null;
+  return ok(c, { feed: pages[pageNo - 1] ?? [], paginationParam: { next } });
+});
+
+home.post('/startup/app/v2/bottom-action-panel', (c) => {
+  const member = visitorOf(c);
+  const pending = (member ? unreviewed(member) : []).find(({ _id }) => !dismissed.current.has(_id));
+  const items = pending
+    ? [{ type: 'OD_BOOKING_REVIEW_PENDING', data: { reservation: deskReservation(pending) } }]
+    : [];
+  return ok(c, { items });
+});
+
+home.put('/reviews/app/v2/bottom-action-panel/dismiss', async (c) => {
+  memberOf(c);
+  const { reservationId } = await c.req.json<{ reservationId: string }>();
+  dismissed.current.add(reservationId);
+  return ok(c);
+});

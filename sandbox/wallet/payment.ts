@@ -1,0 +1,44 @@
+import type { PaymentMode } from '../../src/app/checkout/payment.model';
+import { origin } from '../settings';
+
+/** Rupees for one credit, before tax. */
+export const RUPEES_PER_CREDIT = 1;
+export const TAX_PERCENT = 18;
+
+/** What one booking cost and what came back. */
+export interface Payment {
+  /** Credits before the offer. */
+  selling: number;
+  /** Credits after it. */
+  paid: number;
+  mode: PaymentMode;
+  /** Tax included; 0 when paid in credits. */
+  rupees: number;
+  coupon?: { code: string; discountAmount: number };
+  /** Credits given back. */
+  refunded: number;
+}
+
+export function paymentRecord({ selling, paid, mode, rupees, coupon, refunded }: Payment): object {
+  const share = paid ? refunded / paid : 1;
+  const isRefunded = refunded > 0;
+  return {
+    BOOKING: {
+      sellingAmount: selling,
+      paidAmount: paid,
+      paymentMode: mode,
+      status: !isRefunded ? 'PROCESSED' : refunded >= paid ? 'REFUNDED' : 'PARTIAL_REFUNDED',
+      ...(coupon && { campaignPromo: coupon }),
+      transactionDetails: [
+        {
+          amount: paid,
+          amountInINR: rupees,
+          ...(mode === 'INR_PAYMENT' && { invoiceDetails: { url: `${origin}/invoice.html` } }),
+        },
+      ],
+      refundTransactionDetails: isRefunded
+        ? [{ amount: refunded, amountInINR: Math.round(rupees * share) }]
+        : [],
+    },
+  };
+}
