@@ -3,7 +3,6 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { ProductType } from '../constants/product-type';
 import { logError } from '../errors/console';
 import type { User } from '../session/session.model';
-import { FirstScreenService } from '../start/first-screen.service';
 import { type AnalyticsEvent, AnalyticsEvents, flagsOf } from './analytics-events';
 import type { Dispatcher } from './dispatchers';
 import type { EventPropertiesOf } from './event-properties.model';
@@ -16,7 +15,6 @@ import type { BackendAnalyticsEvent, SuperProperties } from './tracking.model';
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
   private readonly injector = inject(Injector);
-  private readonly firstScreen = inject(FirstScreenService);
   private dispatcher?: Promise<Dispatcher>;
 
   init(): void {
@@ -314,7 +312,6 @@ export class AnalyticsService {
   }
 
   private async loadDispatcher(): Promise<Dispatcher> {
-    await this.firstScreen.isShown;
     const { chooseDispatcher } = await import('./dispatchers');
     const dispatcher = await chooseDispatcher(this.injector);
     dispatcher.init();

@@ -5,6 +5,7 @@ import { UtilsService } from '../common/utils.service';
 import { logError, logInfo } from '../errors/console';
 import { maskSecrets } from '../errors/mask-secrets';
 import type { User } from '../session/session.model';
+import { FirstScreenService } from '../start/first-screen.service';
 import {
   AnalyticsSdk,
   type EventProperties,
@@ -46,6 +47,7 @@ export async function chooseDispatcher(injector: Injector): Promise<Dispatcher> 
   if (!injector.get(UtilsService).isRealMobileDevice()) {
     return new MockAnalyticsBaseService();
   }
+  await injector.get(FirstScreenService).isShown;
   const { createAdaptors } = await import('./adaptors/create-adaptors');
   const { firebase, facebook, ...others } = createAdaptors(injector);
   return new AnalyticsBaseService(

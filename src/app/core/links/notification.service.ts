@@ -1,6 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { BehaviorSubject, combineLatest, type Observable, Subject } from 'rxjs';
+import {
+  BehaviorSubject,
+  combineLatest,
+  filter,
+  firstValueFrom,
+  type Observable,
+  Subject,
+} from 'rxjs';
 
 import { CommonService } from '../common/common.service';
 import { GlobalService } from '../common/global.service';
@@ -17,6 +25,7 @@ export class NotificationService {
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
 
   private readonly notificationPageChange = new Subject<NavigationData>();
   /** The latest page asked for; none once it is followed. */
@@ -64,9 +73,29 @@ export class NotificationService {
 
   private async follow(data: NavigationData): Promise<void> {
     if (await this.switchCity(data)) {
+      await this.runningNavigation();
       await this.pages.navigateForward(data.url, {
         queryParams: normalizeQueryParams(data.queryParams),
       });
+    }
+  }
+
+  /**
+   * A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
+   * leave the app.
+   */
+  private async runningNavigation(): Promise<void> {
+    if (this.router.currentNavigation()) {
+      await firstValueFrom(
+        this.router.events.pipe(
+          filter(
+            (event) =>
+              event instanceof NavigationEnd ||
+              event instanceof NavigationCancel ||
+              event instanceof NavigationError,
+          ),
+        ),
+      );
     }
   }
 
