@@ -31,10 +31,9 @@ import { InputComponent } from './input.component';
     </form>
   `,
   styles: `
-    form {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-space-6);
+    /* The gap holds what is wrong with a field, so that nothing below it moves. */
+    :not(:last-child) {
+      --row-gap: var(--app-space-6);
     }
   `,
 })
@@ -43,7 +42,7 @@ export class FormsComponent {
   readonly form = input.required<FormGroup>();
   /** Written into the form once. */
   readonly prefilledFormData = input<object>();
-  /** Written into the form with each new record. */
+  /** Written into the form with each new record, and into each new form. */
   readonly onSelectFillData = input<object>();
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly focus = output();
@@ -62,9 +61,12 @@ export class FormsComponent {
       }
     });
     effect(() => {
+      const form = this.form();
       const data = this.onSelectFillData();
       if (data) {
-        untracked(this.form).patchValue(data);
+        untracked(() => {
+          form.patchValue(data);
+        });
       }
     });
   }

@@ -14,18 +14,21 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { EMPTY, map, startWith, switchMap } from 'rxjs';
+import { map, of, startWith, switchMap } from 'rxjs';
 
 import type { FormFieldConfig } from './form.model';
 import { FormService } from './form.service';
+import { TypedValueDirective } from './typed-value.directive';
 
 const AUTOFOCUS_DELAY = 400;
+/** What the phone may offer from the member's own details. */
+const AUTOCOMPLETE: Record<string, string> = { email: 'email', tel: 'tel-national' };
 
 /** A text field. It says what is wrong only after the member has changed and left it. */
 @Component({
   selector: 'app-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet, ReactiveFormsModule],
+  imports: [NgTemplateOutlet, ReactiveFormsModule, TypedValueDirective],
   templateUrl: './input.component.html',
   styleUrl: './input.component.css',
 })
@@ -41,35 +44,33 @@ export class InputComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
 
-  protected readonly isArea = computed(() => this.field().type === 'textarea');
-  private readonly hasLeft = signal(false);
-  private readonly state = toSignal(
-    toObservable(
-      computed(() => ({ control: this.form().get(this.field().name), field: this.field() })),
-    ).pipe(
-      switchMap(({ control, field }) =>
-        (control?.events ?? EMPTY).pipe(
-          startWith(null),
-          map(() => ({
-            isChanged: control?.dirty ?? false,
-            isValid: control?.valid ?? true,
-            failures: control ? this.forms.getValidationErrors(control, field.validations) : [],
-          })),
-        ),
-      ),
+  private readonly isInside = signal(false);
+  private readonly control = computed(() => this.form().get(this.field().name));
+  /** Counts up whenever the control's value, validity or marks change. */
+  private readonly controlEvent = toSignal(
+    toObservable(this.control).pipe(
+      switchMap((control) => (control ? control.events.pipe(startWith(null)) : of(null))),
+      map((_, count) => count),
     ),
   );
+
+  protected readonly isArea = computed(() => this.field().type === 'textarea');
+  protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.field().type ?? ''] ?? null);
   protected readonly messages = computed(() => {
-    const { isChanged, failures } = this.state() ?? { isChanged: false, failures: [] };
-    return this.hasLeft() && isChanged
-      ? (this.field().validations ?? [])
-          .filter((_, index) => failures[index])
-          .map(({ message }) => message)
-      : [];
+    this.controlEvent();
+    const control = this.control();
+    const { validations = [] } = this.field();
+    if (!control?.dirty || this.isInside()) {
+      return [];
+    }
+    const failures = this.forms.getValidationErrors(control, validations);
+    return validations.filter((_, index) => failures[index]).map(({ message }) => message);
   });
-  protected readonly isGood = computed(
-    () => this.hasLeft() && (this.state()?.isChanged ?? false) && (this.state()?.isValid ?? false),
-  );
+  protected readonly isGood = computed(() => {
+    this.controlEvent();
+    const control = this.control();
+    return !!control && control.touched && control.valid;
+  });
 
   constructor() {
     afterNextRender(() => {
@@ -85,12 +86,12 @@ export class InputComponent {
   }
 
   protected enter(): void {
-    this.hasLeft.set(false);
+    this.isInside.set(true);
     this.focus.emit();
   }
 
   protected leave(): void {
-    this.hasLeft.set(true);
+    this.isInside.set(false);
     this.blur.emit();
   }
 }

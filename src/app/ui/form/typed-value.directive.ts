@@ -1,0 +1,66 @@
+import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+
+const TYPING_PAUSE = 200;
+
+/** Hands the text to its form when the typing pauses, and at once when the member leaves the field. */
+@Directive({
+  selector: '[appTypedValue]',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TypedValueDirective, multi: true }],
+  host: { '(input)': 'type()', '(blur)': 'leave()' },
+})
+export class TypedValueDirective implements ControlValueAccessor {
+  private readonly element =
+    inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
+  private pause?: ReturnType<typeof setTimeout>;
+  private report: (value: unknown) => void = () => undefined;
+  private touch: () => void = () => undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.pause);
+    });
+  }
+
+  writeValue(value: unknown): void {
+    this.forgetTyping();
+    this.element.value = typeof value === 'string' || typeof value === 'number' ? `${value}` : '';
+  }
+
+  registerOnChange(report: (value: unknown) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(touch: () => void): void {
+    this.touch = touch;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.element.disabled = isDisabled;
+  }
+
+  protected type(): void {
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => {
+      this.handOver();
+    }, TYPING_PAUSE);
+  }
+
+  protected leave(): void {
+    if (this.pause !== undefined) {
+      this.handOver();
+    }
+    this.touch();
+  }
+
+  private handOver(): void {
+    this.forgetTyping();
+    const { type, value } = this.element;
+    this.report(type === 'number' ? (value ? Number(value) : null) : value);
+  }
+
+  private forgetTyping(): void {
+    clearTimeout(this.pause);
+    this.pause = undefined;
+  }
+}
