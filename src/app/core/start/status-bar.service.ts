@@ -1,31 +1,34 @@
 import { Injectable } from '@angular/core';
 import type { Style } from '@capacitor/status-bar';
 
+/** Hands out the module: a plug-in that an async function returns is taken for a promise, and never arrives. */
+const load = () => import('@capacitor/status-bar');
+
 /** The phone's status bar; its code is loaded on a phone only. */
 @Injectable({ providedIn: 'root' })
 export class StatusBarService {
   async setStyle(style: 'DARK' | 'LIGHT' | 'DEFAULT'): Promise<void> {
-    await (await plugin()).setStyle({ style: style as Style });
+    const { StatusBar } = await load();
+    await StatusBar.setStyle({ style: style as Style });
   }
 
   async setBackgroundColor(color: string): Promise<void> {
-    await (await plugin()).setBackgroundColor({ color });
+    const { StatusBar } = await load();
+    await StatusBar.setBackgroundColor({ color });
   }
 
   async setOverlaysWebView(overlay: boolean): Promise<void> {
-    await (await plugin()).setOverlaysWebView({ overlay });
+    const { StatusBar } = await load();
+    await StatusBar.setOverlaysWebView({ overlay });
   }
 
   async show(): Promise<void> {
-    await (await plugin()).show();
+    const { StatusBar } = await load();
+    await StatusBar.show();
   }
 
   async hide(): Promise<void> {
-    await (await plugin()).hide();
+    const { StatusBar } = await load();
+    await StatusBar.hide();
   }
-}
-
-async function plugin() {
-  const { StatusBar } = await import('@capacitor/status-bar');
-  return StatusBar;
 }
