@@ -42,7 +42,13 @@ export class AnimatedImageComponent {
     if (this.destroyRef.destroyed) {
       return;
     }
-    const animation = player.loadAnimation({ container: this.element, path, loop, autoplay: true });
+    const animation = player.loadAnimation({
+      container: this.element,
+      path,
+      loop,
+      autoplay: true,
+      rendererSettings: { preserveAspectRatio: 'xMidYMid slice' },
+    });
     animation.addEventListener('complete', () => {
       this.completeEvent.emit();
     });

@@ -1,11 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   contentChild,
+  DestroyRef,
   effect,
   type ElementRef,
+  inject,
   input,
   output,
   signal,
@@ -19,8 +22,10 @@ export interface CarouselOptions {
   slidesPerView?: number | 'auto';
   /** In pixels. */
   spaceBetween?: number;
+  initialSlide?: number;
   pagination?: boolean | { type?: 'bullets' | 'fraction'; [option: string]: unknown };
   autoplay?: boolean | { delay?: number; disableOnInteraction?: boolean };
+  /** For the buttons around it; autoplay always starts again. */
   loop?: boolean;
   /** False: only the buttons around it move it. */
   allowTouchMove?: boolean;
@@ -28,6 +33,8 @@ export interface CarouselOptions {
 }
 
 const DEFAULT_DELAY = 3000;
+/** Without a scroll event for so long, it has come to rest. */
+const REST_DELAY = 120;
 
 /**
  * Slides side by side, moved by the browser's own scrolling:
@@ -50,7 +57,10 @@ const DEFAULT_DELAY = 3000;
 export class CarouselComponent<T> {
   readonly slides = input.required<readonly T[]>();
   readonly options = input<CarouselOptions>({});
+  /** The slide on show, however it got there. */
   readonly slideChange = output<number>();
+  /** The slide on which the member's own swipe came to rest. */
+  readonly swiped = output<number>();
 
   protected readonly template =
     contentChild.required<TemplateRef<{ $implicit: T; index: number }>>(TemplateRef);
@@ -59,6 +69,9 @@ export class CarouselComponent<T> {
   protected readonly current = signal(0);
   /** The member has taken over from the timer. */
   private readonly isTouched = signal(false);
+  /** The buttons, the timer or the screen move it, not the member's finger. */
+  private isDriven = false;
+  private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {
     const count = this.options().slidesPerView;
     return typeof count === 'number' ? count : 1;
@@ -74,6 +87,15 @@ export class CarouselComponent<T> {
   });
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.rest);
+    });
+    afterNextRender(() => {
+      const { initialSlide } = this.options();
+      if (initialSlide) {
+        this.show(initialSlide, 'instant');
+      }
+    });
     effect((onCleanup) => {
       const { autoplay } = this.options();
       const settings = typeof autoplay === 'object' ? autoplay : {};
@@ -81,7 +103,9 @@ export class CarouselComponent<T> {
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
       if (autoplay && mayMove && !isStopped && this.slides().length > 1) {
         const timer = setInterval(() => {
-          this.show((this.current() + 1) % this.slides().length);
+          if (!this.rest) {
+            this.show((this.current() + 1) % this.slides().length);
+          }
         }, settings.delay ?? DEFAULT_DELAY);
         onCleanup(() => {
           clearInterval(timer);
@@ -98,26 +122,43 @@ export class CarouselComponent<T> {
     this.show(this.wrapped(this.current() - 1));
   }
 
-  show(index: number): void {
+  show(index: number, behavior: ScrollBehavior = 'smooth'): void {
     const row = this.row().nativeElement;
     const slide = row.children.item(index);
     if (slide instanceof HTMLElement) {
-      row.scrollTo({ left: slide.offsetLeft - row.offsetLeft, behavior: 'smooth' });
+      this.isDriven = true;
+      row.scrollTo({ left: slide.offsetLeft - row.offsetLeft, behavior });
     }
   }
 
   protected follow(): void {
-    const row = this.row().nativeElement;
-    const step = row.scrollWidth / this.slides().length;
-    const index = step ? Math.min(Math.round(row.scrollLeft / step), this.slides().length - 1) : 0;
+    const index = this.indexOnShow();
     if (index !== this.current()) {
       this.current.set(index);
       this.slideChange.emit(index);
     }
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => {
+      this.rest = undefined;
+      if (!this.isDriven) {
+        this.swiped.emit(this.current());
+      }
+      this.isDriven = false;
+    }, REST_DELAY);
   }
 
   protected takeOver(): void {
     this.isTouched.set(true);
+    this.isDriven = false;
+  }
+
+  /** At the end the last slide counts, also when earlier ones are still in view. */
+  private indexOnShow(): number {
+    const { scrollLeft, scrollWidth, clientWidth } = this.row().nativeElement;
+    const last = this.slides().length - 1;
+    const end = scrollWidth - clientWidth;
+    const step = (scrollWidth + (this.options().spaceBetween ?? 0)) / this.slides().length;
+    return scrollLeft >= end - 1 ? last : Math.min(Math.round(scrollLeft / step), last);
   }
 
   private wrapped(index: number): number {

@@ -3,16 +3,22 @@ import { isPlatform } from '@ionic/angular';
 
 import { playHaptic } from '../../core/device/haptics';
 
+/** A finger that is about to scroll has moved on by then. */
+const PRESS_DELAY = 80;
+const DIMMED_MS = 100;
 const RIPPLE_MS = 450;
+
+/** A press reaches the innermost tappable element first, and lights up no other. */
+let lastPress: PointerEvent | undefined;
 
 /** Shows a press on anything tappable that is no button: a ripple, or on iOS a dimming. */
 @Directive({
   selector: '[appUiFeedback]',
   host: {
-    '[style.position]': "'relative'",
-    '(touchstart)': 'press($event)',
-    '(touchend)': 'release($event)',
-    '(touchcancel)': 'release($event)',
+    class: 'tappable',
+    '(pointerdown)': 'press($event)',
+    '(pointerup)': 'release()',
+    '(pointercancel)': 'forget()',
     '(click)': 'tap()',
   },
 })
@@ -23,42 +29,69 @@ export class UiFeedbackDirective {
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isIos = isPlatform('ios');
+  private pending?: { event: PointerEvent; timer: ReturnType<typeof setTimeout> };
 
-  protected press(event: TouchEvent): void {
-    // A pressed card must not light up the row around it.
-    event.stopPropagation();
-    if (this.isIos) {
-      this.element.classList.add('ios-tap-highlight');
-    } else {
-      this.ripple(event.touches[0]);
+  protected press(event: PointerEvent): void {
+    if (event === lastPress) {
+      return;
     }
+    lastPress = event;
+    this.forget();
+    const timer = setTimeout(() => {
+      this.show();
+    }, PRESS_DELAY);
+    this.pending = { event, timer };
   }
 
-  protected release(event: TouchEvent): void {
-    event.stopPropagation();
-    this.element.classList.remove('ios-tap-highlight');
+  /** A quick tap shows too. */
+  protected release(): void {
+    this.show();
+    setTimeout(() => {
+      this.undim();
+    }, DIMMED_MS);
+  }
+
+  /** The press has become a scroll or a drag. */
+  protected forget(): void {
+    clearTimeout(this.pending?.timer);
+    this.pending = undefined;
+    this.undim();
   }
 
   protected tap(): void {
-    this.element.classList.remove('ios-tap-highlight');
     const level = this.hapticLevel();
     if (level) {
       void playHaptic(level);
     }
   }
 
-  private ripple(touch?: Touch): void {
-    if (!touch) {
+  private show(): void {
+    if (!this.pending) {
       return;
     }
+    const { event, timer } = this.pending;
+    clearTimeout(timer);
+    this.pending = undefined;
+    if (this.isIos) {
+      this.element.classList.add('ios-tap-highlight');
+    } else {
+      this.ripple(event);
+    }
+  }
+
+  private undim(): void {
+    this.element.classList.remove('ios-tap-highlight');
+  }
+
+  private ripple({ clientX, clientY }: PointerEvent): void {
     const box = this.element.getBoundingClientRect();
     const radius = Math.hypot(box.width, box.height);
     const layer = document.createElement('span');
     const wave = document.createElement('span');
     layer.className = 'tap-ripple';
     Object.assign(wave.style, {
-      left: `${touch.clientX - box.left - radius}px`,
-      top: `${touch.clientY - box.top - radius}px`,
+      left: `${clientX - box.left - radius}px`,
+      top: `${clientY - box.top - radius}px`,
       width: `${radius * 2}px`,
       height: `${radius * 2}px`,
       color: this.feedbackColor() ?? 'inherit',

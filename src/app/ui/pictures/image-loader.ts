@@ -2,6 +2,9 @@ import { inject, Injectable } from '@angular/core';
 
 import { ImageResizeService } from '../../core/device/image-resize.service';
 
+/** Stands in for a picture that is on its way or cannot be had. */
+export const FILLER_IMAGE = 'assets/images/filler.svg';
+
 /** The one way to a picture from the network: at the width at which it is shown, and known to be there. */
 @Injectable({ providedIn: 'root' })
 export class ImageLoader {

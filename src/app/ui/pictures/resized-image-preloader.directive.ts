@@ -1,10 +1,10 @@
-import { afterNextRender, Directive, ElementRef, inject, input } from '@angular/core';
+import { afterRenderEffect, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 
-import { ImageResizeService } from '../../core/device/image-resize.service';
+import { FILLER_IMAGE, ImageLoader } from './image-loader';
 
 /**
- * A picture from the image CDN at the width at which it is shown, loaded when it comes near the screen.
- * Its box stays grey until then, and for good when the picture cannot be had.
+ * A picture at the width at which it is shown, loaded when it comes near the screen. Its box is grey until
+ * then, and shows the filler when the picture cannot be had. It keeps the first picture it is given.
  */
 @Directive({
   selector: 'img[appResizedImage]',
@@ -12,25 +12,51 @@ import { ImageResizeService } from '../../core/device/image-resize.service';
     loading: 'lazy',
     decoding: 'async',
     class: 'resized-image',
-    '(error)': 'element.removeAttribute("src")',
+    '(error)': 'fail()',
   },
 })
 export class ResizedImagePreloaderDirective {
   readonly imagePath = input.required<string | undefined>({ alias: 'appResizedImage' });
 
-  protected readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
-  private readonly resizer = inject(ImageResizeService);
+  private readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
+  private readonly pictures = inject(ImageLoader);
+  private readonly destroyRef = inject(DestroyRef);
+  private isSet = false;
 
   constructor() {
-    // Only a laid-out box knows its width.
-    afterNextRender({
-      earlyRead: () => this.element.clientWidth,
-      write: (clientWidth) => {
+    afterRenderEffect({
+      earlyRead: () => (this.imagePath() ? this.element.clientWidth : 0),
+      write: (width) => {
         const path = this.imagePath();
-        if (path) {
-          this.element.src = this.resizer.applyAttributesOnImageLink(path, { clientWidth });
+        if (path && !this.isSet) {
+          this.isSet = true;
+          this.show(path, width());
         }
       },
+    });
+  }
+
+  protected fail(): void {
+    if (!this.element.src.endsWith(FILLER_IMAGE)) {
+      this.element.src = FILLER_IMAGE;
+    }
+  }
+
+  /** A box on a page in the background has no width yet; the full picture would be a waste. */
+  private show(path: string, width: number): void {
+    if (width || !('ResizeObserver' in window)) {
+      this.element.src = this.pictures.sizedFor(path, width);
+      return;
+    }
+    const observer = new ResizeObserver(() => {
+      if (this.element.clientWidth) {
+        observer.disconnect();
+        this.show(path, this.element.clientWidth);
+      }
+    });
+    observer.observe(this.element);
+    this.destroyRef.onDestroy(() => {
+      observer.disconnect();
     });
   }
 }
