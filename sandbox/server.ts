@@ -1,23 +1,53 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
+import { account } from './account/account.routes';
+import { bookings } from './bookings/bookings.routes';
 import { search } from './catalogue/search.routes';
+import { checkout } from './checkout/checkout.routes';
 import { control } from './control/control.routes';
 import { fulfilOrders } from './control/orders';
 import { recordRequests } from './control/requests';
+import { deskBooking } from './desk-booking/desk-booking.routes';
+import { home } from './home/home.routes';
 import { Refusal, refuse } from './http/answer';
 import type { SandboxEnv } from './http/area';
 import { gate } from './http/gate';
 import { collections } from './listings/collections.routes';
 import { listings } from './listings/listings.routes';
-import { home } from './home/home.routes';
+import { meetingRoomBooking } from './meeting-room-booking/meeting-room-booking.routes';
 import { pictures } from './pictures/pictures.routes';
 import { places } from './places/places.routes';
 import { banners } from './promotions/banners.routes';
+import { referral } from './referral-team/referral.routes';
+import { reviews } from './reviews/reviews.routes';
 import { signIn } from './sign-in/sign-in.routes';
 import { appVersion } from './start/app-version.routes';
-import { workspaceDetails } from './workspace-details/workspace-details.routes';
+import { templates } from './templates/templates.routes';
 import { wallet } from './wallet/wallet.routes';
+import { workspaceDetails } from './workspace-details/workspace-details.routes';
+
+/** A path belongs to the first area that knows it. */
+const AREAS = [
+  signIn,
+  appVersion,
+  places,
+  home,
+  search,
+  listings,
+  collections,
+  workspaceDetails,
+  deskBooking,
+  meetingRoomBooking,
+  checkout,
+  bookings,
+  reviews,
+  account,
+  wallet,
+  referral,
+  banners,
+  templates,
+];
 
 export function createServer(): Hono<SandboxEnv> {
   const server = new Hono<SandboxEnv>({ strict: false });
@@ -31,19 +61,7 @@ export function createServer(): Hono<SandboxEnv> {
   server.use(recordRequests, fulfilOrders);
   server.route('/', pictures);
   server.use(gate);
-  for (const area of [
-    signIn,
-    places,
-    appVersion,
-    wallet,
-    listings,
-    collections,
-    search,
-    workspaceDetails,
-    home,
-    banners,
-  ])
-    server.route('/', area);
+  for (const area of AREAS) server.route('/', area);
   server.notFound((c) => {
     console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);
     return refuse(c, new Refusal('Not found', 'NOT_FOUND', 404));

@@ -1,6 +1,5 @@
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
-import { hoursOn } from '../catalogue/opening';
 import { memory } from '../http/memory';
 import { minutesNow, today } from '../time/days';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
@@ -69,15 +68,9 @@ export function bookingsIn(tab: string, memberId: string, products: string[]): A
   return isUpcoming ? byDay : byDay.toReversed();
 }
 
-/** Nothing can be cancelled once its day has begun, a room up to two hours before its slot. */
+/** Until the day of the booking begins. */
 export function canCancel(booking: AnyBooking): boolean {
-  if (statusOf(booking) !== 'BOOKED') return false;
-  if (booking.day > today()) return true;
-  const begins =
-    booking.product === 'MEETING_ROOM'
-      ? booking.slot.startTimeInMinutes - 120
-      : (hoursOn(spaceOf(booking), booking.day)?.startTime ?? 0);
-  return minutesNow() < begins;
+  return statusOf(booking) === 'BOOKED' && booking.day > today();
 }
 
 function isOver(booking: AnyBooking): boolean {

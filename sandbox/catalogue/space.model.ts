@@ -22,6 +22,7 @@ export type Trait =
   | 'free-trial'
   | 'no-map'
   | 'no-reviews'
+  | 'half-hours'
   | 'barred';
 
 /** A workspace as the sandbox keeps it; its records for the app are made from it. */

@@ -1,8 +1,9 @@
-import type { Context, MiddlewareHandler } from 'hono';
+import type { Context, MiddlewareHandler, Next } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import type { Socket } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 
+import type { ApiResponse } from '../../src/app/core/api/api-response.model';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 
@@ -17,6 +18,10 @@ export interface Order {
   reason?: string;
   errorCode?: string;
   data?: unknown;
+  /** Stands beside the error code: `{ retry: { nextAvailableDate } }`. */
+  addInfo?: object;
+  /** Lets the call happen and only then refuses it, with the data it would have had. */
+  keepData?: boolean;
   /** Milliseconds to wait first. */
   delay?: number;
   dropConnection?: boolean;
@@ -53,12 +58,21 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
   const status = (order.status ?? 200) as ContentfulStatusCode;
   if (order.body !== undefined) return c.json(order.body, status);
   if (order.reason !== undefined || order.errorCode || status !== 200) {
-    throw new Refusal(order.reason ?? 'Ordered refusal', order.errorCode, status, order.data);
+    const { reason = 'Ordered refusal', errorCode, addInfo } = order;
+    const data = order.keepData ? await usualData(c, next) : order.data;
+    throw new Refusal(reason, errorCode, status, data, addInfo);
   }
   if (order.data !== undefined) return c.json({ success: true, data: order.data });
   await next();
   return undefined;
 };
+
+async function usualData(c: Context, next: Next): Promise<unknown> {
+  await next();
+  const { data } = (await c.res.json()) as ApiResponse;
+  c.res = undefined;
+  return data;
+}
 
 /** A browser silently repeats a call whose connection closed, so it gets an answer that is none. */
 function breakConnection(c: Context): Response {

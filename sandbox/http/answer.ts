@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
-import type { ApiResponse } from '../../src/app/core/api/api-response.model';
+import type { ApiErrorItem, ApiResponse } from '../../src/app/core/api/api-response.model';
 
 /** Thrown anywhere below a route: the member's wish is refused with a reason to read. */
 export class Refusal extends Error {
@@ -9,10 +9,21 @@ export class Refusal extends Error {
     readonly reason: string,
     readonly errorCode?: string,
     readonly status: ContentfulStatusCode = 200,
-    /** What some refusals carry besides, such as the dates that are sold out. */
+    /** What some refusals carry besides, such as the booking as it stands. */
     readonly data?: unknown,
+    /** More about the error, for the app to act on. */
+    readonly addInfo?: object,
   ) {
     super(reason);
+  }
+
+  with(data: unknown): Refusal {
+    return new Refusal(this.reason, this.errorCode, this.status, data, this.addInfo);
+  }
+
+  record(): ApiErrorItem & { addInfo?: object } {
+    const { reason: errorMessage, errorCode = 'OTHER', addInfo } = this;
+    return { errorCode, errorMessage, ...(addInfo && { addInfo }) };
   }
 }
 
@@ -23,6 +34,6 @@ export function ok(c: Context, data: unknown = {}, beside: object = {}): Respons
 
 export function refuse(c: Context, refusal: Refusal): Response {
   const { reason, errorCode, status, data } = refusal;
-  const errors = errorCode ? [{ errorCode, errorMessage: reason }] : [];
+  const errors = errorCode ? [refusal.record()] : [];
   return c.json({ success: false, reason, errors, data } satisfies ApiResponse, status);
 }

@@ -1,7 +1,9 @@
 import type { PaymentMode } from '../../src/app/checkout/payment.model';
 import { origin } from '../settings';
 
-/** Rupees for one credit, before tax. */
+/** Rupees for one credit, before discount and tax. */
+export const BASE_PRICE_PER_CREDIT = 1.25;
+export const RUPEE_DISCOUNT_PERCENT = 20;
 export const RUPEES_PER_CREDIT = 1;
 export const TAX_PERCENT = 18;
 

@@ -5,9 +5,8 @@ export interface PolicySection {
 }
 
 export const CANCELLATION_WINDOWS = {
-  /** Desks: until the space opens. */
-  INDIVIDUAL: 'Cancel free of charge until the workspace opens on the day of your booking.',
-  MEETING_ROOM: 'Cancel free of charge until 2 hours before your slot begins.',
+  INDIVIDUAL: 'Cancel free of charge until the day before your visit.',
+  MEETING_ROOM: 'Cancel free of charge until the day before your meeting.',
 } as const;
 
 export function cancellationPolicy(product: string): PolicySection[] {

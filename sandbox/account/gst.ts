@@ -1,0 +1,87 @@
+import type { CartGstDetails } from '../../src/app/checkout/payment.model';
+import type { GstDetail } from '../../src/app/core/profile/user-profile.model';
+import { Refusal } from '../http/answer';
+import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
+
+interface TaxFile {
+  companyName?: string;
+  entries: GstDetail[];
+}
+
+const GST_PATTERN = /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]Z[A-Z\d]$/;
+
+const files = memory(
+  () =>
+    new Map<string, TaxFile>([
+      [
+        'asha.rao',
+        {
+          companyName: 'Rao Design Studio',
+          entries: [
+            {
+              _id: 'gst-1',
+              gstNumber: '29ABCDE1234F1Z5',
+              address: '14, 3rd Cross\nKoramangala, Bengaluru',
+              isDefault: true,
+            },
+          ],
+        },
+      ],
+    ]),
+);
+
+export function taxFileOf({ user }: Member): TaxFile {
+  const file = files.current.get(user._id) ?? { entries: [] };
+  files.current.set(user._id, file);
+  return file;
+}
+
+/** As a cart shows the entry that its invoice will name. */
+export function gstById(member: Member, id: string): CartGstDetails | undefined {
+  const { companyName, entries } = taxFileOf(member);
+  const entry = entries.find(({ _id }) => _id === id);
+  return entry && { ...entry, company: companyName };
+}
+
+/** The first entry becomes the default. */
+export function addGst(member: Member, { gstNumber, address }: GstDetail): GstDetail {
+  const { entries } = taxFileOf(member);
+  check(gstNumber, entries);
+  const entry = { _id: `gst-${Date.now()}`, gstNumber, address, isDefault: !entries.length };
+  entries.push(entry);
+  return entry;
+}
+
+export function changeGst(member: Member, id: string, change: GstDetail): void {
+  const { entries } = taxFileOf(member);
+  const entry = entries.find(({ _id }) => _id === id);
+  if (!entry) throw new Refusal('These GST details no longer exist', 'GST_NOT_FOUND');
+  const { gstNumber, address } = change;
+  check(
+    gstNumber,
+    entries.filter((other) => other !== entry),
+  );
+  Object.assign(entry, { gstNumber, address });
+}
+
+export function makeDefault(member: Member, id: string): void {
+  for (const entry of taxFileOf(member).entries) entry.isDefault = entry._id === id;
+}
+
+/** Another entry takes the place of a default that goes. */
+export function removeGst(member: Member, id: string): void {
+  const file = taxFileOf(member);
+  file.entries = file.entries.filter(({ _id }) => _id !== id);
+  const [first] = file.entries;
+  if (first && !file.entries.some(({ isDefault }) => isDefault)) first.isDefault = true;
+}
+
+function check(gstNumber: string, others: GstDetail[]): void {
+  if (!GST_PATTERN.test(gstNumber)) {
+    throw new Refusal('This GST number is not valid', 'INVALID_GST_NUMBER');
+  }
+  if (others.some((other) => other.gstNumber === gstNumber)) {
+    throw new Refusal('You have already added this GST number', 'GST_NUMBER_ALREADY_PRESENT');
+  }
+}

@@ -1,0 +1,147 @@
+import { meetingRoomRecord, workspaceRecord } from '../catalogue/workspace-records';
+import { policyBlock } from '../desk-booking/prebooking-records';
+import { ok, Refusal } from '../http/answer';
+import { area } from '../http/area';
+import { memberOf } from '../http/gate';
+import { page, type PageRequest } from '../http/paging';
+import { referralCode, referralShare } from '../referral-team/referral.routes';
+import { dayInWords } from '../time/days';
+import { cardRecord, deskReservation } from './booking-records';
+import type { AnyBooking } from './booking.model';
+import { batch, bookingById, bookingsIn, bookingsOf, isCancelled, spaceOf } from './bookings';
+import { cancelSeats, checkCancellable, refund, seatById } from './cancel';
+
+export const bookings = area();
+
+bookings.post('/users/app/v2/bookings/list', async (c) => {
+  const member = memberOf(c);
+  const request = await c.req.json<PageRequest & { status: string; products: string[] }>();
+  const found = bookingsIn(request.status, member.user._id, request.products);
+  const { items, paginationParam } = page(found, request);
+  const next = paginationParam.next ? Number(request.pageNo) + 1 : null;
+  return ok(c, {
+    bookings: items.map(cardRecord),
+    paginationParam: { next, count: paginationParam.count },
+  });
+});
+
+bookings.post('/users/app/v2/recently-booked-spaces', async (c) => {
+  const member = memberOf(c);
+  const request = await c.req.json<PageRequest & { products: string[]; citySlug: string }>();
+  const visited = bookingsOf(member.user._id).filter(
+    (booking) =>
+      request.products.includes(booking.product) && spaceOf(booking).citySlug === request.citySlug,
+  );
+  const places = [...new Map(visited.map((b) => [`${b.product}${b.spaceId}`, b])).values()];
+  const { items, paginationParam } = page(places, request);
+  return ok(c, {
+    workspaces: items.map((booking) => {
+      const space = spaceOf(booking);
+      return booking.product === 'MEETING_ROOM'
+        ? meetingRoomRecord(space, space.rooms, { member })
+        : workspaceRecord(space, { member });
+    }),
+    pagination: { next: paginationParam.next },
+  });
+});
+
+bookings.get('/reservations/desk/app/v2/:id', (c) => {
+  memberOf(c);
+  const booking = find(c.req.param('id'));
+  if (booking.product !== 'INDIVIDUAL') throw missing();
+  return ok(c, { reservation: deskReservation(booking) });
+});
+
+/** The first visits of a member count as their activation. */
+bookings.get('/reservations/app/v2/events', (c) =>
+  ok(c, { isEligibleForEventTracking: bookingsOf(memberOf(c).user._id).length < 3 }),
+);
+
+bookings.get('/reservations/app/v2/info/:batchId', (c) => {
+  const booked = batch(c.req.param('batchId'));
+  const [first] = booked;
+  if (!first) throw missing();
+  return ok(c, {
+    workspace: workspaceRecord(spaceOf(first)),
+    members: first.seats.map(({ member }) => member),
+    reservations: booked.map(({ _id, date }) => ({ _id, reservationDate: date })),
+    cancellationPolicy: policyBlock('INDIVIDUAL'),
+  });
+});
+
+bookings.get('/reservations/app/v2/share/:batchId', (c) => {
+  const [first] = batch(c.req.param('batchId'));
+  if (!first) throw missing();
+  return ok(c, shareOf(first));
+});
+
+bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
+  ok(c, shareOf(find(c.req.param('id')))),
+);
+
+/** Asks for a review after the first booking and for friends from then on. */
+bookings.get('/reservations/app/v2/post-booking', (c) => {
+  const member = memberOf(c);
+  if (bookingsOf(member.user._id).length < 2) return ok(c, { prompt: { type: 'AppReviewPrompt' } });
+  const { shareInfo } = referralShare(member);
+  const data = { referralCode: referralCode(member), shareInfo };
+  return ok(c, { prompt: { type: 'ReferralPrompt', data } });
+});
+
+bookings.get('/reservations/app/v2/:id/cancel', (c) => {
+  const { booking, seat: own } = seatById(c.req.param('id'), memberOf(c));
+  checkCancellable(booking);
+  const [reservation, ...others] = booking.seats
+    .toSorted((a, b) => Number(b === own) - Number(a === own))
+    .map(({ _id, member, isCancelled: isOff }) => ({
+      _id,
+      type: member.type,
+      status: isOff ? 'CANCELLED' : 'BOOKED',
+      user: { name: member.name, email: member.email },
+    }));
+  return ok(c, {
+    showConfirmationDialogue: others.length > 0,
+    reservation: { ...reservation, guestReservations: [] },
+    otherReservations: others,
+  });
+});
+
+bookings.put('/reservations/app/v2/cancel', async (c) => {
+  const member = memberOf(c);
+  const { reservations } = await c.req.json<{ reservations: { _id: string }[] }>();
+  const cancelledReservations = cancelSeats(
+    reservations.map(({ _id }) => _id),
+    member,
+  );
+  return ok(c, { cancelledReservations });
+});
+
+bookings.put('/reservations/meeting-room/app/v2/:id/cancel', (c) => {
+  const member = memberOf(c);
+  const booking = find(c.req.param('id'));
+  if (booking.product !== 'MEETING_ROOM') throw missing();
+  if (booking.memberId !== member.user._id) {
+    throw new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION');
+  }
+  checkCancellable(booking);
+  booking.isCancelled = true;
+  refund(booking, booking.payment.paid, member);
+  return ok(c);
+});
+
+function find(id: string): AnyBooking {
+  const booking = bookingById(id);
+  if (!booking) throw missing();
+  return booking;
+}
+
+function missing(): Refusal {
+  return new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
+}
+
+function shareOf(booking: AnyBooking): object {
+  const { name, localityName, cityName } = spaceOf(booking);
+  const verb = isCancelled(booking) ? 'I was going to work' : 'I am working';
+  const message = `${verb} at ${name}, ${localityName}, ${cityName} on ${dayInWords(booking.day)}. Join me!`;
+  return { shareInfo: { data: { message } } };
+}

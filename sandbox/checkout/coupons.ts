@@ -1,0 +1,68 @@
+import type { CampaignPromoCoupon, CartEntityType } from '../../src/app/checkout/payment.model';
+import { bookingsOf } from '../bookings/bookings';
+import { Refusal } from '../http/answer';
+import type { Member } from '../members/member.model';
+import { addDays, dateText, today } from '../time/days';
+
+interface Coupon {
+  code: string;
+  percent: number;
+  most: number;
+  buys: CartEntityType;
+  description: string;
+  terms: string;
+  isFor: (member: Member | undefined) => boolean;
+}
+
+const everybody = (): boolean => true;
+const newcomers = (member: Member | undefined): boolean =>
+  !member || bookingsOf(member.user._id).length === 0;
+
+// prettier-ignore
+const COUPONS: Coupon[] = [
+  { code: 'DAILY10', percent: 10, most: 200, buys: 'DESK_PREBOOKING', description: '10% off on every desk', terms: 'Up to 200 credits for each booking.', isFor: everybody },
+  { code: 'WELCOME50', percent: 50, most: 300, buys: 'DESK_PREBOOKING', description: '50% off on your first desk', terms: 'Only for your first booking.', isFor: newcomers },
+  { code: 'MEET20', percent: 20, most: 500, buys: 'MEETING_ROOM_RESERVATION', description: '20% off on meeting rooms', terms: 'Up to 500 credits for each booking.', isFor: everybody },
+  { code: 'ROOMFORALL', percent: 30, most: 800, buys: 'MEETING_ROOM_RESERVATION', description: '30% off on your first room', terms: 'Only for your first booking.', isFor: newcomers },
+  { code: 'TOPUP15', percent: 15, most: 1500, buys: 'TAVLO_RECHARGE_PRICEPLAN', description: '15% off on credits', terms: 'Up to ₹1,500 for each recharge.', isFor: everybody },
+  { code: 'ONTHEHOUSE', percent: 100, most: 100_000, buys: 'TAVLO_RECHARGE_PRICEPLAN', description: 'Credits on the house', terms: 'For testers of Ovra.', isFor: everybody },
+];
+
+export function couponsFor(buys: CartEntityType, member?: Member): CampaignPromoCoupon[] {
+  return COUPONS.filter((coupon) => coupon.buys === buys).map((coupon) => {
+    const eligible = coupon.isFor(member);
+    const { code, percent, most, description, terms } = coupon;
+    return {
+      coupon: {
+        couponConfig: {
+          code,
+          validTill: dateText(addDays(today(), 30)),
+          couponValue: { valueType: 'PERCENTAGE', value: percent, maxDiscountAmount: most },
+        },
+        displayText: `${code}: ${description}`,
+        description,
+      },
+      eligibility: { eligible, reason: terms },
+    };
+  });
+}
+
+/** The code as it is written, or a refusal to read. */
+export function checkedCoupon(code: string, buys: CartEntityType, member?: Member): string {
+  const coupon = COUPONS.find((candidate) => candidate.code === code.trim().toUpperCase());
+  if (coupon?.buys !== buys) throw new Refusal('This coupon code is not valid', 'INVALID_COUPON');
+  if (!coupon.isFor(member)) throw new Refusal(coupon.terms, 'COUPON_NOT_ELIGIBLE');
+  return coupon.code;
+}
+
+export function discountOf(code: string | undefined, amount: number): number {
+  const coupon = COUPONS.find((candidate) => candidate.code === code);
+  return coupon ? Math.min(coupon.most, Math.round((amount * coupon.percent) / 100)) : 0;
+}
+
+/** The one that saves most. */
+export function bestCoupon(buys: CartEntityType, amount: number): Coupon | undefined {
+  return COUPONS.filter((coupon) => coupon.buys === buys && coupon.percent < 100).toSorted(
+    (a, b) => discountOf(b.code, amount) - discountOf(a.code, amount),
+  )[0];
+}

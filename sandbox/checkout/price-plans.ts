@@ -1,0 +1,37 @@
+import type { PricePlanList } from '../../src/app/checkout/payment.model';
+import { BASE_PRICE_PER_CREDIT } from '../wallet/payment';
+import { bestCoupon, discountOf } from './coupons';
+
+/** The more credits, the cheaper each one: credits from which on, and percent off. */
+const STEPS: [credits: number, percent: number][] = [
+  [10_000, 30],
+  [5000, 25],
+  [2500, 20],
+  [1000, 10],
+  [500, 0],
+];
+
+export function planDiscount(credits: number): number {
+  return STEPS.find(([from]) => credits >= from)?.[1] ?? 0;
+}
+
+export function pricePlans(): PricePlanList {
+  return {
+    _id: 'price-plans',
+    entityType: 'TAVLO_RECHARGE_PRICEPLAN',
+    pricePerCredit: BASE_PRICE_PER_CREDIT,
+    pricePlans: STEPS.toReversed().map(([credits, discountPercentage]) => {
+      const grossAmount = credits * BASE_PRICE_PER_CREDIT;
+      const netAmount = grossAmount * (1 - discountPercentage / 100);
+      const code = bestCoupon('TAVLO_RECHARGE_PRICEPLAN', netAmount)?.code;
+      return {
+        credits,
+        grossAmount,
+        netAmount,
+        discountPercentage,
+        promotionalDiscountedPrice: netAmount - discountOf(code, netAmount),
+        isPreferredPlan: credits === 5000,
+      };
+    }),
+  };
+}

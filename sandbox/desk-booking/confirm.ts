@@ -1,0 +1,80 @@
+import type { PaymentMode } from '../../src/app/checkout/payment.model';
+import type { DeskBooking } from '../bookings/booking.model';
+import { bookingsIn, keepBooking, nextSequence } from '../bookings/bookings';
+import { pushCard } from '../control/channel';
+import { reservationCarousel } from '../home/feed-items';
+import { Refusal } from '../http/answer';
+import type { Member } from '../members/member.model';
+import { dayOf } from '../time/days';
+import { balanceOf, moveCredits } from '../wallet/wallets';
+import { isFreeTrial, type Prebooking, priceOf, problemOf } from './prebookings';
+
+/** Turns a prebooking into bookings, one for each date; `rupees` is what was paid through the gateway. */
+export function confirmDesks(
+  prebooking: Prebooking,
+  member: Member,
+  mode: PaymentMode,
+  rupees = 0,
+): DeskBooking[] {
+  const { space, dates, members, account, couponCode } = prebooking;
+  const { selling, discount, net } = priceOf(prebooking);
+  const problem = problemOf(prebooking);
+  if (problem) throw problem;
+  if (!dates.length || !members.length)
+    throw new Refusal('Please select a date and a member', 'OTHER');
+  if (mode === 'DOVUZEVAVE' && balanceOf(member, account) < net) {
+    throw new Refusal('There are not enough credits for this booking', 'USER');
+  }
+
+  const isTrial = isFreeTrial(prebooking);
+  if (isTrial) member.hasFreeTrial = false;
+  const batchId = `batch-${nextSequence()}`;
+  const share = (amount: number): number => Math.round(amount / dates.length);
+  const booked = dates.map((date) => {
+    const sequence = nextSequence();
+    const _id = `booking-${sequence}`;
+    const coupon = couponCode && { code: couponCode, discountAmount: share(discount) };
+    return keepBooking<DeskBooking>({
+      _id,
+      sequence,
+      batchId,
+      product: 'INDIVIDUAL',
+      spaceId: space._id,
+      day: dayOf(date),
+      date,
+      memberId: member.user._id,
+      account,
+      otp: String(1000 + ((sequence * 7919) % 9000)),
+      price: space.price,
+      isFreeTrial: isTrial,
+      wasVisited: true,
+      seats: members.map((person, i) => ({
+        _id: i ? `${_id}-${i + 1}` : _id,
+        member: person,
+        isCancelled: false,
+      })),
+      payment: {
+        selling: share(selling),
+        paid: share(net),
+        mode,
+        rupees: share(rupees),
+        refunded: 0,
+        ...(coupon && { coupon }),
+      },
+    });
+  });
+  if (mode === 'DOVUZEVAVE' && net) {
+    const bookingId = booked[0]?._id;
+    moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId, couponCode });
+  }
+  prebooking.batchId = batchId;
+  showOnHome(member);
+  return booked;
+}
+
+/** The home feed learns of a booking through the socket channel. */
+export function showOnHome(member: Member): void {
+  const id = member.user._id;
+  const upcoming = bookingsIn('UPCOMING', id, ['INDIVIDUAL', 'MEETING_ROOM']).slice(0, 3);
+  if (upcoming.length) pushCard(id, reservationCarousel(upcoming));
+}

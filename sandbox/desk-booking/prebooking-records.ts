@@ -1,0 +1,110 @@
+import type {
+  DeskPrebookingSummary,
+  PolicyBlock,
+} from '../../src/app/checkout/desks/desk-prebooking.model';
+import { closure, modifiedHours } from '../catalogue/opening';
+import { workspaceRecord } from '../catalogue/workspace-records';
+import { couponsFor } from '../checkout/coupons';
+import { addDays, dateText, type Day, dayOf, today, weekday } from '../time/days';
+import { CANCELLATION_WINDOWS, cancellationPolicy } from '../workspace-details/policies';
+import { isFreeTrial, type Prebooking, priceOf } from './prebookings';
+
+const CALENDAR_DAYS = 32;
+/** Besides the member. */
+const MOST_GUESTS = 4;
+const SATURDAY = 6;
+
+export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
+  const { _id, space, dates, members, account, couponCode } = prebooking;
+  const isTrial = isFreeTrial(prebooking);
+  const { selling, discount, net } = priceOf(prebooking);
+  const coupon = couponsFor('DESK_PREBOOKING', prebooking.member)
+    .map((offered) => offered.coupon)
+    .find(({ couponConfig }) => couponConfig.code === couponCode);
+  const perDate = dates.length ? selling / dates.length : 0;
+  const share = dates.length ? discount / dates.length : 0;
+  return {
+    deskPrebooking: {
+      _id,
+      workspace: workspaceRecord(space),
+      tavloinventory: { _id: `desk-${space.slug}` },
+      dates,
+      members,
+      selectedAccount: account,
+      isFreeTrial: isTrial,
+    },
+    reservationConfig: {
+      isMultidateReservationEnabled: !isTrial,
+      isSelflessEnabled: account === 'CORPORATE',
+      guestReservation: { enabled: !isTrial, maxGuestSelectionCount: MOST_GUESTS },
+    },
+    pricing: {
+      price: space.price,
+      ...(space.rackPrice > space.price && { rackPrice: space.rackPrice }),
+      sellingAmount: selling,
+      discount: isTrial ? 0 : discount,
+      netAmount: net,
+      ...(coupon && { appliedCoupon: coupon }),
+      breakup: Object.fromEntries(
+        dates.map((date) => [
+          date,
+          {
+            price: perDate,
+            discountedPrice: perDate - share,
+            discount: share,
+            isCampaignPromo: !!coupon,
+          },
+        ]),
+      ),
+    },
+    cancellationPolicy: policyBlock('INDIVIDUAL'),
+    ...(space.kind === 'workcafe' && {
+      coverChargePolicy: {
+        data: {
+          title: 'Cover Charges',
+          dataList: [
+            { texts: ['Half of what you pay for the desk can be spent on food and drinks.'] },
+          ],
+        },
+      },
+    }),
+    datewiseCancellationPolicy: Object.fromEntries(
+      dates.map((date) => {
+        const day = dayOf(date);
+        return [date, { cancellable: !isTrial && day > today(), deadline: dateText(day) }];
+      }),
+    ),
+  };
+}
+
+export function policyBlock(product: 'INDIVIDUAL' | 'MEETING_ROOM'): PolicyBlock {
+  const dataList = cancellationPolicy(product).flatMap((section) => section.dataList);
+  return {
+    data: { content: [{ type: 'TEXT', data: { text: CANCELLATION_WINDOWS[product] } }], dataList },
+  };
+}
+
+/** The days that can be chosen, from today on. */
+export function calendarOf({ space }: Prebooking): object[] {
+  return Array.from({ length: CALENDAR_DAYS }, (_, i) => calendarDay(space, addDays(today(), i)));
+}
+
+function calendarDay(space: Prebooking['space'], day: Day): object {
+  const reason = closure(space, day);
+  if (reason) {
+    return { date: dateText(day), status: 'Unavailable', subStatus: reason, description: reason };
+  }
+  const workHours = modifiedHours(space, day);
+  const isFillingFast = weekday(day) === 1 && day > today();
+  return {
+    date: dateText(day),
+    status: 'Available',
+    ...(workHours
+      ? { subStatus: 'Modified', details: { workHours } }
+      : isFillingFast && { subStatus: 'Filling Fast', description: 'Few desks left' }),
+    promotionalDetails:
+      weekday(day) === SATURDAY
+        ? [{ title: 'Slow Saturday', description: 'A hot drink is on the house' }]
+        : [],
+  };
+}

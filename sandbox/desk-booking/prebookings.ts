@@ -1,0 +1,139 @@
+import type { BookingMember } from '../../src/app/checkout/desks/desk-prebooking.model';
+import type { ProductType } from '../../src/app/core/constants/product-type';
+import { bookingsOf, isCancelled } from '../bookings/bookings';
+import { closure, nextOpenDay } from '../catalogue/opening';
+import type { Space } from '../catalogue/space.model';
+import { spaceById } from '../catalogue/spaces';
+import { canTry } from '../catalogue/workspace-records';
+import { discountOf } from '../checkout/coupons';
+import { Refusal } from '../http/answer';
+import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
+import { companyOf } from '../team/companies';
+import { addDays, dateText, type Day, dayOf } from '../time/days';
+
+/** A desk booking in the making; a guest may have one too. */
+export interface Prebooking {
+  _id: string;
+  space: Space;
+  member?: Member;
+  /** As the app wrote them, since other records are keyed by these texts. */
+  dates: string[];
+  members: BookingMember[];
+  account: ProductType;
+  couponCode?: string;
+  /** Once it has become a booking. */
+  batchId?: string;
+  /** Why a paid one did not. */
+  failure?: Refusal;
+}
+
+const prebookings = memory(() => new Map<string, Prebooking>());
+
+export function keepPrebooking(prebooking: Omit<Prebooking, '_id'>): Prebooking {
+  const kept = { ...prebooking, _id: `prebooking-${prebookings.current.size + 1}` };
+  prebookings.current.set(kept._id, kept);
+  return kept;
+}
+
+/** A guest who has signed in meanwhile takes the prebooking along. */
+export function prebookingById(id: string, member: Member | undefined): Prebooking {
+  const prebooking = prebookings.current.get(id);
+  if (!prebooking) throw new Refusal('This booking has expired', 'OTHER', 404);
+  if (member && !prebooking.member) {
+    prebooking.member = member;
+    prebooking.members = prebooking.members.map((one) => named(one, member));
+  }
+  return prebooking;
+}
+
+/** The app sends the member themself by type alone. */
+export function named(person: Partial<BookingMember>, member: Member | undefined): BookingMember {
+  const { _id, name, email, phone } = member?.user ?? {};
+  return person.type === 'SELF'
+    ? { _id, name, email, phone, ...person, type: 'SELF' }
+    : { type: 'USER_GUEST', ...person };
+}
+
+export function isFreeTrial({ space, member, account, dates }: Prebooking): boolean {
+  return account === 'INDIVIDUAL' && dates.length < 2 && canTry(space, member);
+}
+
+/** In credits. */
+export function priceOf(prebooking: Prebooking): {
+  selling: number;
+  discount: number;
+  net: number;
+} {
+  const { space, dates, members, couponCode } = prebooking;
+  const selling = space.price * dates.length * Math.max(1, members.length);
+  if (isFreeTrial(prebooking)) return { selling, discount: selling, net: 0 };
+  const discount = discountOf(couponCode, selling);
+  return { selling, discount, net: selling - discount };
+}
+
+/** Why the workspace cannot be booked as it stands; nothing when it can. */
+export function problemOf(prebooking: Prebooking, dates = prebooking.dates): Refusal | undefined {
+  const { space, member, account, batchId } = prebooking;
+  if (batchId) return undefined;
+  if (space.traits.includes('barred')) {
+    return new Refusal('You are not allowed to book this workspace', 'USER_BLACKLISTED');
+  }
+  if (
+    account === 'CORPORATE' &&
+    !companyOf(member?.user._id ?? '')?.spaceKinds.includes(space.kind)
+  ) {
+    return new Refusal('Your team does not book this kind of workspace', 'TEAM_POLICY');
+  }
+  const soldOut = dates.filter((date) => closure(space, dayOf(date)));
+  if (soldOut.length) {
+    return unavailable(prebooking, 'INVENTORY', 'This workspace is sold out', soldOut);
+  }
+  const taken = dates.filter((date) => hasBooking(member, space, dayOf(date)));
+  return taken.length
+    ? unavailable(
+        prebooking,
+        'USER_ACCOUNT',
+        'You already have a booking here for this date',
+        taken,
+      )
+    : undefined;
+}
+
+export function changePrebooking(prebooking: Prebooking, change: Partial<Prebooking>): void {
+  const problem = change.dates && problemOf(prebooking, change.dates);
+  if (problem) throw problem;
+  Object.assign(prebooking, change);
+}
+
+function unavailable(
+  { space, member }: Prebooking,
+  code: string,
+  text: string,
+  dates: string[],
+): Refusal {
+  let next = nextOpenDay(space, dayOf(dates[0]!));
+  while (next && hasBooking(member, space, next)) next = nextOpenDay(space, addDays(next, 1));
+  // A workspace that is closed for now promises nothing.
+  const nextAvailableDate = !space.traits.includes('closed-for-now') && next && dateText(next);
+  return new Refusal(text, code, 200, undefined, {
+    dates,
+    ...(nextAvailableDate && { retry: { nextAvailableDate } }),
+  });
+}
+
+function hasBooking(member: Member | undefined, space: Space, day: Day): boolean {
+  return bookingsOf(member?.user._id ?? '').some(
+    (booking) =>
+      booking.product === 'INDIVIDUAL' &&
+      booking.spaceId === space._id &&
+      booking.day === day &&
+      !isCancelled(booking),
+  );
+}
+
+export function knownSpace(id: string): Space {
+  const space = spaceById(id);
+  if (!space) throw new Refusal('This workspace does not exist', 'OTHER', 404);
+  return space;
+}

@@ -1,0 +1,161 @@
+import { roomReservation } from '../bookings/booking-records';
+import type { RoomBooking } from '../bookings/booking.model';
+import { bookingById } from '../bookings/bookings';
+import { closure } from '../catalogue/opening';
+import { meetingRoomRecord } from '../catalogue/workspace-records';
+import { checkedCoupon, couponsFor } from '../checkout/coupons';
+import { paymentSummary } from '../checkout/payment-summary';
+import { policyBlock } from '../desk-booking/prebooking-records';
+import { knownSpace } from '../desk-booking/prebookings';
+import { ok, Refusal } from '../http/answer';
+import { area } from '../http/area';
+import { memberOf, visitorOf } from '../http/gate';
+import { dayOf } from '../time/days';
+import { roomsOf } from '../workspace-details/workspace-details.routes';
+import {
+  busySlots,
+  confirmRoom,
+  draftById,
+  holdRoom,
+  isAgainstPolicy,
+  minutesAtLeast,
+  priceOfRoom,
+  roomById,
+  type RoomDraft,
+  toBooking,
+} from './room-drafts';
+
+const ROOMS = '/reservations/meeting-room/app/v2';
+
+interface InitiateRequest {
+  details: {
+    inventoryId: string;
+    date: string;
+    slot: { startTimeInMinutes: number; endTimeInMinutes: number };
+  };
+}
+
+export const meetingRoomBooking = area();
+
+meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
+  const space = knownSpace(c.req.param('workspaceId'));
+  const member = visitorOf(c);
+  const capacity = c.req.param('capacity');
+  const day = dayOf(c.req.query('date') ?? '');
+  const workspace = meetingRoomRecord(space, roomsOf(space, capacity), { member, day });
+  const reason = closure(space, day);
+  const error = space.traits.includes('barred')
+    ? { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }
+    : member && isAgainstPolicy(member, Number(capacity)) && { type: 'TEAM_POLICY' };
+  return ok(c, {
+    reservationConfig: {
+      bookable: !error,
+      minDuration: minutesAtLeast(space),
+      ...(error && { error }),
+    },
+    cancellationPolicy: policyBlock('MEETING_ROOM'),
+    workspace: {
+      ...workspace,
+      meetingroominventories: workspace.meetingroominventories?.map((record) => ({
+        ...record,
+        availability: {
+          status: reason ? 'SOLD_OUT' : 'AVAILABLE',
+          unavailableSlots: busySlots(roomById(record._id ?? '').room, day),
+        },
+      })),
+    },
+  });
+});
+
+meetingRoomBooking.post(`${ROOMS}/initiate`, async (c) => {
+  const member = memberOf(c);
+  const { details } = await c.req.json<InitiateRequest>();
+  const { inventoryId, date, slot } = details;
+  const place = roomById(inventoryId);
+  const { _id } = holdRoom({ ...place, member, account: member.defaultAccount, date, slot });
+  return ok(c, { reservation: { _id } });
+});
+
+meetingRoomBooking.get(`${ROOMS}/:id`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
+
+meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
+  const booking = bookingById(c.req.param('id'));
+  if (booking?.product !== 'MEETING_ROOM') {
+    throw new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
+  }
+  return ok(c, { reservation: roomReservation(booking) });
+});
+
+meetingRoomBooking.get(`${ROOMS}/:id/campaign-promo`, (c) => {
+  const { member, account } = draftById(c.req.param('id'));
+  const coupons = account === 'INDIVIDUAL' ? couponsFor('MEETING_ROOM_RESERVATION', member) : [];
+  return ok(c, { coupons });
+});
+
+meetingRoomBooking.put(`${ROOMS}/:id/campaign-promo`, async (c) => {
+  const { code } = await c.req.json<{ code: string }>();
+  const draft = draftById(c.req.param('id'));
+  draft.couponCode = checkedCoupon(code, 'MEETING_ROOM_RESERVATION', draft.member);
+  return ok(c);
+});
+
+meetingRoomBooking.delete(`${ROOMS}/:id/campaign-promo`, (c) => {
+  draftById(c.req.param('id')).couponCode = undefined;
+  return ok(c);
+});
+
+meetingRoomBooking.get(`${ROOMS}/:id/paymentsummary`, (c) => {
+  const draft = draftById(c.req.param('id'));
+  const { _id, account, member } = draft;
+  const netAmount = priceOfRoom(draft).net;
+  const entityType = 'MEETING_ROOM_RESERVATION';
+  return ok(c, paymentSummary({ _id, account, netAmount, entityType }, member));
+});
+
+meetingRoomBooking.post(`${ROOMS}/:id/confirm`, (c) => {
+  memberOf(c);
+  const draft = draftById(c.req.param('id'));
+  try {
+    confirmRoom(draft, 'DOVUZEVAVE');
+  } catch (problem) {
+    throw problem instanceof Refusal ? problem.with(summaryOf(draft)) : problem;
+  }
+  return ok(c, summaryOf(draft));
+});
+
+meetingRoomBooking.get(`${ROOMS}/:id/status`, (c) => {
+  const { failure } = draftById(c.req.param('id'));
+  return ok(c, failure ? { error: errorOf(failure) } : {});
+});
+
+function summaryOf(draft: RoomDraft): object {
+  const { hours, selling, discount, net } = priceOfRoom(draft);
+  const { pricePerHour, rackPricePerHour } = draft.room;
+  const coupon = couponsFor('MEETING_ROOM_RESERVATION', draft.member)
+    .map((offered) => offered.coupon)
+    .find(({ couponConfig }) => couponConfig.code === draft.couponCode);
+  const booking = bookingById(draft._id);
+  const record = roomReservation(
+    (booking as RoomBooking | undefined) ?? toBooking(draft, 'DOVUZEVAVE', 0),
+  );
+  return {
+    reservation: booking
+      ? record
+      : { ...record, bookingStatus: draft.failure ? 'FAILED' : 'CREATED' },
+    pricing: {
+      hours,
+      pricePerHour,
+      ...(rackPricePerHour > pricePerHour && { rackPricePerHour }),
+      sellingAmount: selling,
+      discount,
+      netAmount: net,
+      ...(coupon && { appliedCoupon: coupon }),
+    },
+    cancellationPolicy: policyBlock('MEETING_ROOM'),
+    ...(draft.failure && { error: errorOf(draft.failure) }),
+  };
+}
+
+function errorOf({ errorCode: type, reason: errorMessage, addInfo }: Refusal): object {
+  return { type, errorMessage, ...addInfo };
+}

@@ -1,0 +1,138 @@
+import type { PaymentMode } from '../../src/app/checkout/payment.model';
+import type { ProductType } from '../../src/app/core/constants/product-type';
+import type { RoomBooking } from '../bookings/booking.model';
+import { bookingById, keepBooking, nextSequence, roomBookingsOn } from '../bookings/bookings';
+import { closure } from '../catalogue/opening';
+import type { Room, Space } from '../catalogue/space.model';
+import { SPACES } from '../catalogue/spaces';
+import { discountOf } from '../checkout/coupons';
+import { showOnHome } from '../desk-booking/confirm';
+import { Refusal } from '../http/answer';
+import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
+import { randomFrom } from '../pictures/room/random';
+import { companyOf } from '../team/companies';
+import { type Day, dayOf } from '../time/days';
+import { balanceOf, moveCredits } from '../wallet/wallets';
+
+interface Slot {
+  startTimeInMinutes: number;
+  endTimeInMinutes: number;
+}
+
+/** A room that is held until it is paid for. */
+export interface RoomDraft {
+  _id: string;
+  space: Space;
+  room: Room;
+  member: Member;
+  account: ProductType;
+  date: string;
+  slot: Slot;
+  couponCode?: string;
+  /** Why a paid one did not become a booking. */
+  failure?: Refusal;
+}
+
+const drafts = memory(() => new Map<string, RoomDraft>());
+
+/** The most seats that a team books at its company's cost. */
+const MOST_TEAM_SEATS = 10;
+
+export function minutesAtLeast(space: Space): number {
+  return space.traits.includes('half-hours') ? 30 : 60;
+}
+
+export function holdRoom(draft: Omit<RoomDraft, '_id'>): RoomDraft {
+  const { room, date, slot } = draft;
+  const isTaken = busySlots(room, dayOf(date)).some(
+    (busy) =>
+      busy.startTimeInMinutes < slot.endTimeInMinutes &&
+      busy.endTimeInMinutes > slot.startTimeInMinutes,
+  );
+  if (isTaken || closure(draft.space, dayOf(date))) {
+    throw new Refusal('This meeting room is no longer free for the selected slot', 'INVENTORY');
+  }
+  const kept = { ...draft, _id: `room-booking-${drafts.current.size + 1}` };
+  drafts.current.set(kept._id, kept);
+  return kept;
+}
+
+export function draftById(id: string): RoomDraft {
+  const draft = drafts.current.get(id);
+  if (!draft) throw new Refusal('This booking has expired', 'PROCESSING_ERROR', 404);
+  return draft;
+}
+
+export function roomById(roomId: string): { space: Space; room: Room } {
+  for (const space of SPACES) {
+    const room = space.rooms.find(({ _id }) => _id === roomId);
+    if (room) return { space, room };
+  }
+  throw new Refusal('This meeting room does not exist', 'INVENTORY', 404);
+}
+
+export function isAgainstPolicy({ user, defaultAccount }: Member, capacity: number): boolean {
+  return defaultAccount === 'CORPORATE' && !!companyOf(user._id) && capacity > MOST_TEAM_SEATS;
+}
+
+/** Others' meetings, the same ones for the same day, and those of the sandbox's members. */
+export function busySlots(room: Room, day: Day): Slot[] {
+  const { between, chance } = randomFrom(`${room._id}${day}`);
+  const others = [600, 780, 960]
+    .filter(() => chance(0.45))
+    .map((start) => ({
+      startTimeInMinutes: start,
+      endTimeInMinutes: start + 60 * Math.ceil(between(0, 2)),
+    }));
+  return [...others, ...roomBookingsOn(room._id, day).map(({ slot }) => slot)];
+}
+
+/** In credits. */
+export function priceOfRoom({ room, slot, couponCode }: RoomDraft): {
+  hours: number;
+  selling: number;
+  discount: number;
+  net: number;
+} {
+  const hours = (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60;
+  const selling = room.pricePerHour * hours;
+  const discount = discountOf(couponCode, selling);
+  return { hours, selling, discount, net: selling - discount };
+}
+
+export function toBooking(draft: RoomDraft, mode: PaymentMode, rupees: number): RoomBooking {
+  const { _id, space, room, member, account, date, slot, couponCode } = draft;
+  const { selling, discount, net } = priceOfRoom(draft);
+  const coupon = couponCode && { code: couponCode, discountAmount: discount };
+  return {
+    _id,
+    sequence: nextSequence(),
+    product: 'MEETING_ROOM',
+    spaceId: space._id,
+    roomId: room._id,
+    day: dayOf(date),
+    date,
+    slot,
+    memberId: member.user._id,
+    account,
+    isCancelled: false,
+    payment: { selling, paid: net, mode, rupees, refunded: 0, ...(coupon && { coupon }) },
+  };
+}
+
+/** `rupees` is what was paid through the gateway. */
+export function confirmRoom(draft: RoomDraft, mode: PaymentMode, rupees = 0): RoomBooking {
+  const { member, account, couponCode, _id } = draft;
+  if (bookingById(_id)) throw new Refusal('This booking is already confirmed', 'PROCESSING_ERROR');
+  const { selling, net } = priceOfRoom(draft);
+  if (mode === 'DOVUZEVAVE') {
+    if (balanceOf(member, account) < net) {
+      throw new Refusal('There are not enough credits for this booking', 'CORPORATE_ACCOUNT');
+    }
+    moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId: _id, couponCode });
+  }
+  const booking = keepBooking(toBooking(draft, mode, rupees));
+  showOnHome(member);
+  return booking;
+}

@@ -1,0 +1,174 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+
+import { forgetAll } from './http/memory';
+import { createServer } from './server';
+import { addDays, dateText, dayOf, today } from './time/days';
+
+const ACCEPT = 'application/vnd.ovra.v2.80.2+json';
+const ASHA = 'member~asha.rao~test';
+const SPACE = 'ws-lamplight-works-pearl-heights-gachibowli';
+
+const server = createServer();
+
+/** The fields that these tests read, of whichever reply. */
+interface Data {
+  _id: string;
+  wallet: { balance: number };
+  deskPrebooking: { _id: string };
+  calendar: { date: string; status: string }[];
+  pricing: { netAmount: number };
+  reservations: { _id: string }[];
+  bookings: { reservation: object }[];
+  transactionId: string;
+  razorpayOrderId: string;
+  batchId?: string;
+  locations: object[];
+  unavailableWorkspaces: object[];
+}
+
+interface Answer {
+  status: number;
+  success: boolean;
+  data: Data;
+  errors?: { errorCode: string; addInfo?: { retry?: { nextAvailableDate?: string } } }[];
+}
+
+async function ask(method: string, path: string, body?: unknown, token = ASHA): Promise<Answer> {
+  const reply = await server.request(path, {
+    method,
+    headers: {
+      Accept: ACCEPT,
+      'Content-Type': 'application/json',
+      ...(token && { Authorization: `Bearer ${token}` }),
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  return { ...((await reply.json()) as Answer), status: reply.status };
+}
+
+const balance = async (): Promise<number> =>
+  (await ask('GET', '/wallet/app/v2')).data.wallet.balance;
+
+/** The first day on which the workspace has a desk. */
+async function freeDate(): Promise<string> {
+  const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([]));
+  const calendar = await ask(
+    'GET',
+    `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}/calendar`,
+  );
+  const free = calendar.data.calendar.find(
+    ({ date, status }) => status === 'Available' && dayOf(date) > addDays(today(), 3),
+  );
+  return free?.date ?? '';
+}
+
+const prebook = (dates: string[], workspaceId = SPACE): object => ({
+  workspaceId,
+  dates,
+  members: [{ type: 'SELF' }],
+});
+
+beforeEach(forgetAll);
+
+describe('a desk booking', () => {
+  it('takes the credits, shows under Upcoming, and gives them back when it is cancelled', async () => {
+    const before = await balance();
+    const date = await freeDate();
+    const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
+    const path = `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}`;
+
+    const confirmed = await ask('PUT', `${path}/confirm`, {});
+    expect(confirmed).toMatchObject({ success: true });
+    expect(await balance()).toBe(before - data.pricing.netAmount);
+
+    const upcoming = { status: 'UPCOMING', products: ['INDIVIDUAL'], pageNo: 1, pageLimit: 10 };
+    const list = await ask('POST', '/users/app/v2/bookings/list/', upcoming);
+    const { _id } = confirmed.data.reservations[0]!;
+    expect(list.data.bookings.map(({ reservation }) => reservation)).toContainEqual(
+      expect.objectContaining({ _id, status: 'BOOKED', reservationDate: date }),
+    );
+
+    const request = { reservations: [{ _id, type: 'SELF' }] };
+    expect(await ask('PUT', '/reservations/app/v2/cancel', request)).toMatchObject({
+      success: true,
+    });
+    expect(await balance()).toBe(before);
+    expect((await ask('PUT', '/reservations/app/v2/cancel', request)).errors?.[0]?.errorCode).toBe(
+      'BOOKING_ALREADY_CANCELLED',
+    );
+  });
+
+  it('is refused twice for one day, with the summary and the next free date', async () => {
+    const date = await freeDate();
+    const first = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
+    await ask(
+      'PUT',
+      `/reservations/desk/app/v2/prebook/${first.data.deskPrebooking._id}/confirm`,
+      {},
+    );
+
+    const second = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
+    expect(second).toMatchObject({ success: false, data: { deskPrebooking: { dates: [date] } } });
+    expect(second.errors?.[0]?.errorCode).toBe('USER_ACCOUNT');
+    expect(second.errors?.[0]?.addInfo?.retry?.nextAvailableDate).toBeTruthy();
+  });
+
+  it('paid in rupees exists once the payment is complete', async () => {
+    const date = await freeDate();
+    const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
+    const id = data.deskPrebooking._id;
+    const cart = await ask('POST', '/order/app/cart/create', {
+      items: [{ _id: id, entityType: 'DESK_PREBOOKING', quantity: 1 }],
+    });
+    const started = await ask('POST', `/order/app/transaction/${cart.data._id}/initiate`, {});
+    const { transactionId, razorpayOrderId: pgOrderId } = started.data;
+
+    const forged = { transactionId, pgOrderId: 'order_other', pgPaymentId: 'p', pgSignature: 's' };
+    expect(await ask('POST', '/order/app/transaction/complete', forged)).toMatchObject({
+      success: false,
+    });
+    const paid = { ...forged, pgOrderId };
+    expect(await ask('POST', '/order/app/transaction/complete', paid)).toMatchObject({
+      success: true,
+    });
+
+    const status = await ask('GET', `/reservations/desk/app/v2/prebook/${id}/status`);
+    expect(status.data.batchId).toBeTruthy();
+  });
+});
+
+describe('a listing', () => {
+  it('names the searched locality as the app knows it, and splits open from closed workspaces', async () => {
+    const selectedFilters = {
+      CITY: 'bengaluru',
+      LOCALITIES: ['place-indiranagar'],
+      BOOKING_DATE: dateText(today()),
+    };
+    const { data } = await ask('POST', '/workspace/app/v2/tavlo/list-slug', { selectedFilters });
+    expect(data.locations).toMatchObject([
+      { googlePlaceId: 'place-indiranagar', city: { slug: 'bengaluru' } },
+    ]);
+    expect(data.unavailableWorkspaces[0]).toMatchObject({ unavailableReason: 'Sold Out' });
+  });
+});
+
+describe('the gate', () => {
+  it.each([
+    ['a guest', 'guest~1', 403],
+    ['an unknown token', 'nonsense', 401],
+    ['nobody', '', 401],
+  ])('refuses %s the wallet', async (_who, token, status) => {
+    expect((await ask('GET', '/wallet/app/v2', undefined, token)).status).toBe(status);
+  });
+});
+
+describe('days', () => {
+  // What a date picker sends at local midnight of 25 December.
+  it.each([
+    ['India', '2026-12-24T18:30:00.000Z'],
+    ['London', '2026-12-25T00:00:00.000Z'],
+    ['New York', '2026-12-25T05:00:00.000Z'],
+  ])('reads midnight in %s as the day that was picked', (_place, text) => {
+    expect(dayOf(text)).toBe('2026-12-25');
+  });
+});

@@ -1,0 +1,26 @@
+import type { ProductType } from '../../src/app/core/constants/product-type';
+import type { Member } from '../members/member.model';
+import { companyOf } from '../team/companies';
+import { enter, type LedgerEntry } from './ledger';
+
+type Reason = Omit<LedgerEntry, '_id' | 'at' | 'memberId' | 'credits' | 'balance'>;
+
+export function balanceOf(member: Member, account: ProductType): number {
+  return account === 'CORPORATE' ? (companyOf(member.user._id)?.credits ?? 0) : member.credits;
+}
+
+/** Adds credits to the wallet of an account, or takes them; only members' own wallets keep a ledger. */
+export function moveCredits(
+  member: Member,
+  account: ProductType,
+  credits: number,
+  reason: Reason,
+): void {
+  const company = account === 'CORPORATE' && companyOf(member.user._id);
+  if (company) {
+    company.credits += credits;
+    return;
+  }
+  member.credits += credits;
+  enter({ ...reason, memberId: member.user._id, credits, balance: member.credits });
+}
