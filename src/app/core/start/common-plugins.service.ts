@@ -15,7 +15,7 @@ export class CommonPluginsService {
   initializeStatusBar(): Promise<void> {
     return this.onPhone(async () => {
       await this.statusBar.setBackgroundColor('#1e22aa');
-      await this.statusBar.setStyle('DARK');
+      await this.statusBar.setStyle('Dark');
       await this.statusBar.setOverlaysWebView(false);
     });
   }

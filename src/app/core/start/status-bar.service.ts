@@ -7,9 +7,9 @@ const load = () => import('@capacitor/status-bar');
 /** The phone's status bar; its code is loaded on a phone only. */
 @Injectable({ providedIn: 'root' })
 export class StatusBarService {
-  async setStyle(style: 'DARK' | 'LIGHT' | 'DEFAULT'): Promise<void> {
-    const { StatusBar } = await load();
-    await StatusBar.setStyle({ style: style as Style });
+  async setStyle(style: keyof typeof Style): Promise<void> {
+    const { StatusBar, Style } = await load();
+    await StatusBar.setStyle({ style: Style[style] });
   }
 
   async setBackgroundColor(color: string): Promise<void> {
