@@ -1,5 +1,8 @@
 import type { ProductType } from '../constants/product-type';
 
+/** The issue of a ticket that belongs to none of the listed ones. */
+export const GenericIssueId = 'generic';
+
 /** What a question to support is about. */
 export const IssueCategoryId = {
   BOOKING: 'BOOKING',

@@ -9,6 +9,8 @@ import {
   output,
 } from '@angular/core';
 
+import { wantsStillness } from '../wants-stillness';
+
 export interface AnimatedImageConfig {
   /** Below `assets/lottie/`. */
   path: string;
@@ -38,6 +40,11 @@ export class AnimatedImageComponent {
 
   private async play(): Promise<void> {
     const { path, loop } = this.config();
+    const isStill = wantsStillness();
+    if (isStill && !loop) {
+      this.completeEvent.emit();
+      return;
+    }
     const { default: player } = await import('lottie-web/build/player/lottie_light');
     if (this.destroyRef.destroyed) {
       return;
@@ -46,7 +53,7 @@ export class AnimatedImageComponent {
       container: this.element,
       path,
       loop,
-      autoplay: true,
+      autoplay: !isStill,
       rendererSettings: { preserveAspectRatio: 'xMidYMid slice' },
     });
     animation.addEventListener('complete', () => {

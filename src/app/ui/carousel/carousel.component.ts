@@ -16,6 +16,8 @@ import {
   viewChild,
 } from '@angular/core';
 
+import { wantsStillness } from '../wants-stillness';
+
 /** The options that pages and server records give a carousel. */
 export interface CarouselOptions {
   /** Slides in the width of the carousel; 1 when absent, and a part of the next one shows for 1.2. */
@@ -99,9 +101,8 @@ export class CarouselComponent<T> {
     effect((onCleanup) => {
       const { autoplay } = this.options();
       const settings = typeof autoplay === 'object' ? autoplay : {};
-      const mayMove = !matchMedia('(prefers-reduced-motion: reduce)').matches;
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
-      if (autoplay && mayMove && !isStopped && this.slides().length > 1) {
+      if (autoplay && !isStopped && !wantsStillness() && this.slides().length > 1) {
         const timer = setInterval(() => {
           if (!this.rest) {
             this.show((this.current() + 1) % this.slides().length);

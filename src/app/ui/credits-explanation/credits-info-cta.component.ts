@@ -1,0 +1,93 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { CreditsInfoModalComponent } from './credits-info.modal';
+
+/** Opens the explanation of credits. A host may put an icon of its own in place of the words. */
+@Component({
+  selector: 'app-credits-info-cta',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CreditsInfoModalComponent, IonIcon],
+  template: `
+    <button
+      #box
+      type="button"
+      [attr.aria-label]="hasOwnContent() ? title : null"
+      (click)="toggleCreditsModalView()"
+    >
+      <ng-content />
+      @if (!hasOwnContent()) {
+        <span>
+          <ion-icon [src]="infoIcon" aria-hidden="true" />
+          {{ title }}
+        </span>
+      }
+    </button>
+    @defer (when showCreditsModal()) {
+      @if (showCreditsModal()) {
+        <app-credits-info-modal (modalDidDismiss)="toggleCreditsModalView()" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+    }
+    button {
+      position: relative;
+      display: flex;
+      align-items: center;
+      padding: 0;
+      border: 0;
+      background: none;
+      color: inherit;
+    }
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 50% auto auto 50%;
+      width: max(100%, var(--app-touch));
+      height: var(--app-touch);
+      transform: translate(-50%, -50%);
+    }
+    span {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-1);
+      font: var(--app-type-small);
+      font-weight: 600;
+      color: var(--ion-color-primary);
+    }
+    ion-icon {
+      flex: none;
+      font-size: 14px;
+    }
+  `,
+})
+export class CreditsInfoCtaComponent {
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
+
+  protected readonly title = 'What Are Credits';
+  protected readonly infoIcon = CommonIconsUrls.INFO_OUTLINED;
+  protected readonly showCreditsModal = signal(false);
+  /** Known once the host's content stands in the box; a bare text does not count. */
+  protected readonly hasOwnContent = signal(true);
+
+  constructor() {
+    afterNextRender(() => {
+      this.hasOwnContent.set(this.box().nativeElement.childElementCount > 0);
+    });
+  }
+
+  protected toggleCreditsModalView(): void {
+    this.showCreditsModal.update((isShown) => !isShown);
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { GenericIssueId } from '../../core/common/support-issue.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { HelpSupportItemCardComponent } from './help-support-item-card.component';
+
+/** For questions that no answer has settled: leads to a new ticket. */
+@Component({
+  selector: 'app-contact-support-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HelpSupportItemCardComponent],
+  template: `
+    <app-help-support-item-card
+      heading="Still have an unanswered query?"
+      description="Raise a ticket and we will get back to you"
+      ctaText="Contact Support"
+      [iconSrc]="icon"
+      (linkClick)="createTicket()"
+    />
+  `,
+})
+export class ContactSupportCardComponent {
+  readonly issueId = input<string>(GenericIssueId);
+
+  private readonly help = inject(HelpSupportNavigationService);
+  protected readonly icon = CommonIconsUrls.SUPPORT_AGENT;
+
+  protected createTicket(): void {
+    this.help.navigateToCreateTicket(this.issueId());
+  }
+}
