@@ -5,6 +5,7 @@ import { account } from './account/account.routes';
 import { bookings } from './bookings/bookings.routes';
 import { search } from './catalogue/search.routes';
 import { checkout } from './checkout/checkout.routes';
+import { community } from './community/community.routes';
 import { control } from './control/control.routes';
 import { fulfilOrders } from './control/orders';
 import { recordRequests } from './control/requests';
@@ -20,11 +21,15 @@ import { pictures } from './pictures/pictures.routes';
 import { places } from './places/places.routes';
 import { banners } from './promotions/banners.routes';
 import { referral } from './referral-team/referral.routes';
+import { team } from './referral-team/team.routes';
 import { reviews } from './reviews/reviews.routes';
 import { signIn } from './sign-in/sign-in.routes';
 import { appVersion } from './start/app-version.routes';
+import { leads } from './support/leads.routes';
+import { support } from './support/support.routes';
 import { templates } from './templates/templates.routes';
 import { wallet } from './wallet/wallet.routes';
+import { website } from './website/website.routes';
 import { workspaceDetails } from './workspace-details/workspace-details.routes';
 
 /** A path belongs to the first area that knows it. */
@@ -45,6 +50,10 @@ const AREAS = [
   account,
   wallet,
   referral,
+  team,
+  community,
+  support,
+  leads,
   banners,
   templates,
 ];
@@ -60,6 +69,7 @@ export function createServer(): Hono<SandboxEnv> {
   server.route('/', control);
   server.use(recordRequests, fulfilOrders);
   server.route('/', pictures);
+  server.route('/', website);
   server.use(gate);
   for (const area of AREAS) server.route('/', area);
   server.notFound((c) => {

@@ -28,6 +28,13 @@ const point = (name: string, title: string, line: string): object => ({
   texts: [line],
 });
 
+/** Where the screen reads a heading instead of a title. */
+const feature = (name: string, title: string, line: string): object => ({
+  image: { url: icon(name, '4B4EBB'), alt: '' },
+  heading: title,
+  texts: [line],
+});
+
 /** The server's own texts, each in the form that its screen reads. */
 export const TEMPLATES: Record<string, unknown[] | undefined> = {
   pricing_how_it_works: [
@@ -115,21 +122,21 @@ export const TEMPLATES: Record<string, unknown[] | undefined> = {
   ],
   subscription_whatsincluded: [
     {
-      header: { title: 'What is included' },
+      header: { title: 'What is included', texts: [] },
       dataList: [
-        point('armchair', 'Desks', 'At coworking spaces in every city'),
-        point('presentation', 'Meeting rooms', 'Up to ten seats'),
-        point('coffee', 'Tea and coffee', 'On the house'),
+        feature('armchair', 'Desks', 'At coworking spaces in every city'),
+        feature('presentation', 'Meeting rooms', 'Up to ten seats'),
+        feature('coffee', 'Tea and coffee', 'On the house'),
       ],
     },
   ],
   subscription_howitworks: [
     {
-      header: { title: 'How it works' },
+      header: { title: 'How it works', texts: [] },
       dataList: [
-        point('mail', 'Join', 'With the code from your admin'),
-        point('map-pin', 'Choose', 'A workspace near you'),
-        point('door-open', 'Walk in', 'With the visit code from the app'),
+        feature('mail', 'Join', 'With the code from your admin'),
+        feature('map-pin', 'Choose', 'A workspace near you'),
+        feature('door-open', 'Walk in', 'With the visit code from the app'),
       ],
     },
   ],

@@ -1,4 +1,6 @@
 import { memory } from '../http/memory';
+import { CAST } from '../members/cast';
+import { walletHistory } from './wallet-history';
 
 /** One line of a member's wallet. */
 export interface LedgerEntry {
@@ -17,9 +19,16 @@ export interface LedgerEntry {
   detail?: object;
 }
 
-export const ledger = memory((): LedgerEntry[] => []);
+const ledger = memory((): LedgerEntry[] =>
+  CAST.slice(0, 1).flatMap(({ member }) => walletHistory(member().user._id, member().credits)),
+);
 
 export function enter(entry: Omit<LedgerEntry, '_id' | 'at'>): void {
   const _id = `transaction-${ledger.current.length + 1}`;
   ledger.current.push({ ...entry, _id, at: new Date().toISOString() });
+}
+
+/** Newest first. */
+export function entriesOf(memberId: string): LedgerEntry[] {
+  return ledger.current.filter((entry) => entry.memberId === memberId).toReversed();
 }

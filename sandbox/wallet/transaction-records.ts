@@ -1,0 +1,57 @@
+import { bookingById, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
+import type { AnyBooking } from '../bookings/booking.model';
+import { meetingRoomRecord } from '../catalogue/workspace-records';
+import type { LedgerEntry } from './ledger';
+
+const BOOKING_FAMILY = ['BOOKING', 'BOOKING_CANCELLED', 'BOOKING_REFUND', 'FNB_SPEND', 'CASHBACK'];
+const PAYMENTS = ['RECHARGE', 'SUBSCRIPTION', 'REFUND'];
+
+const VISITS: Record<string, string> = {
+  BOOKED: 'Booked',
+  COMPLETED: 'Completed',
+  CANCELLED: 'Cancelled',
+  NOSHOW: 'NoShow',
+};
+
+export function categoryOf({ type }: LedgerEntry): string {
+  if (BOOKING_FAMILY.includes(type)) return 'BOOKING';
+  return PAYMENTS.includes(type) ? 'PAYMENT' : 'OTHER';
+}
+
+/** A page of the ledger has plain amounts, a single transaction has them before and after the offer. */
+export function transactionRecord(entry: LedgerEntry, isSingle = false): object {
+  const { _id, type, credits, selling, balance, at, detail } = entry;
+  const netAmount = Math.abs(credits);
+  const amount = isSingle ? { sellingAmount: selling ?? netAmount, netAmount } : netAmount;
+  return {
+    _id,
+    transactionId: _id.toUpperCase(),
+    transactionType: type,
+    transactionDirection: credits < 0 ? 'DEBIT' : 'CREDIT',
+    timestamp: at,
+    balanceAfterTransaction: { credits: balance },
+    transactionAmount: { credits: amount },
+    ...(categoryOf(entry) === 'BOOKING' && { reservation: reservationOf(entry) }),
+    ...detail,
+  };
+}
+
+function reservationOf({ memberId, bookingId = '', couponCode }: LedgerEntry): object | undefined {
+  const booking: AnyBooking | undefined = bookingById(bookingId) ?? bookingsOf(memberId).at(-1);
+  if (!booking) return undefined;
+  const space = spaceOf(booking);
+  const { name, buildingName, slug } = space;
+  const room =
+    booking.product === 'MEETING_ROOM' && space.rooms.filter(({ _id }) => _id === booking.roomId);
+  return {
+    sequenceNum: booking.sequence,
+    reservationType: booking.product,
+    reservationDate: booking.date,
+    visitStatus: VISITS[statusOf(booking)],
+    workspace: { name, buildingName, slug },
+    coupons: couponCode ? [{ code: couponCode }] : [],
+    ...(room && {
+      meetingroominventory: meetingRoomRecord(space, room).meetingroominventories?.[0],
+    }),
+  };
+}
