@@ -1,15 +1,21 @@
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
 import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
 import { minutesNow, today } from '../time/days';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
-import { HISTORY, toPastBooking } from './history';
+import { type BookingSeed, pastBookings, toBooking } from './history';
 
-const bookings = memory((): AnyBooking[] => HISTORY.map(toPastBooking));
+const bookings = memory(pastBookings);
 
 export function keepBooking<T extends AnyBooking>(booking: T): T {
   bookings.current.push(booking);
   return booking;
+}
+
+/** For a test that needs a history. */
+export function seedBookings(seeds: BookingSeed[], member: Member): string[] {
+  return seeds.map((seed) => keepBooking(toBooking(seed, member, bookings.current.length))._id);
 }
 
 export function nextSequence(): number {

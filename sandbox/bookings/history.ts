@@ -1,13 +1,13 @@
-import { SPACES } from '../catalogue/spaces';
+import { spaceBySlug } from '../catalogue/spaces';
 import { CAST } from '../members/cast';
+import type { Member } from '../members/member.model';
 import { addDays, dateText, today } from '../time/days';
 import type { AnyBooking } from './booking.model';
 
-/** A booking that a member has from the start, told by how far its day lies from today. */
-export interface PastBooking {
-  memberId: string;
-  /** Its place in the table of workspaces. */
-  space: number;
+/** A booking that is simply there, told by how far its day lies from today. */
+export interface BookingSeed {
+  /** The workspace's slug. */
+  at: string;
   inDays: number;
   /** Start and end in minutes, for a meeting room. */
   slot?: [start: number, end: number];
@@ -18,33 +18,45 @@ export interface PastBooking {
 }
 
 // prettier-ignore
-export const HISTORY: PastBooking[] = [
-  { memberId: 'asha.rao', space: 0, inDays: 0 },
-  { memberId: 'asha.rao', space: 4, inDays: 2, guest: 'Rohan Bose' },
-  { memberId: 'asha.rao', space: 6, inDays: 3, slot: [840, 960] },
-  { memberId: 'asha.rao', space: 1, inDays: 9, inRupees: true },
-  { memberId: 'asha.rao', space: 3, inDays: -2 },
-  { memberId: 'asha.rao', space: 0, inDays: -5, isReviewed: true },
-  { memberId: 'asha.rao', space: 0, inDays: -8, slot: [600, 690], inRupees: true },
-  { memberId: 'asha.rao', space: 13, inDays: -12, end: 'cancelled' },
-  { memberId: 'asha.rao', space: 8, inDays: -16, end: 'missed' },
-  { memberId: 'asha.rao', space: 1, inDays: -21, isReviewed: true, inRupees: true },
-  { memberId: 'asha.rao', space: 6, inDays: -27, isReviewed: true },
-  { memberId: 'asha.rao', space: 9, inDays: -33, end: 'cancelled', inRupees: true },
-  { memberId: 'asha.rao', space: 4, inDays: -38, isReviewed: true },
-  { memberId: 'asha.rao', space: 13, inDays: -44, slot: [900, 1020], end: 'cancelled' },
-  { memberId: 'asha.rao', space: 0, inDays: -52, isReviewed: true },
-  { memberId: 'asha.rao', space: 3, inDays: -60, isReviewed: true },
-  { memberId: 'kabir.mehta', space: 1, inDays: -6 },
-  { memberId: 'dev.khanna', space: 0, inDays: 1 },
-  { memberId: 'dev.khanna', space: 6, inDays: -3, isReviewed: true },
+const HISTORY: (BookingSeed & { memberId: string })[] = [
+  { memberId: 'asha.rao', at: 'lamplight-works-cedar-court-koramangala', inDays: 0 },
+  { memberId: 'asha.rao', at: 'quarter-past-nine-sector-2-hsr-layout', inDays: 2, guest: 'Rohan Bose' },
+  { memberId: 'asha.rao', at: 'the-long-table-brigade-arcade-mg-road', inDays: 3, slot: [840, 960] },
+  { memberId: 'asha.rao', at: 'filter-foam-5th-block-koramangala', inDays: 9, inRupees: true },
+  { memberId: 'asha.rao', at: 'paper-lantern-12th-main-indiranagar', inDays: -2 },
+  { memberId: 'asha.rao', at: 'lamplight-works-cedar-court-koramangala', inDays: -5, isReviewed: true },
+  { memberId: 'asha.rao', at: 'lamplight-works-cedar-court-koramangala', inDays: -8, slot: [600, 690], inRupees: true },
+  { memberId: 'asha.rao', at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -12, end: 'cancelled' },
+  { memberId: 'asha.rao', at: 'copper-kettle-church-lane-mg-road', inDays: -16, end: 'missed' },
+  { memberId: 'asha.rao', at: 'filter-foam-5th-block-koramangala', inDays: -21, isReviewed: true, inRupees: true },
+  { memberId: 'asha.rao', at: 'the-long-table-brigade-arcade-mg-road', inDays: -27, isReviewed: true },
+  { memberId: 'asha.rao', at: 'lamplight-works-palm-park-whitefield', inDays: -33, end: 'cancelled', inRupees: true },
+  { memberId: 'asha.rao', at: 'quarter-past-nine-sector-2-hsr-layout', inDays: -38, isReviewed: true },
+  { memberId: 'asha.rao', at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -44, slot: [900, 1020], end: 'cancelled' },
+  { memberId: 'asha.rao', at: 'lamplight-works-cedar-court-koramangala', inDays: -52, isReviewed: true },
+  { memberId: 'asha.rao', at: 'paper-lantern-12th-main-indiranagar', inDays: -60, isReviewed: true },
+  { memberId: 'kabir.mehta', at: 'filter-foam-5th-block-koramangala', inDays: -6 },
+  { memberId: 'dev.khanna', at: 'lamplight-works-cedar-court-koramangala', inDays: 1 },
+  { memberId: 'dev.khanna', at: 'the-long-table-brigade-arcade-mg-road', inDays: -3, isReviewed: true },
 ];
 
-export function toPastBooking(past: PastBooking, i: number): AnyBooking {
-  const { memberId, inDays, slot, end, inRupees } = past;
-  const space = SPACES[past.space]!;
-  const role = CAST.map(({ member }) => member()).find(({ user }) => user._id === memberId)!;
-  const { name, email, phone } = role.user;
+/** The bookings that the cast has from the start. */
+export function pastBookings(): AnyBooking[] {
+  const cast = CAST.map(({ member }) => member());
+  return HISTORY.map((past, i) =>
+    toBooking(
+      past,
+      cast.find(({ user }) => user._id === past.memberId)!,
+      i,
+    ),
+  );
+}
+
+export function toBooking(past: BookingSeed, member: Member, i: number): AnyBooking {
+  const { inDays, slot, end, inRupees } = past;
+  const space = spaceBySlug(past.at);
+  if (!space) throw new Error(`No workspace has the slug ${past.at}`);
+  const { _id: memberId, name, email, phone } = member.user;
   const day = addDays(today(), inDays);
   const _id = `booking-${i + 1}`;
   const room = space.rooms[0];
@@ -58,7 +70,7 @@ export function toPastBooking(past: PastBooking, i: number): AnyBooking {
     day,
     date: dateText(day),
     memberId,
-    account: role.defaultAccount,
+    account: member.defaultAccount,
     payment: {
       selling: paid,
       paid,

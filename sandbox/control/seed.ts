@@ -1,6 +1,9 @@
 import type { ProductType } from '../../src/app/core/constants/product-type';
+import type { BookingSeed } from '../bookings/history';
+import { seedBookings } from '../bookings/bookings';
 import { keepMember, memberByPhone, newMember } from '../members/members';
 import { beginSession } from '../members/sessions';
+import { companies, companyOf } from '../team/companies';
 import { sendOneTimePassword } from '../sign-in/one-time-passwords';
 
 /** What a test wants to find; all of it may be left out. */
@@ -11,6 +14,9 @@ export interface Seed {
   credits?: number;
   activeAccounts?: ProductType[];
   defaultAccount?: ProductType;
+  hasFreeTrial?: boolean;
+  /** `{ at: '<workspace slug>', inDays: 2 }`; with a slot it is a meeting room. */
+  bookings?: BookingSeed[];
 }
 
 /** How to sign in as the member, by hand or with a ready session. */
@@ -19,6 +25,7 @@ export interface SeededMember {
   phone: string;
   otp: string;
   token: string;
+  bookingIds: string[];
 }
 
 let seeded = 0;
@@ -32,10 +39,15 @@ export function seedMember(seed: Seed): SeededMember {
   member.credits = seed.credits ?? member.credits;
   member.activeAccounts = seed.activeAccounts ?? member.activeAccounts;
   member.defaultAccount = seed.defaultAccount ?? member.defaultAccount;
+  member.hasFreeTrial = seed.hasFreeTrial ?? false;
+  if (member.activeAccounts.includes('CORPORATE') && !companyOf(member.user._id)) {
+    companies.current[0]?.memberIds.push(member.user._id);
+  }
   return {
     memberId: member.user._id,
     phone,
     otp: sendOneTimePassword(phone),
     token: beginSession(member).appAuthToken ?? '',
+    bookingIds: seedBookings(seed.bookings ?? [], member),
   };
 }

@@ -1,6 +1,7 @@
 import { bookingById, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
 import type { AnyBooking } from '../bookings/booking.model';
 import { meetingRoomRecord } from '../catalogue/workspace-records';
+import { dayOf } from '../time/days';
 import type { LedgerEntry } from './ledger';
 
 const BOOKING_FAMILY = ['BOOKING', 'BOOKING_CANCELLED', 'BOOKING_REFUND', 'FNB_SPEND', 'CASHBACK'];
@@ -36,8 +37,14 @@ export function transactionRecord(entry: LedgerEntry, isSingle = false): object 
   };
 }
 
-function reservationOf({ memberId, bookingId = '', couponCode }: LedgerEntry): object | undefined {
-  const booking: AnyBooking | undefined = bookingById(bookingId) ?? bookingsOf(memberId).at(-1);
+function reservationOf({
+  memberId,
+  bookingId = '',
+  couponCode,
+  at,
+}: LedgerEntry): object | undefined {
+  const booking: AnyBooking | undefined =
+    bookingById(bookingId) ?? bookingsOf(memberId).find(({ day }) => day === dayOf(at));
   if (!booking) return undefined;
   const space = spaceOf(booking);
   const { name, buildingName, slug } = space;
