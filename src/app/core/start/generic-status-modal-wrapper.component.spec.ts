@@ -1,0 +1,101 @@
+import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular';
+
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
+
+const config = (heading: string) => ({
+  heading,
+  buttonConfigs: [{ label: 'Got it!', id: heading }],
+});
+
+function host() {
+  const fixture = TestBed.createComponent(GenericStatusModalWrapperComponent);
+  fixture.autoDetectChanges();
+  return { fixture, service: TestBed.inject(GenericStatusModalService) };
+}
+
+/** The framework moves an open modal out of its host. */
+async function modalWith(heading: string): Promise<Element> {
+  return vi.waitFor(() => {
+    const modals = [...document.querySelectorAll('ion-modal')];
+    const modal = modals.findLast(({ textContent }) => textContent.includes(heading));
+    expect(modal).toBeDefined();
+    return modal!;
+  });
+}
+
+/** As the framework reports it once the modal has gone. */
+function dismiss(modal: Element, data?: unknown): void {
+  modal.dispatchEvent(new CustomEvent('didDismiss', { detail: { data } }));
+}
+
+describe('the status modal', () => {
+  it('tells its callers in order, while it still counts as open', async () => {
+    const { fixture, service } = host();
+    const told: unknown[] = [];
+    let isVisible = false;
+    service.isVisible$.subscribe((value) => (isVisible = value));
+    service.didDismiss$.subscribe(() => told.push('stream'));
+    const note = (name: string) => (result: { clickedButtonConfig?: { id?: string } }) =>
+      told.push([name, result.clickedButtonConfig?.id, isVisible]);
+    service.set({ config: config('first'), onClose: note('first') });
+    service.setAndOpen({ config: config('second'), onClose: note('second') });
+    dismiss(await modalWith('second'), { id: 'yes' });
+    expect(told).toEqual(['stream', ['first', 'yes', true], ['second', 'yes', true]]);
+    expect(isVisible).toBe(false);
+    await fixture.whenStable();
+    expect((fixture.nativeElement as HTMLElement).childElementCount).toBe(0);
+  });
+
+  it('shows a follow-up that its caller opens right after the answer', async () => {
+    const { fixture, service } = host();
+    service.setAndOpen({
+      config: config('Cancel the booking?'),
+      onClose: () => {
+        queueMicrotask(() => {
+          service.setAndOpen({ config: config('Cancelled') });
+        });
+      },
+    });
+    const question = await modalWith('Cancel the booking?');
+    dismiss(question, { id: 'yes' });
+    await fixture.whenStable();
+    // The old one has been dismissed for good: only a new one can open.
+    expect(await modalWith('Cancelled')).not.toBe(question);
+  });
+
+  it('keeps an answer pending when the caller closes it', async () => {
+    const { fixture, service } = host();
+    const answers: unknown[] = [];
+    service.setAndOpen({ config: config('Wait'), onClose: (result) => answers.push(result) });
+    await modalWith('Wait');
+    service.close();
+    await fixture.whenStable();
+    expect(answers).toEqual([]);
+
+    service.setAndOpen({ config: config('Next') });
+    dismiss(await modalWith('Next'));
+    expect(answers).toEqual([{ clickedButtonConfig: undefined }]);
+  });
+
+  it('never lets the back button through to the page beneath', async () => {
+    const { service } = host();
+    const leavePage = vi.fn();
+    const page = TestBed.inject(Platform).backButton.subscribeWithPriority(0, leavePage);
+    const pressBack = () => {
+      const handlers: { priority: number; handler: (next: () => void) => void }[] = [];
+      const register = (priority: number, handler: () => void) =>
+        handlers.push({ priority, handler });
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      handlers.sort((a, b) => b.priority - a.priority)[0]?.handler(() => undefined);
+    };
+    pressBack();
+    expect(leavePage).toHaveBeenCalledTimes(1);
+    service.setAndOpen({ config: config('Pay now?') });
+    await modalWith('Pay now?');
+    pressBack();
+    expect(leavePage).toHaveBeenCalledTimes(1);
+    page.unsubscribe();
+  });
+});

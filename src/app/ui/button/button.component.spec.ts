@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+
+import { ButtonComponent } from './button.component';
+
+function show(inputs: Record<string, unknown> = {}) {
+  const fixture = TestBed.createComponent(ButtonComponent);
+  for (const [name, value] of Object.entries({ field: { label: 'Pay' }, ...inputs })) {
+    fixture.componentRef.setInput(name, value);
+  }
+  fixture.detectChanges();
+  const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+  return { fixture, button };
+}
+
+describe('a button that acts', () => {
+  it('pays once, however often it is tapped, and can be tried again after a failure', async () => {
+    const runs: { end: () => void; fail: (reason: Error) => void }[] = [];
+    const action = () =>
+      new Promise<void>((end, fail) => {
+        runs.push({ end, fail });
+      });
+    const { fixture, button } = show({ action });
+
+    const first = fixture.componentInstance.tap(new Event('click'));
+    // Before the screen could disable it.
+    button.click();
+    void fixture.componentInstance.tap(new Event('keyup'));
+    expect(runs).toHaveLength(1);
+    await fixture.whenStable();
+    expect(button.disabled).toBe(true);
+    expect(button.textContent).not.toContain('Pay');
+
+    runs[0]!.fail(new Error('no network'));
+    await expect(first).rejects.toThrow('no network');
+    await fixture.whenStable();
+    expect(button.disabled).toBe(false);
+    button.click();
+    expect(runs).toHaveLength(2);
+  });
+
+  it('waits for a valid form, and follows it without a new record', async () => {
+    const phone = new FormControl('', Validators.required);
+    const { fixture, button } = show({ form: new FormGroup({ phone }) });
+    const taps: Event[] = [];
+    fixture.componentInstance.btnClick.subscribe((event) => taps.push(event));
+    await fixture.whenStable();
+    button.click();
+    expect(taps).toHaveLength(0);
+
+    phone.setValue('9876543210');
+    await fixture.whenStable();
+    button.click();
+    expect(taps).toHaveLength(1);
+  });
+});
