@@ -1,0 +1,132 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { type ThemeColor, UiSize } from '../../core/constants/ui';
+import { bySize } from '../sizes';
+
+/** A screen may add fields of its own; they come back with a tap. */
+export interface InputCheckboxConfig {
+  id?: string;
+  name?: string;
+  label?: string;
+  subLabel?: string;
+  color?: ThemeColor;
+  size?: UiSize;
+  isChecked?: boolean;
+  disabled?: boolean;
+}
+
+/** A box to tick. It keeps no state: it reports the tap, and its screen answers with a new record. */
+@Component({
+  selector: 'app-input-checkbox',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon],
+  template: `
+    @if (shown(); as box) {
+      <button
+        type="button"
+        role="checkbox"
+        [attr.aria-checked]="box.isChecked ?? false"
+        [attr.aria-disabled]="box.disabled || null"
+        [attr.aria-label]="box.label || box.subLabel ? null : box.name"
+        (click)="tap($event)"
+      >
+        <span class="box" [class.ticked]="box.isChecked" [style.width.px]="width()">
+          @if (box.isChecked) {
+            <ion-icon [src]="tick" aria-hidden="true" />
+          }
+        </span>
+        @if (box.label || box.subLabel) {
+          <span class="texts">
+            {{ box.label }}
+            @if (box.subLabel) {
+              <small>{{ box.subLabel }}</small>
+            }
+          </span>
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+    }
+    button {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      padding: 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-body);
+      text-align: start;
+      color: var(--app-ink);
+    }
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 50% auto auto 50%;
+      width: max(100%, var(--app-touch));
+      height: max(100%, var(--app-touch));
+      transform: translate(-50%, -50%);
+    }
+    .box {
+      display: grid;
+      flex: none;
+      place-items: center;
+      box-sizing: border-box;
+      aspect-ratio: 1;
+      border: 2px solid var(--app-line-control);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      color: var(--ion-color-primary-contrast);
+    }
+    .ticked {
+      border-color: var(--ion-color-primary);
+      background: var(--ion-color-primary);
+    }
+    [aria-disabled] .box {
+      opacity: 0.3;
+    }
+    ion-icon {
+      font-size: 14px;
+    }
+    small {
+      display: block;
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class InputCheckboxComponent<T extends InputCheckboxConfig> {
+  readonly config = input<T | null>();
+  /** The record itself, ticked or not as it was shown. */
+  readonly callback = output<T>();
+
+  protected readonly tick = CommonIconsUrls.CHECKBOX_CHECKMARK;
+  /** A missing record leaves the one before. */
+  protected readonly shown = linkedSignal<T | null | undefined, T | null>({
+    source: this.config,
+    computation: (config, previous) => config ?? previous?.value ?? null,
+  });
+  protected readonly width = computed(() =>
+    bySize({ [UiSize.LARGE]: 18, [UiSize.DEFAULT]: 16 }, this.shown()?.size),
+  );
+
+  protected tap(event: Event): void {
+    event.stopPropagation();
+    const box = this.shown();
+    if (box && !box.disabled) {
+      this.callback.emit(box);
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+import { ProductType } from '../../core/constants/product-type';
+import { ThemeColor, UiSize } from '../../core/constants/ui';
+import { InputCheckboxComponent } from '../checkbox/input-checkbox.component';
+
+const BOXES = [
+  { id: ProductType.INDIVIDUAL, label: 'Desks' },
+  { id: ProductType.MEETING_ROOM, label: 'Meeting Rooms' },
+].map((box) => ({ ...box, color: ThemeColor.LIGHT_GREY, size: UiSize.LARGE }));
+
+/** The products that a list covers, one at least. The boxes change when the host gives the new list back. */
+@Component({
+  selector: 'app-product-type-selection-checkbox',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [InputCheckboxComponent],
+  template: `
+    @for (box of boxes(); track box.id) {
+      <app-input-checkbox [config]="box" (callback)="toggle($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--app-space-3) var(--app-space-6);
+    }
+  `,
+})
+export class ProductTypeSelectionCheckboxComponent {
+  readonly value = input<readonly ProductType[]>([
+    ProductType.INDIVIDUAL,
+    ProductType.MEETING_ROOM,
+  ]);
+  readonly valueChange = output<ProductType[]>();
+
+  protected readonly boxes = computed(() =>
+    BOXES.map((box) => ({ ...box, isChecked: this.value().includes(box.id) })),
+  );
+
+  protected toggle({ id, isChecked }: { id: ProductType; isChecked: boolean }): void {
+    const products = this.value();
+    if (!isChecked) {
+      this.valueChange.emit([...products, id]);
+    } else if (products.length > 1) {
+      this.valueChange.emit(products.filter((product) => product !== id));
+    }
+  }
+}
