@@ -17,6 +17,13 @@ export function offersOf(space: Space): WorkspaceOffer[] {
   ];
 }
 
+export function roomOffersOf({ rooms }: Space): WorkspaceOffer[] {
+  const isCheaper = rooms.some(
+    ({ pricePerHour, rackPricePerHour }) => pricePerHour < rackPricePerHour,
+  );
+  return isCheaper ? [say('20% off ', 'on small rooms')] : [];
+}
+
 export function foodOffersOf({ kind }: Space): Record<string, string> {
   return kind === 'workcafe'
     ? {

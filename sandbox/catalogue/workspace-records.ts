@@ -1,5 +1,6 @@
 import type {
   GroupedWorkHours,
+  InventoryEquipment,
   MeetingRoomInventory,
   Workspace,
   WorkspaceImage,
@@ -15,7 +16,7 @@ import { clock, type Day, today } from '../time/days';
 import { amenitiesOf } from '../workspace-details/amenities';
 import { closure, datesOf } from './opening';
 import { metroNear } from './metro';
-import { foodOffersOf, offersOf } from './offers';
+import { foodOffersOf, offersOf, roomOffersOf } from './offers';
 import type { Room, Space } from './space.model';
 
 /** Who looks, from where, and for which day. */
@@ -107,7 +108,7 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
       tags: {
         product: [{ label: 'Instant booking', icon: { url: icon('zap', '0298AE') } }],
         social: [],
-        offer: offersOf(space).slice(0, 1),
+        offer: roomOffersOf(space),
       },
     },
     meetingroominventories: rooms.map((room) => roomRecord(space, room, view.day)),
@@ -151,14 +152,8 @@ function roomRecord(space: Space, room: Room, day: Day = today()): MeetingRoomIn
     rackPricePerHour,
     ...(pricePerHour < rackPricePerHour && { offerTag: '20% off' }),
     images: [1, 2, 3].map((n) => ({ url: scene('meeting-room', `${_id}-${n}`), alt: name })),
-    equipments: [
-      { title: 'TV screen', icon: { url: icon('tv') } },
-      { title: 'Whiteboard', icon: { url: icon('presentation') } },
-      { title: 'Wi-Fi', icon: { url: icon('wifi') } },
-      ...(capacity > 6 ? [{ title: 'Video calls', icon: { url: icon('video') } }] : []),
-    ],
-    unavailableEquipments:
-      capacity > 6 ? [] : [{ title: 'Video calls', icon: { url: icon('video') } }],
+    equipments: EQUIPMENT.filter(({ from }) => capacity >= from).map(equipmentRecord),
+    unavailableEquipments: EQUIPMENT.filter(({ from }) => capacity < from).map(equipmentRecord),
     usecases: ['Team meetings', 'Interviews', 'Client calls'],
     ...(isDown && { state: 'INACTIVE', subState: 'TEMP_TECH_DISRUPTION' }),
     dateDurationTimeStatus: {
@@ -167,6 +162,26 @@ function roomRecord(space: Space, room: Room, day: Day = today()): MeetingRoomIn
     redirectUrl: `/meeting-room/${space.slug}?capacity=${capacity}`,
     bookingRedirectUrl: `/meeting-room/book/${space._id}/${capacity}`,
   };
+}
+
+interface Equipment {
+  id: string;
+  title: string;
+  drawing: string;
+  /** Only in rooms of so many seats. */
+  from: number;
+}
+
+const EQUIPMENT: Equipment[] = [
+  { id: 'screen', title: 'TV screen', drawing: 'tv', from: 0 },
+  { id: 'whiteboard', title: 'Whiteboard', drawing: 'presentation', from: 0 },
+  { id: 'wifi', title: 'Wi-Fi', drawing: 'wifi', from: 0 },
+  { id: 'video', title: 'Video calls', drawing: 'video', from: 8 },
+  { id: 'microphones', title: 'Microphones', drawing: 'mic', from: 12 },
+];
+
+function equipmentRecord({ id, title, drawing }: Equipment): InventoryEquipment {
+  return { id, title, icon: { url: icon(drawing) } };
 }
 
 function photosOf({ slug, kind }: Space): WorkspaceImage[] {

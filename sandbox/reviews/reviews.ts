@@ -33,6 +33,9 @@ const WRITTEN: [ratingValue: number, tag: string, comment: string][] = [
   [4, 'Good coffee', 'Coffee is better than it needs to be. Gets busy after lunch.'],
   [5, 'Great ambience', ''],
   [3, 'Too noisy', 'Nice place, but the music was louder than my thoughts.'],
+  [5, 'Friendly staff', 'They remembered my coffee. I am home.'],
+  [5, 'Fast Wi-Fi', 'Uploaded a film before the kettle boiled.'],
+  [5, 'Easy to find', ''],
   [4, 'Easy to find', 'Two minutes from the metro.'],
   [2, 'Slow Wi-Fi', 'The Wi-Fi dropped twice in the afternoon.'],
 ];

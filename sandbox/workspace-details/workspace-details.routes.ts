@@ -5,7 +5,7 @@ import type {
   NearbySpaceSuggestions,
   WorkspaceDetails,
 } from '../../src/app/catalogue/workspace-replies.model';
-import { offersOf } from '../catalogue/offers';
+import { offersOf, roomOffersOf } from '../catalogue/offers';
 import type { Room, Space } from '../catalogue/space.model';
 import { spaceById, spaceBySlug, SPACES } from '../catalogue/spaces';
 import {
@@ -103,7 +103,7 @@ workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
 });
 
 workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details', (c) =>
-  ok(c, { offers: offersOf(known(spaceBySlug(c.req.param('slug')))) }),
+  ok(c, { offers: roomOffersOf(known(spaceBySlug(c.req.param('slug')))) }),
 );
 
 workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
