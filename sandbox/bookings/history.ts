@@ -29,7 +29,7 @@ const HISTORY: (BookingSeed & { memberId: string })[] = [
   { memberId: 'asha.rao', at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -12, end: 'cancelled' },
   { memberId: 'asha.rao', at: 'copper-kettle-church-lane-mg-road', inDays: -16, end: 'missed' },
   { memberId: 'asha.rao', at: 'filter-foam-5th-block-koramangala', inDays: -21, isReviewed: true, inRupees: true },
-  { memberId: 'asha.rao', at: 'the-long-table-brigade-arcade-mg-road', inDays: -27, isReviewed: true },
+  { memberId: 'asha.rao', at: 'the-long-table-brigade-arcade-mg-road', inDays: -27 },
   { memberId: 'asha.rao', at: 'lamplight-works-palm-park-whitefield', inDays: -33, end: 'cancelled', inRupees: true },
   { memberId: 'asha.rao', at: 'quarter-past-nine-sector-2-hsr-layout', inDays: -38, isReviewed: true },
   { memberId: 'asha.rao', at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -44, slot: [900, 1020], end: 'cancelled' },

@@ -1,8 +1,7 @@
 import type { PaymentMode } from '../../src/app/checkout/payment.model';
 import type { DeskBooking } from '../bookings/booking.model';
-import { bookingsIn, keepBooking, nextSequence } from '../bookings/bookings';
-import { pushCard } from '../control/channel';
-import { reservationCarousel } from '../home/feed-items';
+import { keepBooking, nextSequence } from '../bookings/bookings';
+import { showOnHome } from '../home/show-on-home';
 import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
 import { dayOf } from '../time/days';
@@ -70,11 +69,4 @@ export function confirmDesks(
   prebooking.batchId = batchId;
   showOnHome(member);
   return booked;
-}
-
-/** The home feed learns of a booking through the socket channel. */
-export function showOnHome(member: Member): void {
-  const id = member.user._id;
-  const upcoming = bookingsIn('UPCOMING', id, ['INDIVIDUAL', 'MEETING_ROOM']).slice(0, 3);
-  if (upcoming.length) pushCard(id, reservationCarousel(upcoming));
 }

@@ -154,8 +154,9 @@ export function unreviewed(member: Member): DeskBooking[] {
 }
 
 function pendingReviews(member?: Member): FeedItem[] {
+  // The latest visit is asked about by the panel at the bottom.
   return (member ? unreviewed(member) : [])
-    .slice(0, 1)
+    .slice(-1)
     .map((booking) => card('OD_BOOKING_REVIEW_CARD', cardRecord(booking), booking._id));
 }
 

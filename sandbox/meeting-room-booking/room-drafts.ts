@@ -6,7 +6,7 @@ import { closure } from '../catalogue/opening';
 import type { Room, Space } from '../catalogue/space.model';
 import { SPACES } from '../catalogue/spaces';
 import { discountOf } from '../checkout/coupons';
-import { showOnHome } from '../desk-booking/confirm';
+import { showOnHome } from '../home/show-on-home';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
