@@ -1,14 +1,21 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
 import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { defineCustomElement as defineList } from '@ionic/core/components/ion-select.js';
+import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
 
 import type { FormFieldConfig } from './form.model';
+import { SelectValueDirective } from './select-value.directive';
+
+// Its wrapper from the Angular package would put 230 kB into what every start of the app loads.
+defineList();
+defineOption();
 
 /** A selection list. */
 @Component({
   selector: 'app-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonSelect, IonSelectOption, ReactiveFormsModule],
+  imports: [ReactiveFormsModule, SelectValueDirective],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <ng-container [formGroup]="form()">
       <ion-select
