@@ -119,7 +119,6 @@ const ICONS = {
   'send-icon': ['send'],
   'attach-img-icon': ['image-plus'],
   'premier-tag': ['crown', { color: '#7d4e00' }],
-  'user-icon': ['circle-user-round'],
   duration: ['timer'],
   minus: ['minus'],
   plus: ['plus'],
@@ -170,6 +169,7 @@ const ICONS = {
 
 /** The seals that say how something went: a sign on a round ground. */
 const SEALS = {
+  'user-icon': ['user-round', '#78909c'],
   success: ['check', '#4caf50'],
   'success-primary-flat': ['check', PRIMARY],
   'success-confetti-flat': ['party-popper', PRIMARY],

@@ -8,6 +8,8 @@ export interface BuildEnvironment {
   /** "prod" and "dev" have a meaning of their own; any other name is a test environment. */
   env: string;
   GOOGLE_MAPS_API_KEY: string;
+  /** Draws the pictures of maps. */
+  staticMapsUrl: string;
   sentryDSN: string;
   mixPanelToken: string;
   zohoSalesIQKeys: {

@@ -2,6 +2,13 @@ import { APP_VERSION } from './app-version';
 import type { BuildEnvironment } from './build-environment';
 
 /** Written into the build by `scripts/build.mjs`; the sources hold no secret. */
-declare const OVRA_SETTINGS: Omit<BuildEnvironment, 'production' | 'env' | 'version'>;
+declare const OVRA_SETTINGS: Omit<
+  BuildEnvironment,
+  'production' | 'env' | 'version' | 'staticMapsUrl'
+>;
 
-export const suppliedSettings = { ...OVRA_SETTINGS, version: APP_VERSION };
+export const suppliedSettings = {
+  ...OVRA_SETTINGS,
+  staticMapsUrl: 'https://maps.googleapis.com',
+  version: APP_VERSION,
+};

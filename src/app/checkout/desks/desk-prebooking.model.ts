@@ -1,4 +1,5 @@
-import type { Workspace } from '../../catalogue/workspace.model';
+import type { DayWorkHours, Workspace } from '../../catalogue/workspace.model';
+import type { PaginationParam } from '../../core/api/paged-list';
 import type { BookingMemberType } from '../../core/constants/booking-member-type';
 import type { ProductType } from '../../core/constants/product-type';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
@@ -86,15 +87,24 @@ export interface ReservationPricing {
   sellingAmount?: number;
   discount?: number;
   netAmount?: number;
-  appliedCoupon?: { couponConfig: CouponConfig };
-  /** The lines of the price sheet, as the server lays them out. */
-  breakup?: unknown;
+  appliedCoupon?: { couponConfig: CouponConfig; displayText?: string };
+  breakup?: PriceBreakup;
   offerTag?: string;
+}
+
+/** The price of each date, by its text, in credits. */
+export interface PriceBreakup {
+  [isoDate: string]: {
+    price: number;
+    discountedPrice: number;
+    discount?: number;
+    isCampaignPromo?: boolean;
+  };
 }
 
 /** A policy as the server words it. */
 export interface PolicyBlock {
-  data?: { title?: string; content?: StructuredContentNode[]; dataList?: unknown[] };
+  data?: { title?: string; content?: StructuredContentNode[]; dataList?: { texts?: string[] }[] };
 }
 
 export interface DatewiseCancellationPolicy {
@@ -177,4 +187,99 @@ export interface PaymentSummary {
   /** One for each way of paying at the most. */
   paymentConfigs: PaymentConfig[];
   metaData?: PaymentSummaryMetaData;
+}
+
+/** The booking behind a batch of reservations. */
+export interface BookingSuccessDetails {
+  workspace: Workspace;
+  members?: BookingMember[];
+  reservations?: { _id: string; reservationDate: string }[];
+  cancellationPolicy?: PolicyBlock;
+}
+
+export interface SelfBookability {
+  isSelfBookable: boolean;
+}
+
+export interface DeskPrebookingCalendarDate {
+  date: string;
+  status: string;
+  subStatus?: string;
+  /** Hours that differ from the usual ones. */
+  details?: { workHours?: DayWorkHours };
+  promotionalDetails?: { title: string; description: string }[];
+  description?: string;
+}
+
+export interface DeskPrebookingCalendar {
+  calendar: DeskPrebookingCalendarDate[];
+  deskPrebooking: Pick<DeskPrebooking, 'dates'>;
+}
+
+export const ColleagueIneligibilityReason = {
+  BOOKING_ALREADY_EXISTS: 'BOOKING_ALREADY_EXISTS',
+  CREDIT_LIMIT: 'CREDIT_LIMIT',
+  WORKSPACE_NOT_ALLOWED: 'WORKSPACE_NOT_ALLOWED',
+  DATE_NOT_ALLOWED: 'DATE_NOT_ALLOWED',
+} as const;
+export type ColleagueIneligibilityReason =
+  (typeof ColleagueIneligibilityReason)[keyof typeof ColleagueIneligibilityReason];
+
+export const ColleagueIneligibilityLabels: Readonly<Record<ColleagueIneligibilityReason, string>> =
+  {
+    BOOKING_ALREADY_EXISTS: 'Already added',
+    CREDIT_LIMIT: 'Credit Limit',
+    WORKSPACE_NOT_ALLOWED: 'Workspace Not Allowed',
+    DATE_NOT_ALLOWED: 'Date Not Allowed',
+  };
+
+/** The tabs of a team account's member picker. */
+export const CorporateMemberTab = {
+  COLLEAGUE_LIST: 'COLLEAGUE_LIST',
+  EXTERNAL_GUEST_LIST: 'EXTERNAL_GUEST_LIST',
+} as const;
+export type CorporateMemberTab = (typeof CorporateMemberTab)[keyof typeof CorporateMemberTab];
+
+export interface ColleagueListRequest {
+  searchString: string;
+  pageNo: number;
+  pageLimit: number;
+}
+
+export interface Colleague {
+  _id: string;
+  name: string;
+  email?: string;
+  phone?: string;
+  eligibility: {
+    isEligible: boolean;
+    reason?: { code?: ColleagueIneligibilityReason; message?: string };
+  };
+}
+
+export interface ColleagueListPage {
+  colleagues: Colleague[];
+  totalColleagueCount?: number;
+  paginationParam?: PaginationParam;
+  reservationConfig?: Pick<DeskReservationConfig, 'isSelflessEnabled'>;
+  guestReservation?: GuestReservationPolicy;
+}
+
+/** One member's part of a desk booking. */
+export interface MemberReservation {
+  _id: string;
+  type: BookingMemberType;
+  status?: string;
+  user?: { name?: string };
+}
+
+export interface MemberReservationCancellation {
+  /** The booking has other members to choose from. */
+  showConfirmationDialogue?: boolean;
+  reservation?: Partial<MemberReservation> & { guestReservations?: MemberReservation[] };
+  otherReservations?: MemberReservation[];
+}
+
+export interface CancelReservationsRequest {
+  reservations: Pick<MemberReservation, '_id' | 'type'>[];
 }

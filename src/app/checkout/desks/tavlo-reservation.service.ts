@@ -9,14 +9,20 @@ import { ErrorService } from '../../core/errors/error.service';
 import { LoginOriginType } from '../../core/session/session.model';
 import type { CampaignPromoList } from '../payment.model';
 import type {
+  CancelReservationsRequest,
+  ColleagueListPage,
+  ColleagueListRequest,
   DeskBookingConfirmation,
   DeskBookingState,
   DeskPrebooking,
+  DeskPrebookingCalendar,
   DeskPrebookingInitiateRequest,
   DeskPrebookingStatus,
   DeskPrebookingSummary,
   DeskReservationError,
+  MemberReservationCancellation,
   PaymentSummary,
+  SelfBookability,
 } from './desk-prebooking.model';
 
 /** A reply of the prebooking protocol; a refusal says why in its first error. */
@@ -75,6 +81,35 @@ export class TavloReservationService {
     return this.http.delete<ApiResponse>(promoUrl(id), { body: { code } });
   }
 
+  /** Whether the member may take a desk there on that date. */
+  getSelfUserBookability(
+    workspaceId: string,
+    selectedDate: string,
+  ): Observable<ApiResponse<SelfBookability>> {
+    return this.http.post<ApiResponse<SelfBookability>>(
+      apiUrl`/reservations/desk/app/v2/self-bookability`,
+      { workspaceId, selectedDate },
+    );
+  }
+
+  getColleaguesForDeskBooking(
+    id: string,
+    request: ColleagueListRequest,
+  ): Observable<ApiResponse<ColleagueListPage>> {
+    return this.http.post<ApiResponse<ColleagueListPage>>(
+      apiUrl`/reservations/desk/app/v2/prebook/${id}/colleagues`,
+      request,
+    );
+  }
+
+  getCalendar(id: string): Observable<DeskReply<DeskPrebookingCalendar>> {
+    return this.withToast(
+      this.http.get<DeskReply<DeskPrebookingCalendar>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/calendar`,
+      ),
+    );
+  }
+
   /** The body holds the one part that changes, always as a whole. */
   updateDeskBookingState<State extends DeskBookingState>(
     id: string,
@@ -111,6 +146,32 @@ export class TavloReservationService {
           },
         }),
       },
+    );
+  }
+
+  getMembersReservationStatusDetails(
+    reservationId: string,
+  ): Observable<ApiResponse<MemberReservationCancellation>> {
+    return this.withToast(
+      this.http.get<ApiResponse<MemberReservationCancellation>>(
+        apiUrl`/reservations/app/v2/${reservationId}/cancel/`,
+      ),
+    );
+  }
+
+  cancelReservations(
+    request: CancelReservationsRequest,
+  ): Observable<ApiResponse<{ cancelledReservations: unknown[] }>> {
+    return this.withToast(
+      this.http.put<ApiResponse<{ cancelledReservations: unknown[] }>>(
+        apiUrl`/reservations/app/v2/cancel`,
+        request,
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+          }),
+        },
+      ),
     );
   }
 

@@ -3,9 +3,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import type { ApiResponse } from './api-response.model';
 
 /** A reply is good only when the server said so and sent its data. */
-export function isGoodReply<T>(
-  reply: ApiResponse<T> | null | undefined,
-): reply is ApiResponse<T> & { data: T } {
+export function isGoodReply<Reply extends Pick<ApiResponse, 'success' | 'data'>>(
+  reply: Reply | null | undefined,
+): reply is Reply & { data: NonNullable<Reply['data']> } {
   return reply?.success === true && reply.data !== undefined && reply.data !== null;
 }
 

@@ -35,6 +35,18 @@ export class GlobalService {
     return this.loaders.create({ message });
   }
 
+  /** Covers the screen until the work has ended, and never longer. */
+  async showWhile<T>(message: string, work: Promise<T>): Promise<T> {
+    const overlay = await this.getLoaderReference(message);
+    // One that is closed before it has opened would stay.
+    await overlay.present();
+    try {
+      return await work;
+    } finally {
+      void overlay.dismiss();
+    }
+  }
+
   getLoadingCtrlReference(
     options: Parameters<LoadingController['create']>[0],
   ): Promise<HTMLIonLoadingElement> {

@@ -1,5 +1,7 @@
 import PhotoSwipe from 'photoswipe';
 
+import { loadStyles } from './lazy-styles';
+
 /** The viewer lays a picture out by its own measures, which only the loaded picture knows. */
 async function measure(url: string): Promise<{ src: string; width: number; height: number }> {
   const picture = new Image();
@@ -16,26 +18,9 @@ export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
 ): Promise<void> {
-  await loadStyles();
+  await loadStyles('photo-viewer');
   const pictures = await Promise.all(
     images.map(async ({ url, title }) => ({ ...(await measure(url)), alt: title })),
   );
   new PhotoSwipe({ dataSource: pictures, index: startFrom, showHideAnimationType: 'fade' }).init();
-}
-
-function loadStyles(): Promise<unknown> {
-  const id = 'photo-viewer-styles';
-  if (document.getElementById(id)) {
-    return Promise.resolve();
-  }
-  const link = Object.assign(document.createElement('link'), {
-    id,
-    rel: 'stylesheet',
-    href: 'photo-viewer.css',
-  });
-  return new Promise((resolve) => {
-    link.addEventListener('load', resolve);
-    link.addEventListener('error', resolve);
-    document.head.append(link);
-  });
 }

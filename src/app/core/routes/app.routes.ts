@@ -19,5 +19,5 @@ export const appRoutes: Routes = [
   { path: 'team-tavlo', children: areaToCome('Team Tavlo Pass') },
   { path: 'static-page', children: areaToCome('Page') },
   { path: 'transactions', children: areaToCome('Transactions') },
-  { path: 'checkout/:cartId', children: areaToCome('Checkout') },
+  { path: 'checkout/:cartId', loadChildren: () => import('../../checkout/checkout.routes') },
 ];

@@ -10,7 +10,7 @@ const routes: Routes = [
       { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
       { path: 'tavlo', children: areaToCome('Desks') },
       { path: 'meeting-room', children: areaToCome('Meeting Rooms') },
-      { path: 'bookings', children: areaToCome('Bookings') },
+      { path: 'bookings', loadChildren: () => import('../../bookings/bookings-tab.routes') },
     ],
   },
 ];

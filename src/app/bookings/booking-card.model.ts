@@ -1,0 +1,49 @@
+import type { Workspace } from '../catalogue/workspace.model';
+import type { BookingMember } from '../checkout/desks/desk-prebooking.model';
+import type { BookingCardCta } from '../core/constants/booking-card';
+import type { ProductType } from '../core/constants/product-type';
+import type { ButtonConfig } from '../ui/button/button-config.model';
+import type { RectangleChipConfig, RectangleChipData } from '../ui/chip/rectangle-chip.component';
+
+export interface BookedMember extends BookingMember {
+  image?: { src?: string };
+}
+
+/** A desk booking as lists and the feed carry it. */
+export interface DeskReservation {
+  _id: string;
+  reservationType?: ProductType;
+  reservationDate: string;
+  status: string;
+  /** The visit code. */
+  otp?: string | number;
+  plan?: { name?: string };
+  members?: BookedMember[];
+  review?: { isSubmitted?: boolean };
+  workspace: Workspace;
+}
+
+/** An entry of the bookings list; only the fields that every product has. */
+export interface BookingCardData<Reservation = BookedReservation> {
+  /** "feed" for a card on Home. */
+  source?: string;
+  heading?: string;
+  hideCtas?: boolean;
+  reservation: Reservation;
+}
+
+export interface BookedReservation {
+  _id: string;
+  reservationType?: ProductType;
+  reservationDate: string;
+}
+
+export interface BookingStatusChip {
+  config: RectangleChipConfig;
+  data: RectangleChipData;
+}
+
+export interface BookingCardCtaConfig {
+  type: BookingCardCta;
+  btnConfig: ButtonConfig;
+}

@@ -1,0 +1,62 @@
+import { daysBetween, type DateValue, formatDate } from '../core/common/date-format';
+import { BookingCardCta } from '../core/constants/booking-card';
+import { CommonIconsUrls } from '../core/constants/common-icons';
+import { isStatus, ReservationStatus } from '../core/constants/reservation-status';
+import {
+  ButtonExpand,
+  ButtonFill,
+  FontWeight,
+  IconSlot,
+  ThemeColor,
+  UiSize,
+} from '../core/constants/ui';
+import type { BookingCardCtaConfig, BookingStatusChip } from './booking-card.model';
+
+/** What both products' booking cards have in common. */
+
+/** "Today, 05 Mar" */
+export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): string {
+  const day = ['Today', 'Tomorrow'][daysBetween(now, date)] ?? formatDate(date, 'ddd');
+  return `${day}, ${formatDate(date, 'DD MMM')}`;
+}
+
+const CHIP_COLORS: readonly [ThemeColor, readonly ReservationStatus[]][] = [
+  [ThemeColor.GREY, [ReservationStatus.NOSHOW, ReservationStatus.COMPLETED]],
+  [ThemeColor.DANGER, [ReservationStatus.CANCELLED]],
+];
+
+export function parseStatusData(status: string): BookingStatusChip {
+  const color = CHIP_COLORS.find(([, statuses]) => isStatus(status, ...statuses))?.[0];
+  return {
+    config: {
+      size: UiSize.DEFAULT,
+      weight: FontWeight.BOLDER,
+      color: color ?? ThemeColor.SUCCESS,
+    },
+    data: {
+      text: isStatus(status, ReservationStatus.NOSHOW) ? 'NOT VISITED' : status.toUpperCase(),
+    },
+  };
+}
+
+const ICONS: Record<BookingCardCta, string> = {
+  [BookingCardCta.HOW_TO_REACH]: CommonIconsUrls.HOW_TO_REACH,
+  [BookingCardCta.SUPPORT]: CommonIconsUrls.SUPPORT,
+  [BookingCardCta.BOOK_AGAIN]: CommonIconsUrls.BOOK_AGAIN,
+  [BookingCardCta.RATE]: CommonIconsUrls.RATE,
+};
+
+export function bookingCta(type: BookingCardCta, label: string): BookingCardCtaConfig {
+  return {
+    type,
+    btnConfig: {
+      label,
+      iconPath: ICONS[type],
+      iconSlot: IconSlot.START,
+      expand: ButtonExpand.BLOCK,
+      fill: ButtonFill.CLEAR,
+      size: UiSize.SMALL,
+      strong: true,
+    },
+  };
+}

@@ -1,0 +1,84 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular';
+
+import type { WorkspaceAddress } from '../../catalogue/workspace.model';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
+import { AddressComponent } from '../../workspace-details/components/address.component';
+
+/** The way to a booked workspace. */
+@Component({
+  selector: 'app-address-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AddressComponent, FullScreenModalComponent, IonContent],
+  template: `
+    <app-full-screen-modal [heading]="pageHeading()" (closed)="modalDidDismiss.emit($event)">
+      <ion-content>
+        <main>
+          @if (isLoading()) {
+            <i style="width: 40%"></i>
+            <i style="width: 90%"></i>
+            <i style="height: 160px"></i>
+            <i style="width: 50%"></i>
+            <i style="width: 70%"></i>
+          } @else {
+            <app-address [addressData]="addressData()" />
+          }
+        </main>
+      </ion-content>
+    </app-full-screen-modal>
+  `,
+  styles: `
+    main {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      padding: var(--app-space-4);
+    }
+    i {
+      height: 16px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-grey);
+    }
+  `,
+})
+export class AddressModalComponent implements OnInit {
+  readonly workspaceSlug = input.required<string>();
+  readonly modalDidDismiss = output<ModalClosing>();
+
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly global = inject(GlobalService);
+  private readonly modal = viewChild.required(FullScreenModalComponent);
+
+  protected readonly isLoading = signal(true);
+  protected readonly pageHeading = signal('How to reach?');
+  protected readonly addressData = signal<WorkspaceAddress | undefined>(undefined);
+
+  ngOnInit(): void {
+    this.workspaces.getHowToReachByWorkspaceSlug(this.workspaceSlug()).subscribe({
+      next: (reply) => {
+        this.isLoading.set(false);
+        if (isGoodReply(reply)) {
+          this.addressData.set(reply.data.address);
+          this.pageHeading.set(`How to reach ${reply.data.name}?`);
+        } else if (!isExpiredSession(reply)) {
+          void this.global.presentToast(reply.reason ?? '');
+          void this.modal().close();
+        }
+      },
+      error: () => void this.modal().close(),
+    });
+  }
+}

@@ -1,0 +1,88 @@
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+  isTavloWorkspaceLive,
+} from '../../catalogue/workspaces-parser';
+import { daysBetween } from '../../core/common/date-format';
+import { BookingCardCta } from '../../core/constants/booking-card';
+import { BookingMemberType } from '../../core/constants/booking-member-type';
+import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
+import type {
+  BookedMember,
+  BookingCardCtaConfig,
+  BookingCardData,
+  DeskReservation,
+} from '../booking-card.model';
+import { bookingCta, bookingDateLabel, parseStatusData } from '../booking-labels';
+
+/** A booking of today is going on, whatever the hour. */
+export function updateStatus(status: string, reservationDate: string, now: number): string {
+  const isNow =
+    isStatus(status, ReservationStatus.BOOKED) && daysBetween(now, reservationDate) === 0;
+  return isNow ? ReservationStatus.ONGOING : status;
+}
+
+export function getTavloReservationCardCtas({
+  status,
+  workspace,
+  review,
+}: Pick<DeskReservation, 'status' | 'workspace' | 'review'>): BookingCardCtaConfig[] {
+  const bookAgain = isTavloWorkspaceLive(workspace)
+    ? [bookingCta(BookingCardCta.BOOK_AGAIN, 'Book again')]
+    : [];
+  if (isStatus(status, ReservationStatus.BOOKED, ReservationStatus.ONGOING)) {
+    return [bookingCta(BookingCardCta.HOW_TO_REACH, `See how to reach ${workspace.name}`)];
+  }
+  if (isStatus(status, ReservationStatus.VISITED)) {
+    return [bookingCta(BookingCardCta.SUPPORT, 'Contact support')];
+  }
+  if (isStatus(status, ReservationStatus.COMPLETED)) {
+    return [
+      ...(review?.isSubmitted === false
+        ? [bookingCta(BookingCardCta.RATE, 'Rate experience')]
+        : []),
+      ...bookAgain,
+    ];
+  }
+  return isStatus(status, ReservationStatus.NOSHOW, ReservationStatus.CANCELLED) ? bookAgain : [];
+}
+
+export function parseUsersData(members: readonly BookedMember[] = []) {
+  const self = members.find(({ type }) => type === BookingMemberType.SELF);
+  return {
+    firstMember: self ?? members[0],
+    isSelfUserPresent: Boolean(self),
+    otherMembersCount: Math.max(0, members.length - 1),
+  };
+}
+
+export type ParsedBookingCardData = ReturnType<typeof parseBookingCardData>;
+
+export function parseBookingCardData(
+  { source, heading, hideCtas, reservation }: BookingCardData<DeskReservation>,
+  now = Date.now(),
+) {
+  const { workspace, reservationDate, members, otp } = reservation;
+  const status = updateStatus(reservation.status, reservationDate, now);
+  return {
+    source,
+    heading,
+    _id: reservation._id,
+    otp,
+    date: bookingDateLabel(reservationDate, now),
+    status: status.toUpperCase(),
+    chip: parseStatusData(status),
+    workspace: {
+      _id: workspace._id,
+      slug: workspace.slug,
+      spaceImage: workspace.spaceImage,
+      name: getWorkspaceDisplayName(workspace),
+      spaceType: workspace.spaceType,
+      address: getFormattedWorkspaceLocation(workspace),
+    },
+    users: parseUsersData(members),
+    note: workspace.otherInfo?.[0]?.description,
+    isCancelled: isStatus(status, ReservationStatus.CANCELLED),
+    ctas: hideCtas ? [] : getTavloReservationCardCtas({ ...reservation, status }),
+  };
+}

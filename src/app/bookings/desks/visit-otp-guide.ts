@@ -1,0 +1,40 @@
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { loadStyles } from '../../core/device/lazy-styles';
+import type { StorageService } from '../../core/device/storage.service';
+
+const DESCRIPTION =
+  'Each member can provide the visit OTP at the time of workspace check-in<br><br>' +
+  '<p>This is the OTP for you (self). You can view the visit OTPs of other members inside the booking details page</p>';
+
+let isOpen = false;
+
+/** Introduces the visit code, until the member has closed it once on this phone. */
+export async function showVisitOtpGuide(code: Element, storage: StorageService): Promise<void> {
+  if (isOpen || (await storage.getItemAsPromise(StorageKeys.visitOtpGuideClosed))) {
+    return;
+  }
+  isOpen = true;
+  const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
+  const tour = driver({
+    overlayOpacity: 0,
+    popoverOffset: 3,
+    onDestroyed: () => {
+      isOpen = false;
+      void storage.setItem(StorageKeys.visitOtpGuideClosed, true);
+    },
+  });
+  tour.highlight({
+    element: code,
+    popover: {
+      title: 'Introducing Visit OTP!',
+      description: DESCRIPTION,
+      side: 'bottom',
+      align: 'start',
+      showButtons: ['next'],
+      nextBtnText: 'OK',
+      onNextClick: () => {
+        tour.destroy();
+      },
+    },
+  });
+}

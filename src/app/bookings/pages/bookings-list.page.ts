@@ -1,0 +1,227 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  IonContent,
+  IonHeader,
+  IonIcon,
+  IonInfiniteScroll,
+  IonInfiniteScrollContent,
+  NavController,
+} from '@ionic/angular';
+import { distinctUntilChanged, filter, map, type Observable, tap } from 'rxjs';
+
+import { type ActiveAccountInfo, UserDetailService } from '../../account/user-detail.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { GlobalService } from '../../core/common/global.service';
+import { BookingListTab } from '../../core/constants/booking-list-tab';
+import { ProductType } from '../../core/constants/product-type';
+import { ReservationService } from '../../core/reservations/reservation.service';
+import { LoginAction, LoginOriginType } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
+import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
+import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
+import type { BookingCardData, DeskReservation } from '../booking-card.model';
+import { removeDuplicateBookings, withMonths } from '../booking-list';
+import { BookingCardShimmerComponent } from '../components/booking-card-shimmer.component';
+import { TavloBookingCardComponent } from '../components/tavlo-booking-card.component';
+
+type Products = readonly ProductType[];
+
+const TABS = [
+  { label: 'Upcoming', value: BookingListTab.UPCOMING },
+  { label: 'Others', value: BookingListTab.OTHERS },
+];
+const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM];
+
+/** The Bookings tab. */
+@Component({
+  selector: 'app-bookings-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BookingCardShimmerComponent,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    NotLoggedInComponent,
+    NullStateComponent,
+    ProductTypeSelectionCheckboxComponent,
+    TabHeaderComponent,
+    TabsComponent,
+    TavloBookingCardComponent,
+  ],
+  templateUrl: './bookings-list.page.html',
+  styleUrl: './bookings-list.page.css',
+})
+export default class BookingsListComponent {
+  private readonly reservations = inject(ReservationService);
+  private readonly userDetails = inject(UserDetailService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly users = inject(UserService);
+  private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
+
+  protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
+  private readonly isActive = signal(true);
+  /** Counts what makes the list out of date. */
+  private readonly changes = signal(0);
+
+  /** Each tab keeps its entries while the other one shows. */
+  private readonly lists: Record<BookingListTab, PagedList<BookingCardData, [Products]>> = {
+    UPCOMING: this.listOf(BookingListTab.UPCOMING),
+    OTHERS: this.listOf(BookingListTab.OTHERS),
+  };
+  protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
+  protected readonly selectedProducts = signal(ALL_PRODUCTS);
+  protected readonly list = computed(() => this.lists[this.selectedTab()]);
+  protected readonly entries = computed(() =>
+    withMonths(removeDuplicateBookings(this.list().items())),
+  );
+  protected readonly tabs = computed<TabItem<BookingListTab>[]>(() =>
+    TABS.map((tab) => ({ ...tab, selected: tab.value === this.selectedTab() })),
+  );
+  protected readonly activeAccountInfo = signal<ActiveAccountInfo | null>(null);
+
+  protected readonly states = ListState;
+  protected readonly desk = ProductType.INDIVIDUAL;
+  protected readonly header = { title: 'Bookings' };
+  protected readonly guest = { type: LoginOriginType.BookingListLogin };
+  protected readonly noBookings: NullStateConfig = {
+    heading: 'No Bookings',
+    description: 'You don’t have any bookings. Try booking a workspace near you.',
+    buttonConfig: { label: 'Book a workspace near you', expand: 'block', size: 'large' },
+  };
+
+  constructor() {
+    this.countChanges();
+    this.reloadWhenOutOfDate();
+    effect(() => {
+      void this.firstDeskCard()?.tryVisitOtpGuide();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isActive.set(true);
+    this.userDetails.getActiveAccountInfo().subscribe(({ activeAccountInfo }) => {
+      this.activeAccountInfo.set(activeAccountInfo);
+    });
+    this.analytics.trackBookingListPageViewed();
+  }
+
+  ionViewWillLeave(): void {
+    this.isActive.set(false);
+  }
+
+  protected onTabChange(tab: BookingListTab): void {
+    this.selectedTab.set(tab);
+    if (!this.list().items().length) {
+      this.list().load(this.selectedProducts());
+    }
+  }
+
+  protected handleBookingTypeChange(products: Products): void {
+    this.selectedProducts.set(products);
+    this.initializeData();
+  }
+
+  protected openTavloBookingDetailPage(id: string): void {
+    void this.pages.navigateForward(['/bookings/details', id]);
+  }
+
+  protected goHome(): void {
+    void this.pages.navigateRoot('/tabs/feed');
+  }
+
+  protected redirectToLogin(): void {
+    void this.pages.navigateForward('/auth/login', {
+      queryParams: {
+        loginAction: LoginAction.UnauthorizedNavigation,
+        originType: LoginOriginType.BookingListLogin,
+      },
+    });
+  }
+
+  protected asDesk(booking: BookingCardData): BookingCardData<DeskReservation> {
+    return booking as BookingCardData<DeskReservation>;
+  }
+
+  /** Another account has other bookings, and other screens make and cancel them. */
+  private countChanges(): void {
+    const count = () => {
+      this.changes.update((changes) => changes + 1);
+    };
+    this.users.getDefaultAccount().pipe(takeUntilDestroyed()).subscribe(count);
+    this.reservations.getBookingListUpdate().pipe(takeUntilDestroyed()).subscribe(count);
+  }
+
+  /** At once while the list is on the screen, else once when the member comes back to it. */
+  private reloadWhenOutOfDate(): void {
+    const member = this.users.getUser().pipe(map((user) => user?._id));
+    const memberId = toSignal(member);
+    let lastMember: string | undefined;
+    toObservable(
+      computed(() =>
+        this.isActive() && !this.isAnonymous() ? `${memberId() ?? ''}/${this.changes()}` : null,
+      ),
+    )
+      .pipe(filter(Boolean), distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe(() => {
+        if (lastMember !== memberId()) {
+          lastMember = memberId();
+          this.selectedTab.set(BookingListTab.UPCOMING);
+          this.selectedProducts.set(ALL_PRODUCTS);
+        }
+        this.initializeData();
+      });
+  }
+
+  private initializeData(): void {
+    const selected = untracked(this.selectedTab);
+    for (const [tab, list] of Object.entries(this.lists)) {
+      if (tab === selected) {
+        list.load(this.selectedProducts());
+      } else {
+        list.update(() => []);
+      }
+    }
+  }
+
+  private listOf(tab: BookingListTab): PagedList<BookingCardData, [Products]> {
+    return new PagedList((pageNo, products) => this.getBookings(tab, pageNo, products));
+  }
+
+  private getBookings(
+    tab: BookingListTab,
+    pageNo: number,
+    products: Products,
+  ): Observable<ListPage<BookingCardData> | null> {
+    return this.reservations.getReservationsList<BookingCardData>([...products], tab, pageNo).pipe(
+      tap(({ success, reason }) => {
+        if (!success) {
+          void this.global.presentToast(
+            reason || 'Something went wrong while fetching bookings',
+            true,
+          );
+        }
+      }),
+      map(({ success, data }) =>
+        success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
+      ),
+    );
+  }
+}

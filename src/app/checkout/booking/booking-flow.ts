@@ -1,0 +1,24 @@
+import { InjectionToken } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { ApiErrorItem, ApiResponse } from '../../core/api/api-response.model';
+import type { ProductType } from '../../core/constants/product-type';
+import type { PaymentSummary } from '../desks/desk-prebooking.model';
+
+/** A booking in the making, as the choice of payment sees it; each product has its own. */
+export interface BookingFlow {
+  readonly product: ProductType;
+  /** The route parameter that names the booking. */
+  readonly idParam: string;
+  /** How events name it. */
+  eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };
+  /** Where a recharge leads back to. */
+  confirmPath(id: string): string;
+  getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
+  /** Why there is nothing to pay; `onClose` follows when the member has read it. */
+  explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
+  /** The path of the success page; nothing when the member has read why there is no booking. */
+  confirmWithWallet(id: string): Observable<string | null>;
+}
+
+export const BOOKING_FLOW = new InjectionToken<BookingFlow>('booking flow');

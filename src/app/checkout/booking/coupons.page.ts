@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent, IonHeader } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ErrorService } from '../../core/errors/error.service';
+import { handleApiErrors } from '../../core/errors/handle-api-errors';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import {
+  ApplyCouponFormComponent,
+  type ApplyCouponFormConfig,
+} from '../components/apply-coupon-form.component';
+import { COUPON_SOURCE } from './coupon-source';
+
+/** The coupons for one purchase. An applied one leads back to its price. */
+@Component({
+  selector: 'app-coupons',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ApplyCouponFormComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <app-apply-coupon-form
+        [config]="form()"
+        [loading]="list.isLoading()"
+        (applyCoupon)="applyCouponCode($event)"
+      />
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--app-floor);
+    }
+    app-apply-coupon-form {
+      padding: var(--app-space-4);
+    }
+  `,
+})
+export default class CouponsComponent {
+  private readonly source = inject(COUPON_SOURCE);
+  private readonly errors = inject(ErrorService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam));
+  private isApplying = false;
+
+  protected readonly header = { title: this.source.title };
+  protected readonly list = new LatestRequest();
+  protected readonly form = signal<ApplyCouponFormConfig>({ coupons: [] });
+
+  constructor() {
+    this.list.send(
+      this.source
+        .getCoupons(this.id)
+        .pipe(handleApiErrors(this.errors, { onError: () => this.leave() })),
+      {
+        next: (reply) => {
+          if (isGoodReply(reply)) {
+            this.form.set({ coupons: reply.data.coupons ?? [] });
+          }
+        },
+      },
+    );
+  }
+
+  protected async applyCouponCode(code: string): Promise<void> {
+    if (this.isApplying) {
+      return;
+    }
+    this.isApplying = true;
+    try {
+      const reply = await this.global.showWhile(
+        '',
+        firstValueFrom(this.source.applyCoupon(this.id, code).pipe(handleApiErrors(this.errors)), {
+          defaultValue: null,
+        }),
+      );
+      if (reply?.success) {
+        this.leave();
+      }
+    } finally {
+      this.isApplying = false;
+    }
+  }
+}

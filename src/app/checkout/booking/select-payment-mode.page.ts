@@ -1,0 +1,238 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent, IonFooter, IonHeader, IonIcon, NavController } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { UtilsService } from '../../core/common/utils.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
+import { ApiErrorKind } from '../../core/errors/api-error.model';
+import { ErrorService } from '../../core/errors/error.service';
+import { handleApiErrors } from '../../core/errors/handle-api-errors';
+import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import {
+  PaymentModeSelectorInputComponent,
+  type PaymentModeSelectorConfig,
+} from '../components/payment-mode-selector.component';
+import type { PaymentSummary } from '../desks/desk-prebooking.model';
+import { DovuZevaveTypes, PaymentMode } from '../payment.model';
+import { PaymentService } from '../payment.service';
+import { BOOKING_FLOW } from './booking-flow';
+import { type BookingPayment, PayAction, parseBookingPayment } from './booking-payment';
+
+const LABELS: Record<PayAction, string> = {
+  ADD_CREDITS: 'Add Credits in Next Step',
+  CONFIRM_TRIAL: 'Confirm Trial',
+  CONFIRM: 'Confirm Booking',
+  NOT_COVERED: 'Confirm Booking',
+  PAY: 'Pay for this Booking',
+};
+
+/** The last step before money moves: credits or rupees. */
+@Component({
+  selector: 'app-select-payment-mode',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    CreditsLabelComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    PaymentModeSelectorInputComponent,
+  ],
+  templateUrl: './select-payment-mode.page.html',
+  styleUrl: './select-payment-mode.page.css',
+})
+export default class SelectPaymentModeComponent {
+  private readonly flow = inject(BOOKING_FLOW);
+  private readonly payments = inject(PaymentService);
+  private readonly errors = inject(ErrorService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly utils = inject(UtilsService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly request = new LatestRequest();
+  private readonly summary = signal<PaymentSummary | null>(null);
+  private readonly chosenMode = signal<PaymentMode>(PaymentMode.DOVUZEVAVE);
+  protected readonly isPaying = signal(false);
+  protected readonly isRateShown = signal(false);
+
+  protected readonly header = computed<HeaderConfig>(() => ({
+    template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
+    loading: this.isPaying(),
+  }));
+  protected readonly payment = computed<BookingPayment | null>(() => {
+    const summary = this.summary();
+    return summary && parseBookingPayment(summary, this.chosenMode());
+  });
+  protected readonly metaData = computed(() => this.summary()?.metaData ?? {});
+  protected readonly modes = computed<PaymentModeSelectorConfig | null>(() => {
+    const payment = this.payment();
+    return (
+      payment && {
+        walletConfig: payment.wallet.config,
+        paymentModes: {
+          DOVUZEVAVE: { ...payment.wallet, heading: 'Pay with Ovra Wallet' },
+          INR_PAYMENT: payment.rupees && {
+            ...payment.rupees,
+            heading: 'Pay with preferred payment method',
+          },
+        },
+      }
+    );
+  });
+  protected readonly button = computed<ButtonConfig>(() => {
+    const action = this.payment()?.action ?? PayAction.NOT_COVERED;
+    return getFooterButtonConfig({
+      label: LABELS[action],
+      disabled: action === PayAction.NOT_COVERED,
+    });
+  });
+
+  /** Also back from the order summary, with the choice as it was. */
+  ionViewWillEnter(): void {
+    this.request.send(
+      this.flow.getPaymentSummary(this.id).pipe(
+        handleApiErrors(this.errors, {
+          onError: ({ kind, res }) => {
+            if (kind === ApiErrorKind.SUCCESS_FALSE) {
+              this.flow.explain(res?.errors, this.leave);
+            } else {
+              this.leave();
+            }
+          },
+        }),
+      ),
+      {
+        next: (reply) => {
+          if (isGoodReply(reply)) {
+            this.summary.set(reply.data);
+            this.trackPageView();
+          }
+        },
+      },
+    );
+  }
+
+  protected handlePaymentModeChange(mode: PaymentMode): void {
+    if (!this.isPaying()) {
+      this.chosenMode.set(mode);
+      this.trackPageView();
+    }
+  }
+
+  protected rupees(amount: number | undefined): string {
+    return this.global.getCurrency(amount ?? 0, '1.0-0');
+  }
+
+  protected readonly act = async (): Promise<void> => {
+    const payment = this.payment();
+    if (!payment) {
+      return;
+    }
+    if (payment.action === PayAction.ADD_CREDITS) {
+      await this.handleCreditAddition(payment);
+      return;
+    }
+    this.isPaying.set(true);
+    try {
+      await (payment.action === PayAction.PAY
+        ? this.createRupeePaymentCheckout(payment)
+        : this.handleReservationConfirmation());
+    } finally {
+      this.isPaying.set(false);
+    }
+  };
+
+  private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
+    await this.pages.navigateForward('/account/wallet/tavlo/recharge', {
+      queryParams: {
+        creditsNeeded: wallet.config.addInfo?.creditsNeeded,
+        redirectUrl: this.utils.constructRedirectUrl(this.flow.confirmPath(this.id)),
+      },
+    });
+  }
+
+  private async handleReservationConfirmation(): Promise<void> {
+    this.trackChoice(PaymentMode.DOVUZEVAVE);
+    const successPath = await firstValueFrom(this.flow.confirmWithWallet(this.id), {
+      defaultValue: null,
+    });
+    if (successPath) {
+      await this.pages.navigateRoot(successPath);
+    }
+  }
+
+  private async createRupeePaymentCheckout({ rupees }: BookingPayment): Promise<void> {
+    const { entityId, entityType } = rupees?.config ?? {};
+    if (!entityId || !entityType) {
+      return;
+    }
+    this.trackChoice(PaymentMode.INR_PAYMENT);
+    const cart = await firstValueFrom(
+      this.payments.createCart({ items: [{ _id: entityId, entityType, quantity: 1 }] }).pipe(
+        handleApiErrors(this.errors, {
+          silent: true,
+          onError: ({ res }) => {
+            void this.global.presentToast(res?.reason ?? DeskReservationErrorMessages.ppgInitiate);
+          },
+        }),
+      ),
+      { defaultValue: null },
+    );
+    if (isGoodReply(cart)) {
+      await this.pages.navigateForward(['/checkout', cart.data._id, 'summary']);
+    }
+  }
+
+  private trackChoice(paymentMode: PaymentMode): void {
+    const { product } = this.flow;
+    this.analytics.trackPaymentModeSelected({
+      product,
+      ...this.flow.eventIds(this.id),
+      paymentMode,
+    });
+  }
+
+  private trackPageView(): void {
+    const payment = this.payment();
+    if (!payment) {
+      return;
+    }
+    const { product } = this.flow;
+    const { config, summary } = payment.wallet;
+    this.analytics.trackPaymentModeSelectionPageViewed({
+      product,
+      ...this.flow.eventIds(this.id),
+      ...(config.walletType === DovuZevaveTypes.INDIVIDUAL && {
+        creditsRequired: summary?.netAmount,
+        creditsBalance: config.addInfo?.balance,
+      }),
+    });
+    if (payment.actionNeeded) {
+      this.analytics.trackBookingActionNeeded({
+        product,
+        bookingType: 'Subscription',
+        reason: payment.actionNeeded,
+      });
+    }
+  }
+}

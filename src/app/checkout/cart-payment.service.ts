@@ -1,0 +1,159 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ApiResponse } from '../core/api/api-response.model';
+import { isExpiredSession } from '../core/api/reply';
+import { GlobalService } from '../core/common/global.service';
+import { PaymentErrorMessages } from '../core/constants/payment-error-messages';
+import { type GatewayPaymentError, PaymentGatewayService } from './payment-gateway.service';
+import {
+  type Cart,
+  type CheckoutTransaction,
+  PaymentProvider,
+  type TransactionCompleteRequest,
+} from './payment.model';
+import { PaymentService } from './payment.service';
+
+/** How a payment ended. Nothing to say when the member has read why, or has closed the sheet. */
+export type PaymentOutcome =
+  | { type: 'PAID' }
+  | { type: 'STOPPED' }
+  /** The money may be gone without the server knowing of it. */
+  | { type: 'UNCONFIRMED'; message: string };
+
+const STOPPED: PaymentOutcome = { type: 'STOPPED' };
+
+/** Takes a cart from "Proceed to pay" to the money. */
+@Injectable({ providedIn: 'root' })
+export class CartPaymentService {
+  private readonly payments = inject(PaymentService);
+  private readonly gateway = inject(PaymentGatewayService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  /** Also for a page that is opened anew while a payment runs. */
+  private isPaying = false;
+
+  async pay(cart: Cart, credits = 0): Promise<PaymentOutcome> {
+    if (this.isPaying) {
+      return STOPPED;
+    }
+    this.isPaying = true;
+    try {
+      return await this.payOnce(cart, credits);
+    } finally {
+      this.isPaying = false;
+    }
+  }
+
+  private async payOnce(cart: Cart, credits: number): Promise<PaymentOutcome> {
+    const couponCode = couponCodeOf(cart);
+    const { totalAmount } = cart.cartConfig.summary;
+    const entityType = cart.cartConfig.items[0]?.entityType ?? '';
+    this.analytics.trackOvraPaymentInitiated({ credits, totalAmount, entityType, couponCode });
+
+    const transaction = await this.initiate(cart);
+    if (!transaction?.transactionId) {
+      return STOPPED;
+    }
+    const { transactionId, providerId } = transaction;
+    const request =
+      providerId === PaymentProvider.ZERO_AMT_TX
+        ? { transactionId }
+        : await this.payInSheet(cart, { ...transaction, transactionId });
+    return request ? this.complete(cart, request) : STOPPED;
+  }
+
+  private async initiate({ _id, ...cart }: Cart): Promise<CheckoutTransaction | undefined> {
+    const reply = await this.global.showWhile(
+      'Creating Checkout Order. Please Wait...',
+      firstAnswer(this.payments.initiateCartCheckout(_id)),
+    );
+    if (isExpiredSession(reply)) {
+      return undefined;
+    }
+    if (!reply?.success) {
+      const reason = reply?.reason || PaymentErrorMessages.initiate;
+      void this.global.presentToast(reason);
+      this.analytics.trackOvraPaymentFailure({ couponCode: couponCodeOf(cart), reason });
+    } else if (!reply.data?.transactionId) {
+      void this.global.presentToast(PaymentErrorMessages.createCheckoutPaymentError);
+    }
+    return reply?.success ? reply.data : undefined;
+  }
+
+  private async payInSheet(
+    cart: Cart,
+    { transactionId, razorpayOrderId }: CheckoutTransaction & { transactionId: string },
+  ): Promise<TransactionCompleteRequest | null> {
+    const amount = cart.cartConfig.summary.totalAmount;
+    const event = {
+      entityType: cart.cartConfig.items[0]?.entityType ?? '',
+      razorpayOrderId,
+      paymentId: transactionId,
+      couponCode: couponCodeOf(cart),
+    };
+    try {
+      const result = await firstValueFrom(
+        this.gateway.paymentGatewayCheckout({
+          recharge: { amount },
+          payment: { _id: transactionId, orderId: razorpayOrderId },
+          additionalInfo: { amount },
+        }),
+        { defaultValue: null },
+      );
+      if (!result) {
+        return null;
+      }
+      this.analytics.trackGatewayPaymentSuccess(event);
+      return {
+        pgPaymentId: result.response.razorpay_payment_id,
+        pgSignature: result.response.razorpay_signature,
+        transactionId,
+        pgOrderId: razorpayOrderId,
+      };
+    } catch (failure) {
+      const error = failure as GatewayPaymentError;
+      void this.global.presentToast(error.displayErrorMessage);
+      this.analytics.trackGatewayPaymentFailure({
+        ...event,
+        reason: error.eventErrorMessage,
+        code: error.code,
+        step: error.step,
+        source: error.source,
+      });
+      return null;
+    }
+  }
+
+  private async complete(cart: Cart, request: TransactionCompleteRequest): Promise<PaymentOutcome> {
+    const couponCode = couponCodeOf(cart);
+    const reply = await this.global.showWhile(
+      'Payment is in the process. Please do not close or reload the screen.',
+      firstAnswer(this.payments.completeCartCheckout(request)),
+    );
+    if (isExpiredSession(reply)) {
+      return STOPPED;
+    }
+    if (!reply?.success) {
+      const message = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
+      this.analytics.trackOvraPaymentFailure({ couponCode, reason: message });
+      return { type: 'UNCONFIRMED', message };
+    }
+    this.analytics.trackOvraPaymentSuccess({
+      totalAmount: cart.cartConfig.summary.totalAmount,
+      entityType: cart.cartConfig.items[0]?.entityType ?? '',
+      couponCode,
+    });
+    return { type: 'PAID' };
+  }
+}
+
+function couponCodeOf({ cartConfig }: Pick<Cart, 'cartConfig'>): string {
+  return cartConfig.couponConfig?.code || 'N/A';
+}
+
+/** Null for a call that got no answer. */
+function firstAnswer<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T> | null> {
+  return firstValueFrom(call.pipe(catchError(() => of(null))));
+}

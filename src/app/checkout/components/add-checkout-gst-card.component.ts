@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColor } from '../../core/constants/ui';
+import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
+import type { CartGstDetails } from '../payment.model';
+import {
+  AddDetailActionCardComponent,
+  type AddDetailActionCardConfig,
+} from './add-detail-action-card.component';
+
+export interface CheckoutGstCardConfig {
+  loading: boolean;
+  gstCard?: CartGstDetails | null;
+}
+
+/** The GST entry on a cart's invoice. */
+@Component({
+  selector: 'app-add-checkout-gst-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AddDetailActionCardComponent, IonIcon, SafeHtmlPipe],
+  template: `
+    @if (config().loading) {
+      <div class="placeholder"></div>
+    } @else {
+      <app-add-detail-action-card
+        [config]="card()"
+        (clickEvent)="entry() ? removeDetailsCallback.emit() : addDetailsCallback.emit()"
+      >
+        @if (entry(); as gst) {
+          <p>Company Legal Name: {{ gst.company }}</p>
+          <p>GST number: {{ gst.gstNumber }}</p>
+          <p>GST address: <span [innerHTML]="gst.address ?? '' | safeHtml"></span></p>
+          <button type="button" (click)="updateDetailCallback.emit()">
+            <ion-icon [src]="editIcon" aria-hidden="true" /> Edit GST Details
+          </button>
+        }
+      </app-add-detail-action-card>
+    }
+  `,
+  styleUrl: './checkout-card.css',
+})
+export class AddCheckoutGstCardComponent {
+  readonly config = input.required<CheckoutGstCardConfig>();
+  readonly addDetailsCallback = output();
+  readonly updateDetailCallback = output();
+  readonly removeDetailsCallback = output();
+
+  protected readonly editIcon = CommonIconsUrls.EDIT_PRIMARY;
+  protected readonly entry = computed(() => {
+    const { gstCard } = this.config();
+    return gstCard?._id ? gstCard : null;
+  });
+  protected readonly card = computed<AddDetailActionCardConfig>(() => ({
+    icon: { src: CommonIconsUrls.PASSBOOK, color: ThemeColor.DARK },
+    heading: this.entry() ? 'GST Details' : 'Add GST Details',
+    isDetailedView: this.entry() !== null,
+  }));
+}

@@ -1,0 +1,87 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+
+import type { CampaignPromoCoupon } from '../payment.model';
+import { CouponCodeCardComponent } from './coupon-code-card.component';
+
+export interface ApplyCouponFormConfig {
+  coupons: readonly CampaignPromoCoupon[];
+}
+
+/** A code typed by hand, or one of those on offer. */
+@Component({
+  selector: 'app-apply-coupon-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CouponCodeCardComponent],
+  template: `
+    @if (loading()) {
+      <i style="height: 48px"></i>
+      <i style="height: 20px; width: 30%"></i>
+      @for (card of [1, 2, 3]; track card) {
+        <i style="height: 80px"></i>
+      }
+    } @else {
+      <form (submit)="$event.preventDefault(); submit()">
+        <input
+          #code
+          aria-label="Enter discount/referral code"
+          placeholder="Enter discount/referral code"
+          autocapitalize="characters"
+          autocomplete="off"
+          enterkeyhint="go"
+        />
+        <button type="submit">Apply</button>
+      </form>
+      @if (config().coupons.length) {
+        <h2>All Offers</h2>
+        @for (coupon of sorted(); track coupon.coupon.couponConfig.code) {
+          <app-coupon-code-card [config]="coupon" (applyCodeEvent)="applyCoupon.emit($event)" />
+        }
+      } @else {
+        <p>No offers available</p>
+      }
+    }
+  `,
+  styleUrl: './apply-coupon-form.component.css',
+})
+export class ApplyCouponFormComponent {
+  readonly config = input.required<ApplyCouponFormConfig>();
+  readonly loading = input(false);
+  /** As typed; it may be empty. */
+  readonly applyCoupon = output<string>();
+
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('code');
+  /** What the member can use comes first. */
+  protected readonly sorted = computed(() => {
+    const { coupons } = this.config();
+    return [
+      ...coupons.filter(({ eligibility }) => eligibility.eligible),
+      ...coupons.filter(({ eligibility }) => !eligibility.eligible),
+    ];
+  });
+
+  constructor() {
+    // A new list is a new start.
+    effect(() => {
+      this.config();
+      const field = this.field();
+      if (field) {
+        field.nativeElement.value = '';
+      }
+    });
+  }
+
+  protected submit(): void {
+    const input = this.field()?.nativeElement;
+    input?.blur();
+    this.applyCoupon.emit(input?.value ?? '');
+  }
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+/** A booking's details in grey, while they are on their way. */
+@Component({
+  selector: 'app-booking-details-shimmer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="row"><i style="width: 50%; height: 20px"></i><i style="width: 20%"></i></div>
+    <i style="width: 60%"></i>
+    <i style="width: 45%"></i>
+    <div class="row">
+      <div class="lines"><i></i><i></i><i style="width: 70%"></i></div>
+      <i style="width: 88px; height: 88px"></i>
+    </div>
+    <i style="height: 42px"></i>
+    <i style="height: 74px"></i>
+    <i style="width: 40%; height: 20px"></i>
+    <i></i>
+    <i style="width: 80%"></i>
+    <i style="height: 126px"></i>
+  `,
+  styles: `
+    :host,
+    .lines {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+    }
+    :host {
+      padding: var(--app-space-4);
+      animation: breathe 1.2s ease-in-out infinite alternate;
+    }
+    .row {
+      display: flex;
+      justify-content: space-between;
+      gap: 16px;
+    }
+    .lines {
+      flex: 1;
+    }
+    i {
+      height: 12px;
+      border-radius: var(--app-corner-read);
+      background: #e2e5ef;
+    }
+    @keyframes breathe {
+      to {
+        opacity: 0.6;
+      }
+    }
+  `,
+})
+export class BookingDetailsShimmerComponent {}

@@ -1,0 +1,80 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import {
+  LinkWithIconComponent,
+  type LinkWithIconConfig,
+} from '../../ui/link-with-icon/link-with-icon.component';
+import { StructuredContentParserComponent } from '../../ui/structured-content/structured-content-parser.component';
+import { StructuredContentTemplateDirective } from '../../ui/structured-content/structured-content-template.directive';
+import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+
+/** The beginning of a cancellation policy, and the way to the whole of it. */
+@Component({
+  selector: 'app-cancellation-policy-preview-parser',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    IonIcon,
+    LinkWithIconComponent,
+    NgTemplateOutlet,
+    StructuredContentParserComponent,
+    StructuredContentTemplateDirective,
+  ],
+  templateUrl: './cancellation-policy-preview.component.html',
+  styles: `
+    :host {
+      display: block;
+      font: var(--app-type-small);
+      color: var(--app-ink);
+    }
+    h3 {
+      margin: 0 0 8px;
+      font: var(--app-type-name);
+    }
+    ul,
+    ol {
+      margin: 0;
+      padding: 0;
+    }
+    ul {
+      list-style: none;
+    }
+    ol {
+      padding-left: 16px;
+    }
+    li {
+      margin-bottom: 8px;
+    }
+    ul li {
+      display: flex;
+      gap: 8px;
+    }
+    ul ion-icon {
+      flex: none;
+      min-width: 14px;
+      margin-top: 2px;
+    }
+    app-link-with-icon {
+      margin-left: 16px;
+    }
+  `,
+})
+export class CancellationPolicyPreviewParserComponent {
+  readonly content = input<readonly StructuredContentNode[] | null>();
+  readonly cancellationPolicyDetailsClick = output();
+
+  protected readonly blockIcon = CommonIconsUrls.BLOCK_ICON;
+  protected readonly readMore: LinkWithIconConfig = {
+    data: { text: 'Read More' },
+    config: {
+      showEllipsis: true,
+      hideIcon: true,
+      fontWeight: FontWeight.BOLDER,
+      size: UiSize.DEFAULT,
+      color: ThemeColor.PRIMARY,
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import type { DateValue } from '../../core/common/date-format';
+import { type CampaignPromoCoupon, CouponValueType } from '../payment.model';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** What a coupon saves; the server's own words come first. */
+export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['coupon']): string {
+  if (displayText) {
+    return displayText;
+  }
+  const { valueType, value, maxDiscountAmount } = couponConfig.couponValue ?? {};
+  if (valueType === CouponValueType.FIXED) {
+    return `₹${value} OFF on your first purchase on Ovra app`;
+  }
+  if (valueType === CouponValueType.PERCENTAGE) {
+    return maxDiscountAmount
+      ? `${value}% OFF (Upto ₹${maxDiscountAmount}) on your first purhcase on Ovra app`
+      : `${value}% OFF  on your first purhcase on Ovra app`;
+  }
+  return '';
+}
+
+/** Counted in full periods of 24 hours; nothing for one that ends later than a month ahead. */
+export function expiryTextOf(validTill: DateValue | undefined, now: number): string {
+  if (!validTill) {
+    return '';
+  }
+  const days = Math.trunc((new Date(validTill).getTime() - now) / DAY);
+  if (days < 0 || days > 30) {
+    return '';
+  }
+  return ['Expires today', 'Expires tomorrow'][days] ?? `Expires in ${days} days`;
+}

@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+/**
+ * The way back from a page that has nothing to show. Two failed calls take it once, and a page that is
+ * covered by another one stays, or the member would lose the page on top.
+ */
+export function leaveOnce(): () => void {
+  const pages = inject(NavController);
+  const router = inject(Router);
+  const currentPath = () => router.url.split('?')[0];
+  const ownPath = currentPath();
+  let hasLeft = false;
+  return () => {
+    if (!hasLeft && currentPath() === ownPath) {
+      hasLeft = true;
+      pages.back();
+    }
+  };
+}

@@ -1,0 +1,33 @@
+import type { Routes } from '@angular/router';
+
+import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
+import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
+import { areaToCome } from '../core/routes/area-to-come.routes';
+import { DeskBookingFlow } from './desk-booking-flow';
+
+/** From a chosen workspace to a booked desk. */
+const routes: Routes = [
+  { path: ':workspaceId', loadComponent: () => import('./pages/book.page') },
+  { path: ':workspaceId/add-members', children: areaToCome('Add members') },
+  {
+    path: 'update/:deskPrebookingId/dates',
+    loadComponent: () => import('./pages/booking-dates.page'),
+  },
+  { path: 'update/:deskPrebookingId/guests', children: areaToCome('Members') },
+  {
+    path: 'confirm/:deskPrebookingId',
+    loadComponent: () => import('./pages/booking-confirmation.page'),
+  },
+  { path: 'success/:batchId', loadComponent: () => import('./pages/booking-success.page') },
+  {
+    path: 'confirm/:deskPrebookingId/coupons',
+    loadComponent: () => import('../checkout/booking/coupons.page'),
+    providers: [{ provide: COUPON_SOURCE, useExisting: DeskBookingFlow }],
+  },
+  {
+    path: 'confirm/:deskPrebookingId/payment-mode',
+    loadComponent: () => import('../checkout/booking/select-payment-mode.page'),
+    providers: [{ provide: BOOKING_FLOW, useExisting: DeskBookingFlow }],
+  },
+];
+export default routes;

@@ -1,0 +1,82 @@
+import type { DeskPrebookingSummary } from '../checkout/desks/desk-prebooking.model';
+import { daysBetween, formatDate } from '../core/common/date-format';
+import { BookingMemberType } from '../core/constants/booking-member-type';
+
+const SHOWN_DATES = 3;
+
+/** "05 Mar (Today), 06 Mar, 09 Mar + 2" */
+export function datesText(dates: readonly string[], now = Date.now()): string {
+  const [first, ...rest] = dates.toSorted();
+  if (!first) {
+    return '';
+  }
+  const day = ['Today', 'Tomorrow'][daysBetween(now, first)] ?? formatDate(first, 'ddd');
+  const shown = rest.slice(0, SHOWN_DATES - 1).map((date) => formatDate(date, 'DD MMM'));
+  const more = rest.length - shown.length;
+  return (
+    [`${formatDate(first, 'DD MMM')} (${day})`, ...shown].join(', ') + (more ? ` + ${more}` : '')
+  );
+}
+
+export interface BookingCards {
+  title: string;
+  subHeading: string;
+  dates: { heading: string; description: string; label: string; text: string };
+  members: {
+    description: string;
+    count: number;
+    isSelf: boolean;
+    isLeftOut: boolean;
+    isOff: boolean;
+  };
+  hasStrip: boolean;
+}
+
+/** The texts of the booking page; a guest counts as the one member. */
+export function bookingCardsOf(
+  { deskPrebooking, reservationConfig }: DeskPrebookingSummary,
+  isGuest: boolean,
+): BookingCards {
+  const { dates, members, isFreeTrial = false } = deskPrebooking;
+  const isMulti = reservationConfig?.isMultidateReservationEnabled ?? false;
+  const guests = reservationConfig?.guestReservation;
+  const count = isGuest ? 1 : members.length;
+  const isSelfIn = isGuest || members.some(({ type }) => type === BookingMemberType.SELF);
+
+  const heading = () => {
+    if (isMulti) {
+      return guests?.enabled ? 'Select Dates & Members' : 'Select Dates';
+    }
+    return isFreeTrial ? "Let's confirm your free trial" : "Let's confirm your booking";
+  };
+  const datesDescription = () => {
+    if (isMulti) {
+      return 'You can select multiple dates';
+    }
+    return isFreeTrial ? 'You can only select one date in free trial' : 'You can select one date';
+  };
+  const membersDescription = () => {
+    if (isFreeTrial && !isGuest) {
+      return "Additional members can't be added in free trial";
+    }
+    return guests?.enabled ? `You can add upto ${guests.maxGuestSelectionCount ?? 0} members` : '';
+  };
+  return {
+    title: heading(),
+    subHeading: isMulti && !guests?.enabled ? 'You can select multiple dates' : '',
+    dates: {
+      heading: isMulti ? 'Select Date(s)' : 'Select Date',
+      description: datesDescription(),
+      label: isMulti ? 'Date(s)' : 'Date',
+      text: datesText(dates),
+    },
+    members: {
+      description: membersDescription(),
+      count,
+      isSelf: count === 1 && isSelfIn,
+      isLeftOut: count > 0 && !isSelfIn,
+      isOff: !dates.length || isFreeTrial,
+    },
+    hasStrip: isMulti || Boolean(guests?.enabled),
+  };
+}

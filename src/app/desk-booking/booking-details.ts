@@ -1,0 +1,76 @@
+import { hoursLabelOn } from '../checkout/desks/desk-booking-parser';
+import type {
+  BookingMember,
+  DatewiseCancellationPolicy,
+  DeskPrebooking,
+  PriceBreakup,
+} from '../checkout/desks/desk-prebooking.model';
+import type { WorkHours } from '../catalogue/workspace.model';
+import { type DateValue, daysBetween, formatDate } from '../core/common/date-format';
+import { BookingMemberTypeLabels } from '../core/constants/booking-member-type';
+
+/** What the booking details sheet lists, made from the server's records. */
+
+export interface DetailRow {
+  label: string;
+  value: string;
+}
+
+/** "Today, 05 Mar 2027" */
+function dayLabel(date: DateValue): string {
+  const day = ['Today', 'Tomorrow'][daysBetween(Date.now(), date)] ?? formatDate(date, 'ddd');
+  return `${day}, ${formatDate(date, 'DD MMM YYYY')}`;
+}
+
+export function getMappedDatesTimings(
+  dates: readonly string[],
+  workHours?: WorkHours,
+): DetailRow[] {
+  return dates.map((date) => ({ label: dayLabel(date), value: hoursLabelOn(workHours, date) }));
+}
+
+export function getMappedMembers(members: readonly BookingMember[]) {
+  return members.map((member) => ({
+    ...member,
+    typeLabel: BookingMemberTypeLabels[member.type],
+  }));
+}
+
+export function getMappedCancellationPolicy(policy: DatewiseCancellationPolicy = {}): DetailRow[] {
+  return Object.entries(policy).map(([date, terms]) => ({
+    label: dayLabel(date),
+    value:
+      terms?.cancellable && terms.deadline
+        ? `Free cancellation till ${formatDate(terms.deadline, 'DD MMM, hh:mm A')}`
+        : 'Non-cancellable',
+  }));
+}
+
+export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
+  return Object.entries(breakup).map(([date, price]) => ({
+    ...price,
+    label: formatDate(date, 'ddd, DD MMM'),
+  }));
+}
+
+/** One line for the whole booking; nothing when its only date has no terms. */
+export function getCancellableDescription(
+  { isFreeTrial, dates }: Pick<DeskPrebooking, 'isFreeTrial' | 'dates'>,
+  policy: DatewiseCancellationPolicy = {},
+): string {
+  const NEVER = 'This booking is non-cancellable';
+  const [date, second] = dates;
+  if (isFreeTrial) {
+    return NEVER;
+  }
+  if (second) {
+    return 'Cancellation policy for individual dates is different';
+  }
+  const terms = date && policy[date];
+  if (!terms) {
+    return '';
+  }
+  return terms.cancellable && terms.deadline
+    ? `Free cancellation before ${formatDate(terms.deadline, 'DD MMM, hh:mm a')}`
+    : NEVER;
+}

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import type { WorkHours } from '../../catalogue/workspace.model';
+import type {
+  BookingMember,
+  DatewiseCancellationPolicy,
+  ReservationPricing,
+} from '../../checkout/desks/desk-prebooking.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import {
+  LinkWithIconComponent,
+  type LinkWithIconConfig,
+} from '../../ui/link-with-icon/link-with-icon.component';
+import { SheetComponent } from '../../ui/sheet/sheet.component';
+import {
+  getMappedCancellationPolicy,
+  getMappedDatesTimings,
+  getMappedMembers,
+  getMappedPriceBreakup,
+} from '../booking-details';
+
+export const BookingDetailsSheetType = {
+  DATES: 0,
+  MEMBERS: 1,
+  CANCELLATION_POLICY: 2,
+  PRICE_BREAKUP: 3,
+} as const;
+
+export type BookingDetailsSheetConfig =
+  | { type: 0; data: { dates: readonly string[]; rawWorkHours?: WorkHours } }
+  | { type: 1; data: { members: readonly BookingMember[] } }
+  | {
+      type: 2;
+      data: {
+        datewiseCancellationPolicy?: DatewiseCancellationPolicy;
+        onCancellationPolicyDetailsClick?: () => void;
+      };
+    }
+  | { type: 3; data: Pick<ReservationPricing, 'appliedCoupon' | 'netAmount' | 'breakup'> };
+
+const HEADINGS = [
+  'Booking Dates and Timings',
+  'Members Added',
+  'Cancellation Policy',
+  'Price Breakup',
+];
+
+/** One sheet for all that a booking's page has no room for. */
+@Component({
+  selector: 'app-booking-detials-sheet-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, CreditsLabelComponent, IonIcon, LinkWithIconComponent, SheetComponent],
+  templateUrl: './booking-details-sheet.component.html',
+  styleUrl: './booking-details-sheet.component.css',
+})
+export class BookingDetailsSheetModalComponent {
+  private readonly sheet = viewChild(SheetComponent);
+
+  protected readonly config = signal<BookingDetailsSheetConfig | null>(null);
+  protected readonly types = BookingDetailsSheetType;
+  protected readonly headings = HEADINGS;
+  protected readonly icons = CommonIconsUrls;
+  protected readonly small = UiSize.SMALL;
+  protected readonly membersOf = getMappedMembers;
+  protected readonly timingsOf = getMappedDatesTimings;
+  protected readonly termsOf = getMappedCancellationPolicy;
+  protected readonly pricesOf = getMappedPriceBreakup;
+  protected readonly button = getFooterButtonConfig({ label: 'Got it!' });
+  protected readonly readMore: LinkWithIconConfig = {
+    data: { text: 'Read More' },
+    config: {
+      hideIcon: true,
+      showEllipsis: true,
+      fontWeight: FontWeight.BOLDER,
+      color: ThemeColor.PRIMARY,
+    },
+  };
+
+  present(config: BookingDetailsSheetConfig): void {
+    this.config.set(config);
+  }
+
+  close(): void {
+    void this.sheet()?.close();
+  }
+
+  protected openPolicy(openPage: (() => void) | undefined): void {
+    openPage?.();
+    this.close();
+  }
+}

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import type { DeskPrebookingCalendarDate } from '../../checkout/desks/desk-prebooking.model';
+import { CALENDAR_DATES_PER_SLIDE } from '../../core/constants/app-limits';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { CarouselComponent } from '../../ui/carousel/carousel.component';
+import {
+  isBookable,
+  legendOf,
+  type ParsedCalendarDate,
+  parseCalendar,
+} from '../reservation-calendar';
+
+export interface ReservationCalendarData {
+  calendar: readonly DeskPrebookingCalendarDate[];
+  selectedReservationDates: readonly DeskPrebookingCalendarDate[];
+}
+
+/** The dates on which a desk can be had, eight at a time. The page around it keeps the selection. */
+@Component({
+  selector: 'app-reservation-calendar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CarouselComponent, IonIcon],
+  templateUrl: './reservation-calendar.component.html',
+  styleUrl: './reservation-calendar.component.css',
+})
+export class ReservationCalendarComponent {
+  readonly reservationCalendarData = input.required<ReservationCalendarData>();
+  readonly calendarClick = output<DeskPrebookingCalendarDate>();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly dates = computed(() => {
+    const { calendar, selectedReservationDates } = this.reservationCalendarData();
+    return parseCalendar(calendar, selectedReservationDates);
+  });
+  /** By position, so that a tap redraws the cells and leaves the slide where it is. */
+  protected readonly slides = computed(
+    () =>
+      Array.from(
+        { length: Math.ceil(this.dates().length / CALENDAR_DATES_PER_SLIDE) },
+        (_, index) => index,
+      ),
+    { equal: (a, b) => a.length === b.length },
+  );
+  protected readonly legend = computed(() => legendOf(this.dates()));
+  protected readonly notes = computed(() =>
+    this.dates().flatMap(({ isSelected, notes }) => (isSelected ? notes : [])),
+  );
+
+  protected datesOn(slide: number): ParsedCalendarDate[] {
+    const first = slide * CALENDAR_DATES_PER_SLIDE;
+    return this.dates().slice(first, first + CALENDAR_DATES_PER_SLIDE);
+  }
+
+  protected choose({ entry }: ParsedCalendarDate): void {
+    if (isBookable(entry)) {
+      this.calendarClick.emit(entry);
+    }
+  }
+}

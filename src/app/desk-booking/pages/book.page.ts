@@ -1,0 +1,422 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonContent, IonFooter, IonHeader, IonIcon, NavController } from '@ionic/angular';
+import { catchError, EMPTY, filter, type Observable } from 'rxjs';
+
+import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { BookingAccountTogglerComponent } from '../../checkout/components/booking-account-toggler.component';
+import { BookingTimeAndCancellationInfoComponent } from '../../checkout/components/booking-time-and-cancellation-info.component';
+import {
+  type ParsedDeskBookingInitiateConfig,
+  parseDeskBookingInitiateConfig,
+} from '../../checkout/desks/desk-booking-parser';
+import {
+  getDeskReservationErrorModalConfig,
+  nextAvailableDateOf,
+} from '../../checkout/desks/desk-failure-modals';
+import {
+  DeskBookingState,
+  type DeskPrebookingSummary,
+  type DeskReservationError,
+  DeskReservationErrorCode,
+} from '../../checkout/desks/desk-prebooking.model';
+import {
+  type DeskReply,
+  TavloReservationService,
+} from '../../checkout/desks/tavlo-reservation.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { BookingMemberType } from '../../core/constants/booking-member-type';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
+import { LoginAction } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
+import { PromotionComponent } from '../../ui/promotion/promotion.component';
+import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
+import {
+  WorkspaceReserveButtonComponent,
+  type WorkspaceReserveButtonConfig,
+} from '../../workspace-details/components/workspace-reserve-button.component';
+import { bookingCardsOf } from '../booking-cards';
+import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
+import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
+
+/** Why a workspace cannot be booked at all, in place of a modal. */
+const BARRED: Partial<Record<DeskReservationErrorCode, string>> = {
+  TEAM_POLICY: DeskReservationErrorMessages.teamPolicy,
+  USER_BLACKLISTED: DeskReservationErrorMessages.userBlacklisted,
+};
+
+/** The first page of a desk booking: for when, for whom, and from which account. */
+@Component({
+  selector: 'app-book',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BookingAccountTogglerComponent,
+    BookingChoiceCardComponent,
+    BookingTimeAndCancellationInfoComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    NullStateComponent,
+    PromotionComponent,
+    ReservationCalendarShimmerComponent,
+    SecondaryHeaderComponent,
+    WorkspaceOfferCarouselComponent,
+    WorkspaceReserveButtonComponent,
+  ],
+  templateUrl: './book.page.html',
+  styleUrl: './book.page.css',
+})
+export default class BookComponent {
+  private readonly desks = inject(TavloReservationService);
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly promotions = inject(PromotionService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly leave = leaveOnce();
+
+  private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
+  private readonly isActive = signal(false);
+  private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
+  /** Whose prebooking it is: after a sign-in the member needs one of their own. */
+  private isGuestsPrebooking = true;
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly request = new LatestRequest();
+  protected readonly offersRequest = new LatestRequest();
+  protected readonly prebooking = signal<ParsedDeskBookingInitiateConfig | null>(null);
+  /** Why it cannot be booked; empty while it can. */
+  protected readonly barredReason = signal('');
+  protected readonly offers = signal<WorkspaceOffers | null>(null);
+  protected readonly banners = signal<PromotionData['banners']>({});
+  private readonly isSwitching = signal(false);
+
+  protected readonly cards = computed(() => {
+    const prebooking = this.prebooking();
+    return prebooking && bookingCardsOf(prebooking, this.isGuest());
+  });
+  protected readonly header = computed<HeaderConfig>(() => {
+    const { selectedAccount, isFreeTrial } = this.prebooking()?.deskPrebooking ?? {};
+    return {
+      title: this.cards()?.title ?? 'Select Dates & Members',
+      template:
+        selectedAccount === ProductType.INDIVIDUAL && !isFreeTrial
+          ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
+          : null,
+    };
+  });
+  protected readonly account = computed(() => ({
+    showLoader: this.isSwitching(),
+    selectedAccount: this.prebooking()?.deskPrebooking.selectedAccount ?? null,
+  }));
+  protected readonly workspaceInfo = computed(() => {
+    const { workspace, cancellationPolicy, coverChargePolicy } = this.prebooking() ?? {};
+    return (
+      workspace && {
+        product: ProductType.INDIVIDUAL,
+        workspace: {
+          _id: workspace._id,
+          displayName: workspace.displayName,
+          workHours: workspace.groupedWorkHours,
+        },
+        cancellationPolicy,
+        coverChargePolicy,
+      }
+    );
+  });
+  protected readonly reserve = computed<WorkspaceReserveButtonConfig | null>(() => {
+    const { deskPrebooking, pricing } = this.prebooking() ?? {};
+    if (!deskPrebooking || !pricing) {
+      return null;
+    }
+    const isFreeTrial = deskPrebooking.isFreeTrial ?? false;
+    const disabled = !deskPrebooking.dates.length || !this.cards()?.members.count;
+    return {
+      isFreeTrialAvailable: isFreeTrial,
+      credits: isFreeTrial || disabled ? pricing.price : pricing.netAmount,
+      rackCredits: pricing.sellingAmount,
+      offerTag: pricing.appliedCoupon?.couponConfig.code ?? pricing.offerTag,
+      buttonLabel: 'Continue',
+      pricingLabel: 'Price',
+      showLoader: this.isSwitching(),
+      disabled,
+    };
+  });
+  protected readonly exploreButton = getFooterButtonConfig({ label: 'Explore other Workspaces' });
+
+  constructor() {
+    // At each return, and when a guest has signed in over the page.
+    toObservable(computed(() => (this.isActive() ? [this.isGuest()] : null)))
+      .pipe(
+        filter((entry) => entry !== null),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([isGuest = true]) => {
+        if (this.prebooking() && isGuest === this.isGuestsPrebooking) {
+          this.fetchDeskPrebookingLatestData();
+        } else {
+          this.isGuestsPrebooking = isGuest;
+          this.fetchInitialDeskBookingData();
+        }
+      });
+  }
+
+  ionViewWillEnter(): void {
+    this.isActive.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.isActive.set(false);
+  }
+
+  protected openDates(): void {
+    void this.pages.navigateForward(['/tavlo/book/update', this.prebookingId(), 'dates']);
+  }
+
+  protected openMembers(): void {
+    const { dates, isFreeTrial, selectedAccount } = this.prebooking()?.deskPrebooking ?? {};
+    if (this.isGuest()) {
+      this.openSignIn();
+    } else if (dates?.length && !isFreeTrial) {
+      void this.pages.navigateForward([
+        '/tavlo/book/update',
+        this.prebookingId(),
+        'guests',
+        selectedAccount,
+      ]);
+    }
+  }
+
+  protected onConfirmReservation(): void {
+    this.trackBookingInitiated();
+    if (this.isGuest()) {
+      this.openSignIn();
+      this.analytics.trackBookingActionNeeded({
+        product: ProductType.INDIVIDUAL,
+        reason: 'LOGIN_NEEDED',
+      });
+    } else {
+      void this.pages.navigateForward(['/tavlo/book/confirm', this.prebookingId()], {
+        queryParams: { workspaceId: this.workspaceId },
+      });
+    }
+  }
+
+  protected onExploreWorkspaces(): void {
+    void this.pages.navigateForward('/tabs/feed');
+  }
+
+  protected onSelectAccount(selectedAccount: ProductType): void {
+    this.isSwitching.set(true);
+    this.desks
+      .updateDeskBookingState(this.prebookingId(), DeskBookingState.SELECTED_ACCOUNT, {
+        selectedAccount,
+      })
+      .pipe(catchError(() => EMPTY))
+      .subscribe({
+        next: (reply) => {
+          if (reply.success) {
+            this.fetchDeskPrebookingLatestData();
+          } else {
+            this.show(reply, false);
+          }
+        },
+        complete: () => {
+          this.isSwitching.set(false);
+        },
+      });
+  }
+
+  private fetchInitialDeskBookingData(): void {
+    this.prebooking.set(null);
+    this.initiateDeskBooking(this.datesOfRoute());
+    this.promotions
+      .getPromotionData(
+        PromotionPage.TAVLO_DESK_CALENDAR,
+        PromotionSlotsByPage.TAVLO_DESK_CALENDAR,
+        { workspaceId: this.workspaceId },
+      )
+      .pipe(catchError(() => EMPTY))
+      .subscribe((data) => {
+        this.banners.set(data?.banners);
+      });
+  }
+
+  private initiateDeskBooking(dates: string[]): void {
+    this.fetch(
+      this.desks.initiateDeskBooking({
+        workspaceId: this.workspaceId,
+        dates,
+        members: [{ type: BookingMemberType.SELF }],
+      }),
+      true,
+    );
+  }
+
+  private fetchDeskPrebookingLatestData(): void {
+    this.fetch(this.desks.getDeskPrebookingSummary(this.prebookingId()), false);
+    this.fetchWorkspaceOffers();
+  }
+
+  private fetch(
+    call: Observable<DeskReply<DeskPrebookingSummary>>,
+    isFirstCreation: boolean,
+  ): void {
+    this.request.send(call, {
+      next: (reply) => {
+        this.barredReason.set('');
+        this.show(reply, isFirstCreation);
+        if (isFirstCreation && this.prebooking()) {
+          this.fetchWorkspaceOffers();
+          this.trackPageView();
+        }
+      },
+      error: this.leave,
+    });
+  }
+
+  /** A refusal brings the prebooking too, as it stands. */
+  private show(reply: DeskReply<DeskPrebookingSummary>, isFirstCreation: boolean): void {
+    if (isExpiredSession(reply)) {
+      return;
+    }
+    if (!reply.data) {
+      void this.global.presentToast(reply.reason ?? '');
+      this.leave();
+      return;
+    }
+    const prebooking = parseDeskBookingInitiateConfig(reply.data);
+    this.prebooking.set(prebooking);
+    if (prebooking.deskPrebooking.workspace.tavloworkspace?.blockReserve) {
+      this.barredReason.set('This space is temporarily closed');
+    }
+    this.updatePageRouteState();
+    if (!reply.success) {
+      this.handleDeskPrebookingFailure(reply.errors?.[0], isFirstCreation);
+    }
+  }
+
+  private handleDeskPrebookingFailure(
+    error: DeskReservationError | undefined,
+    isFirstCreation: boolean,
+  ): void {
+    const reason = error && BARRED[error.errorCode];
+    if (reason) {
+      this.barredReason.set(reason);
+      return;
+    }
+    const next = nextAvailableDateOf(error);
+    const mayRetry =
+      error?.errorCode === DeskReservationErrorCode.INVENTORY ||
+      error?.errorCode === DeskReservationErrorCode.USER_ACCOUNT;
+    this.statusModal.setAndOpen({
+      config: getDeskReservationErrorModalConfig(error, isFirstCreation),
+      onClose: () => {
+        if (!isFirstCreation) {
+          return;
+        }
+        if (mayRetry && next) {
+          this.initiateDeskBooking([next]);
+        } else {
+          this.leave();
+        }
+      },
+    });
+  }
+
+  private fetchWorkspaceOffers(): void {
+    const slug = this.prebooking()?.workspace.slug;
+    if (slug) {
+      this.offersRequest.send(
+        this.workspaces.getWorkspaceOffers(slug).pipe(catchError(() => EMPTY)),
+        {
+          next: (reply) => {
+            if (reply.success) {
+              this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+            }
+          },
+        },
+      );
+    }
+  }
+
+  private datesOfRoute(): string[] {
+    try {
+      return JSON.parse(this.route.snapshot.queryParamMap.get('selectedDates') ?? '[]') as string[];
+    } catch {
+      return [];
+    }
+  }
+
+  private prebookingId(): string {
+    return this.prebooking()?.deskPrebooking._id ?? '';
+  }
+
+  /** In place, or the way back would need two taps; never from under another page. */
+  private updatePageRouteState(): void {
+    if (this.isActive()) {
+      void this.router.navigate([], {
+        relativeTo: this.route,
+        queryParams: { deskPrebookingId: this.prebookingId() },
+        queryParamsHandling: 'merge',
+        replaceUrl: true,
+      });
+    }
+  }
+
+  private openSignIn(): void {
+    void this.pages.navigateForward('/auth/login', {
+      queryParams: { loginAction: LoginAction.UnauthorizedNavigation },
+    });
+  }
+
+  private trackPageView(): void {
+    const workspace = this.prebooking()?.workspace;
+    this.analytics.trackBookingPageViewed({
+      product: ProductType.INDIVIDUAL,
+      workspaceId: this.workspaceId,
+      workspaceSlug: workspace?.slug,
+      workspaceName: workspace?.name,
+    });
+  }
+
+  private trackBookingInitiated(): void {
+    const { deskPrebooking, workspace } = this.prebooking() ?? {};
+    this.analytics.trackBookingInitiated({
+      product: ProductType.INDIVIDUAL,
+      reservationDates: deskPrebooking?.dates.toSorted() ?? [],
+      memberIds: deskPrebooking?.members.flatMap(({ _id }) => _id ?? []),
+      bookingType: deskPrebooking?.isFreeTrial ? 'Free trial' : 'Subscription',
+      workspaceId: workspace?._id,
+      workspaceSlug: workspace?.slug,
+      workspaceName: workspace?.displayName,
+      isPremier: String(workspace?.isPremier ?? false),
+      spaceType: workspace?.spaceType,
+    });
+  }
+}

@@ -1,0 +1,173 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import { catchError, EMPTY, firstValueFrom, forkJoin, of } from 'rxjs';
+
+import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
+import { BookingTimeAndCancellationInfoComponent } from '../../checkout/components/booking-time-and-cancellation-info.component';
+import { getParsedSelectedCalendarDates } from '../../checkout/desks/desk-booking-parser';
+import { getDeskReservationErrorModalConfig } from '../../checkout/desks/desk-failure-modals';
+import {
+  DeskBookingState,
+  type DeskPrebookingCalendarDate,
+  type DeskPrebookingSummary,
+} from '../../checkout/desks/desk-prebooking.model';
+import { TavloReservationService } from '../../checkout/desks/tavlo-reservation.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
+import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
+import { ReservationCalendarComponent } from '../components/reservation-calendar.component';
+import { toggleDate } from '../reservation-calendar';
+
+/** On which days a desk is booked. */
+@Component({
+  selector: 'app-booking-dates-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BookingTimeAndCancellationInfoComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ReservationCalendarComponent,
+    ReservationCalendarShimmerComponent,
+    SecondaryHeaderComponent,
+    WorkspaceOfferCarouselComponent,
+  ],
+  templateUrl: './booking-dates.page.html',
+  styleUrl: './book.page.css',
+})
+export default class BookingDatesListComponent {
+  private readonly desks = inject(TavloReservationService);
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
+
+  protected readonly request = new LatestRequest();
+  private readonly summary = signal<DeskPrebookingSummary | null>(null);
+  private readonly calendar = signal<readonly DeskPrebookingCalendarDate[]>([]);
+  protected readonly offers = signal<WorkspaceOffers | null>(null);
+  protected readonly selectedDates = signal<readonly DeskPrebookingCalendarDate[]>([]);
+  /** What the server knows, for a change that it refuses. */
+  private appliedDates: readonly DeskPrebookingCalendarDate[] = [];
+  private readonly isSaving = signal(false);
+
+  private readonly mayBeSeveral = computed(
+    () => this.summary()?.reservationConfig?.isMultidateReservationEnabled ?? true,
+  );
+  protected readonly header = computed(() => ({
+    title: this.mayBeSeveral() ? 'Select Dates' : 'Select Date',
+  }));
+  protected readonly subHeading = computed(() => {
+    if (this.summary()?.deskPrebooking.isFreeTrial) {
+      return 'You can select only one date in free trial';
+    }
+    return this.mayBeSeveral() ? 'You can select multiple date(s)' : 'You can select one date';
+  });
+  protected readonly calendarData = computed(() => ({
+    calendar: this.calendar(),
+    selectedReservationDates: this.selectedDates(),
+  }));
+  protected readonly workspaceInfo = computed(() => {
+    const workspace = this.summary()?.deskPrebooking.workspace;
+    return (
+      workspace && {
+        product: ProductType.INDIVIDUAL,
+        workspace: {
+          _id: workspace._id,
+          displayName: getWorkspaceDisplayName(workspace),
+          workHours: workspace.tavloworkspace?.groupedWorkHours,
+        },
+      }
+    );
+  });
+  protected readonly button = computed(() =>
+    getFooterButtonConfig({ label: 'Confirm', disabled: !this.selectedDates().length }),
+  );
+
+  constructor() {
+    this.request.send(
+      forkJoin([this.desks.getCalendar(this.id), this.desks.getDeskPrebookingSummary(this.id)]),
+      {
+        next: ([calendar, summary]) => {
+          if (isGoodReply(calendar) && isGoodReply(summary)) {
+            this.calendar.set(calendar.data.calendar);
+            this.appliedDates = getParsedSelectedCalendarDates(
+              calendar.data.calendar,
+              calendar.data.deskPrebooking.dates,
+            );
+            this.selectedDates.set(this.appliedDates);
+            this.show(summary.data);
+          } else if (!isExpiredSession(calendar)) {
+            void this.global.presentToast(calendar.reason || summary.reason || '');
+            this.leave();
+          }
+        },
+        error: this.leave,
+      },
+    );
+  }
+
+  protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
+    if (!this.isSaving()) {
+      this.selectedDates.update((selected) => toggleDate(selected, date, this.mayBeSeveral()));
+    }
+  }
+
+  protected readonly applySelectedDates = async (): Promise<void> => {
+    this.isSaving.set(true);
+    const reply = await firstValueFrom(
+      this.desks
+        .updateDeskBookingState(this.id, DeskBookingState.DATES, {
+          dates: this.selectedDates().map(({ date }) => date),
+        })
+        .pipe(catchError(() => of(null))),
+    );
+    this.isSaving.set(false);
+    if (reply?.success) {
+      this.leave();
+      return;
+    }
+    this.selectedDates.set(this.appliedDates);
+    if (reply && !isExpiredSession(reply)) {
+      this.statusModal.setAndOpen({
+        config: getDeskReservationErrorModalConfig(reply.errors?.[0]),
+      });
+    }
+  };
+
+  private show(summary: DeskPrebookingSummary): void {
+    const { workspace } = summary.deskPrebooking;
+    this.summary.set(summary);
+    this.workspaces
+      .getWorkspaceOffers(workspace.slug)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((reply) => {
+        this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+      });
+    this.analytics.trackBookingDatePageViewed({
+      product: ProductType.INDIVIDUAL,
+      workspaceId: workspace._id,
+      workspaceSlug: workspace.slug,
+      workspaceName: workspace.name,
+    });
+  }
+}

@@ -1,0 +1,118 @@
+import { timeOfDay } from '../catalogue/work-hours';
+import type { DeskPrebookingCalendarDate } from '../checkout/desks/desk-prebooking.model';
+import { daysBetween, formatDate } from '../core/common/date-format';
+import {
+  ReservationDateStatus,
+  ReservationDateSubStatus,
+} from '../core/constants/reservation-date-status';
+import { isStatus } from '../core/constants/reservation-status';
+
+const STATES = {
+  unavailable: 'Unavailable',
+  'modified-work-hour': 'Modified timings',
+  'filling-fast': 'Filling fast',
+  available: 'Available',
+} as const;
+export type CalendarDateState = keyof typeof STATES;
+
+export interface CalendarIndicator {
+  label: string;
+  state: CalendarDateState;
+}
+
+export interface ParsedCalendarDate {
+  entry: DeskPrebookingCalendarDate;
+  /** "05 Mar" */
+  date: string;
+  day: string;
+  state: CalendarDateState;
+  isSelected: boolean;
+  hasOffer: boolean;
+  /** Shown while the date is selected. */
+  notes: { kind: 'offer' | 'hours'; text: string }[];
+}
+
+export const isSameDay = (a: string, b: string) => daysBetween(a, b) === 0;
+
+export function isBookable({ status }: DeskPrebookingCalendarDate): boolean {
+  return isStatus(status, ReservationDateStatus.AVAILABLE);
+}
+
+function stateOf({ status, subStatus }: DeskPrebookingCalendarDate): CalendarDateState {
+  if (isStatus(status, ReservationDateStatus.UNAVAILABLE)) {
+    return 'unavailable';
+  }
+  if (isStatus(status, ReservationDateStatus.AVAILABLE)) {
+    if (isStatus(subStatus, ReservationDateSubStatus.MODIFIED)) {
+      return 'modified-work-hour';
+    }
+    if (isStatus(subStatus, ReservationDateSubStatus.FILLINGFAST)) {
+      return 'filling-fast';
+    }
+  }
+  return 'available';
+}
+
+function notesOf(
+  { date, details, promotionalDetails = [] }: DeskPrebookingCalendarDate,
+  state: CalendarDateState,
+): ParsedCalendarDate['notes'] {
+  const hours = details?.workHours;
+  return [
+    ...promotionalDetails.map(({ title, description }) => ({
+      kind: 'offer' as const,
+      text: `${title}: ${description}`,
+    })),
+    ...(state === 'modified-work-hour' && hours
+      ? [
+          {
+            kind: 'hours' as const,
+            text: `Important: The space will be operational from ${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)} on ${formatDate(date, 'DD MMM')}`,
+          },
+        ]
+      : []),
+  ];
+}
+
+export function parseCalendar(
+  calendar: readonly DeskPrebookingCalendarDate[],
+  selected: readonly DeskPrebookingCalendarDate[],
+  now = Date.now(),
+): ParsedCalendarDate[] {
+  return calendar.map((entry) => {
+    const state = stateOf(entry);
+    return {
+      entry,
+      date: formatDate(entry.date, 'DD MMM'),
+      day: ['Today', 'Tomorrow'][daysBetween(now, entry.date)] ?? formatDate(entry.date, 'ddd'),
+      state,
+      isSelected: selected.some(({ date }) => isSameDay(date, entry.date)),
+      hasOffer: Boolean(entry.promotionalDetails?.length),
+      notes: notesOf(entry, state),
+    };
+  });
+}
+
+/** The states that occur, in the order of their first date. */
+export function legendOf(dates: readonly ParsedCalendarDate[]): CalendarIndicator[] {
+  return [...new Set(dates.map(({ state }) => state))].map((state) => ({
+    state,
+    label: STATES[state],
+  }));
+}
+
+/** One date at a time, or several of which the last one stays. */
+export function toggleDate(
+  selected: readonly DeskPrebookingCalendarDate[],
+  tapped: DeskPrebookingCalendarDate,
+  mayBeSeveral: boolean,
+): readonly DeskPrebookingCalendarDate[] {
+  if (!mayBeSeveral) {
+    return [tapped];
+  }
+  const others = selected.filter(({ date }) => !isSameDay(date, tapped.date));
+  if (others.length === selected.length) {
+    return [...selected, tapped];
+  }
+  return others.length ? others : selected;
+}

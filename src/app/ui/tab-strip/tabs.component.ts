@@ -1,0 +1,90 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output, type TemplateRef } from '@angular/core';
+
+import { ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+
+export interface TabItem<Value = unknown> {
+  label: string;
+  value: Value;
+  selected: boolean;
+  /** Drawn in place of the label. */
+  template?: TemplateRef<{ selected: boolean }>;
+}
+
+export interface TabsConfig {
+  size?: UiSize;
+}
+
+/** Switches between the lists of a screen, which keeps the selection. */
+@Component({
+  selector: 'app-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NgTemplateOutlet, UiFeedbackDirective],
+  template: `
+    @for (tab of tabsData(); track $index) {
+      <button
+        type="button"
+        role="tab"
+        appUiFeedback
+        [feedbackColor]="feedbackColor"
+        [class]="tabsConfig()?.size ?? ''"
+        [attr.aria-selected]="tab.selected"
+        (click)="onTabItemClick(tab)"
+      >
+        @if (tab.template; as template) {
+          <ng-container
+            [ngTemplateOutlet]="template"
+            [ngTemplateOutletContext]="{ selected: tab.selected }"
+          />
+        } @else {
+          {{ tab.label }}
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--app-space-2);
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    button {
+      flex: none;
+      min-height: var(--app-touch);
+      padding: 8px 8px 5px;
+      border: 0;
+      border-bottom: 3px solid transparent;
+      background: none;
+      font: 600 0.875rem/1.4 var(--app-font);
+      white-space: nowrap;
+      color: #37474f;
+    }
+    .large {
+      font-size: 1rem;
+    }
+    .small {
+      padding: 4px 4px 1px;
+      font-size: 0.75rem;
+    }
+    [aria-selected='true'] {
+      border-color: currentColor;
+      color: var(--ion-color-primary);
+    }
+  `,
+  host: { role: 'tablist' },
+})
+export class TabsComponent<Value> {
+  readonly tabsData = input<readonly TabItem<Value>[] | null>();
+  readonly tabsConfig = input<TabsConfig | null>();
+  readonly selectedTab = output<Value>();
+
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+
+  protected onTabItemClick({ selected, value }: TabItem<Value>): void {
+    if (!selected) {
+      this.selectedTab.emit(value);
+    }
+  }
+}

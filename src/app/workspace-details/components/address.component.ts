@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import type { WorkspaceAddress } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { type ParsedAddress, parseAddressData } from '../address-links';
+
+/** Where a workspace is and how to get there; nothing until both are known. */
+@Component({
+  selector: 'app-address',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonIcon],
+  template: `
+    @if (shown(); as place) {
+      <h3>Address</h3>
+      <p>
+        <ion-icon [src]="icons.LOCATION" aria-hidden="true" /> <span>{{ place.address }}</span>
+      </p>
+      <div class="map">
+        <img [src]="place.locationLink" alt="map" />
+        <a [href]="place.directionLink" target="_blank" rel="noopener">
+          <ion-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
+        </a>
+      </div>
+      @if (place.stations.length) {
+        <h3>Metro connectivity</h3>
+        @for (station of place.stations; track station.name) {
+          <p>
+            @if (station.icon) {
+              <img class="line" [src]="station.icon" alt="" />
+            }
+            {{ station.name }}
+            @if (station.distance) {
+              <span>({{ station.distance }})</span>
+            }
+          </p>
+        }
+      }
+      @if (place.landmark) {
+        <h3>Landmark</h3>
+        <p>{{ place.landmark }}</p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-2);
+    }
+    h3 {
+      margin: var(--app-space-2) 0 0;
+      font: var(--app-type-name);
+    }
+    h3:first-child {
+      margin: 0;
+    }
+    p {
+      display: flex;
+      gap: var(--app-space-2);
+      margin: 0;
+      font: var(--app-type-body);
+    }
+    p span {
+      color: var(--app-ink-2);
+    }
+    ion-icon {
+      flex: none;
+      margin-top: 2px;
+      font-size: 16px;
+    }
+    .line {
+      width: 16px;
+      height: 16px;
+    }
+    .map {
+      position: relative;
+      min-height: 120px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-grey);
+    }
+    .map img {
+      display: block;
+      width: 100%;
+    }
+    a {
+      position: absolute;
+      right: 8px;
+      bottom: 12px;
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      min-height: 36px;
+      padding: 0 12px;
+      border-radius: var(--app-corner-press);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-over);
+      font: 600 0.75rem/1.3 var(--app-font);
+      text-decoration: none;
+      color: var(--ion-color-primary);
+    }
+  `,
+})
+export class AddressComponent {
+  readonly addressData = input<WorkspaceAddress | null>();
+
+  protected readonly icons = CommonIconsUrls;
+  /** An incomplete address changes nothing. */
+  protected readonly shown = linkedSignal<
+    WorkspaceAddress | null | undefined,
+    ParsedAddress | null
+  >({
+    source: this.addressData,
+    computation: (address, previous) =>
+      parseAddressData(address, window.innerWidth) ?? previous?.value ?? null,
+  });
+}

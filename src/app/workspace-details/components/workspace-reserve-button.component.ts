@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { formatCredits } from '../../ui/credits-label/credits-label.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+
+/** Prices in credits. */
+export interface WorkspaceReserveButtonConfig {
+  isFreeTrialAvailable?: boolean;
+  /** Missing or 0: free. */
+  credits?: number;
+  /** Without any offer. */
+  rackCredits?: number;
+  offerTag?: string;
+  buttonLabel: string;
+  pricingLabel: string;
+  showLoader: boolean;
+  disabled?: boolean;
+}
+
+export interface ReservePrice {
+  price: string;
+  formerPrice: string;
+  offerTag: string;
+  isFree: boolean;
+}
+
+export function parseReservePrice({
+  isFreeTrialAvailable,
+  credits,
+  rackCredits = 0,
+  offerTag = '',
+}: WorkspaceReserveButtonConfig): ReservePrice {
+  const isReduced = credits !== undefined && rackCredits > credits;
+  const price = formatCredits(credits);
+  const isStruck = isFreeTrialAvailable || isReduced;
+  const usualTag = !credits && isReduced ? '100% Off' : offerTag;
+  return {
+    price,
+    formerPrice: isStruck ? (isReduced ? formatCredits(rackCredits) : price) : '',
+    offerTag: isFreeTrialAvailable ? 'Free Trial' : usualTag,
+    isFree: !credits,
+  };
+}
+
+/** A price and the button that goes on from it, at the foot of a page. */
+@Component({
+  selector: 'app-workspace-reserve-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, CreditsInfoCtaComponent, IonIcon],
+  template: `
+    @let view = price();
+    <div class="price">
+      <small>{{ config().pricingLabel }}</small>
+      @if (view.formerPrice) {
+        <span class="former">
+          <s
+            ><ion-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />{{
+              view.formerPrice
+            }}
+            credits</s
+          >
+          @if (view.offerTag) {
+            <span class="offer">
+              <ion-icon [src]="icons.OFFER_ICON" aria-hidden="true" />{{ view.offerTag }}
+            </span>
+          }
+        </span>
+      }
+      @if (config().isFreeTrialAvailable) {
+        <strong>FREE</strong>
+      } @else {
+        <span class="now">
+          <ion-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
+          <strong>{{ view.price }}</strong> credits {{ view.isFree ? '- FREE' : '' }}
+          <app-credits-info-cta>
+            <ion-icon [src]="icons.INFO_OUTLINED" aria-hidden="true" />
+          </app-credits-info-cta>
+        </span>
+      }
+    </div>
+    <app-button [field]="button()" (btnClick)="reserve()" />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+    }
+    .price {
+      flex: 1;
+      display: flex;
+      flex-direction: column;
+      gap: 2px;
+      min-width: 0;
+      max-width: 60%;
+      font: var(--app-type-small);
+      white-space: nowrap;
+    }
+    small {
+      font: inherit;
+      color: var(--app-ink-2);
+    }
+    .former {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      font-size: 0.6875rem;
+      color: var(--app-ink-3);
+    }
+    .offer {
+      display: inline-flex;
+      align-items: center;
+      gap: 2px;
+      min-width: 0;
+      padding: 2px 4px;
+      overflow: hidden;
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-success);
+      font-weight: 600;
+      text-overflow: ellipsis;
+      color: var(--app-ink-success);
+    }
+    .now {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+    }
+    strong {
+      font: 600 1rem/1.3 var(--app-font);
+    }
+    .now > ion-icon {
+      color: var(--ion-color-primary);
+    }
+    app-button {
+      flex: none;
+      min-width: 160px;
+    }
+  `,
+})
+export class WorkspaceReserveButtonComponent {
+  readonly config = input.required<WorkspaceReserveButtonConfig>();
+  readonly primaryCallback = output();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly price = computed(() => parseReservePrice(this.config()));
+  protected readonly button = computed(() => {
+    const { buttonLabel, showLoader, disabled } = this.config();
+    return getFooterButtonConfig({ label: buttonLabel, showLoader, disabled });
+  });
+
+  protected reserve(): void {
+    const { showLoader, disabled } = this.config();
+    if (!showLoader && !disabled) {
+      this.primaryCallback.emit();
+    }
+  }
+}
