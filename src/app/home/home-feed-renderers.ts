@@ -30,6 +30,14 @@ export const homeFeedRenderers: FeedRenderers = {
   cards: {
     WORKSPACE_CARD: { component: FeedTavloWorkspaceCardComponent },
     COLLECTION_CARD: { component: FeedCollectionCardComponent },
+    RESERVATION_CARD: {
+      load: () =>
+        import('./components/feed-reservation-card.component').then(
+          ({ FeedReservationCardComponent }) => FeedReservationCardComponent,
+        ),
+    },
+    MR_RESERVATION_CARD: null,
+    OD_BOOKING_REVIEW_CARD: null,
     WORKSPACE_SUMMARY_CARD: { load: briefCard },
     MR_WORKSPACE_SUMMARY_CARD: { load: briefCard },
     MULTI_PRODUCT_WORKSPACE_CARD: {

@@ -1,4 +1,5 @@
-import type { ActionSheetController } from '@ionic/angular';
+import { actionSheetController } from '@ionic/core/components';
+import { defineCustomElement } from '@ionic/core/components/ion-action-sheet.js';
 
 import type { GoogleProfile } from './google.service';
 
@@ -15,10 +16,9 @@ const ACCOUNTS: GoogleProfile[] = [
 ];
 
 /** Plays the account picker that a phone would show. */
-export async function pickPlayedAccount(
-  sheets: ActionSheetController,
-): Promise<GoogleProfile | undefined> {
-  const sheet = await sheets.create({
+export async function pickPlayedAccount(): Promise<GoogleProfile | undefined> {
+  defineCustomElement();
+  const sheet = await actionSheetController.create({
     header: 'Choose a Google account',
     buttons: [
       ...ACCOUNTS.map((account) => ({

@@ -1,5 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular';
+import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../core/common/utils.service';
 
@@ -15,7 +14,6 @@ export interface GoogleProfile {
 @Injectable({ providedIn: 'root' })
 export class GoogleService {
   private readonly utils = inject(UtilsService);
-  private readonly injector = inject(Injector);
 
   /** Refuses with the text that the member is to read. */
   async loginGoogle(): Promise<GoogleProfile> {
@@ -37,6 +35,6 @@ export class GoogleService {
       return pickPhoneAccount();
     }
     const { pickPlayedAccount } = await import('./google-in-browser');
-    return pickPlayedAccount(this.injector.get(ActionSheetController));
+    return pickPlayedAccount();
   }
 }

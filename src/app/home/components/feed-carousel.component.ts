@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 
 import { CarouselComponent, type CarouselOptions } from '../../ui/carousel/carousel.component';
 import { childrenOf } from '../feed-children';
+import { FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { FeedItemComponent } from './feed-item.component';
 
@@ -41,5 +42,6 @@ import { FeedItemComponent } from './feed-item.component';
 export class FeedCarouselComponent {
   readonly config = input.required<FeedItem<FeedItem[], CarouselOptions>>();
 
-  protected readonly children = computed(() => childrenOf(this.config()));
+  private readonly renderers = inject(FEED_RENDERERS);
+  protected readonly children = computed(() => childrenOf(this.config(), this.renderers));
 }

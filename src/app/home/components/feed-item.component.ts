@@ -10,8 +10,8 @@ import {
 import { IonIcon } from '@ionic/angular';
 
 import { ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
-import { type AppComponentData, CtaType, type FeedCta, type FeedItem } from '../feed.model';
-import { FEED_RENDERERS, type FeedRenderer, type FeedRenderers } from '../feed-renderers';
+import { CtaType, type FeedCta, type FeedItem } from '../feed.model';
+import { FEED_RENDERERS, rendererOf } from '../feed-renderers';
 import { FeedCtaComponent } from './feed-cta.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
@@ -88,17 +88,6 @@ export class FeedItemComponent {
     }
     return this.lazyBody.hasValue() ? this.lazyBody.value() : null;
   });
-}
-
-function rendererOf(
-  { type, data }: FeedItem,
-  { items, cards, fallback }: FeedRenderers,
-): FeedRenderer | null {
-  const table: Record<string, FeedRenderer | null | undefined> =
-    type === 'APP_COMPONENT' ? cards : items;
-  const kind = type === 'APP_COMPONENT' ? (data as AppComponentData | undefined)?.type : type;
-  const renderer = kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : fallback;
-  return renderer ?? null;
 }
 
 /** Whatever the server calls it and however it draws it, this row says "View All". */

@@ -60,7 +60,7 @@ import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-h
 import { FeedItemComponent } from '../components/feed-item.component';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { withReservations } from '../feed-changes';
-import { FEED_RENDERERS } from '../feed-renderers';
+import { FEED_RENDERERS, isDrawn } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { homeFeedRenderers } from '../home-feed-renderers';
 import { HomeFeedService } from '../home-feed.service';
@@ -121,6 +121,9 @@ export default class HomeFeedComponent {
     this.getPage(pageNo, location),
   );
 
+  protected readonly items = computed(() =>
+    this.feed.items().filter((item) => isDrawn(item, homeFeedRenderers)),
+  );
   protected readonly states = ListState;
   protected readonly searchField = { placeholder: 'Search for workspaces' };
   protected readonly emptyFeed = {
@@ -182,7 +185,9 @@ export default class HomeFeedComponent {
       this.trackPageViewAnalytics();
       this.feed.refresh();
     }
-    this.hasPendingEmail.set(await this.userDetails.checkIfPendingEmailPresent());
+    this.hasPendingEmail.set(
+      !this.isAnonymous() && (await this.userDetails.checkIfPendingEmailPresent()),
+    );
   }
 
   ionViewWillLeave(): void {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+import { IonHeader, IonTitle, IonToolbar, isPlatform } from '@ionic/angular';
 
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
@@ -10,16 +10,19 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
   imports: [IonHeader, IonTitle, IonToolbar, SafeHtmlPipe],
   template: `
     @if (config()?.title; as title) {
-      <ion-header collapse="condense" class="ion-no-border">
-        <ion-toolbar>
-          <ion-title size="large"><h1 [innerHTML]="title | safeHtml"></h1></ion-title>
-        </ion-toolbar>
-      </ion-header>
+      @if (isIos) {
+        <ion-header collapse="condense" class="ion-no-border">
+          <ion-toolbar>
+            <ion-title size="large"><h1 [innerHTML]="title | safeHtml"></h1></ion-title>
+          </ion-toolbar>
+        </ion-header>
+      } @else {
+        <h1 class="plain" [innerHTML]="title | safeHtml"></h1>
+      }
     }
   `,
   styles: `
-    /* Android would hide a title that condenses. */
-    ion-header {
+    :host {
       display: block;
     }
     ion-toolbar {
@@ -35,11 +38,18 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
     h1 {
       margin: 0;
       font: var(--app-type-title);
+      letter-spacing: -0.2px;
       color: var(--ion-color-secondary);
       white-space: normal;
+    }
+    .plain {
+      padding: 4px var(--app-space-4) var(--app-space-4);
+      background: var(--ion-color-white-tint);
     }
   `,
 })
 export class SecondaryHeaderComponent {
   readonly config = input<{ title?: string } | null>();
+
+  protected readonly isIos = isPlatform('ios');
 }
