@@ -15,14 +15,9 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, IonIcon, IonModal],
   template: `
-    <ion-modal
-      #modal
-      class="app-status-modal"
-      [isOpen]="isOpen()"
-      (didDismiss)="modalDissmiss.emit()"
-    >
+    <ion-modal #modal [isOpen]="isOpen()" (didDismiss)="modalDissmiss.emit()">
       <ng-template>
-        <section class="card app-referral-card">
+        <section class="card">
           <button type="button" aria-label="Close" (click)="modal.dismiss()">
             <ion-icon [src]="closeIcon" aria-hidden="true" />
           </button>
@@ -35,6 +30,50 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
         </section>
       </ng-template>
     </ion-modal>
+  `,
+  styles: `
+    ion-modal {
+      --width: calc(100% - 32px);
+      --max-width: 420px;
+      --height: auto;
+      --border-radius: var(--app-corner-read);
+    }
+    .card {
+      position: relative;
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: 12px;
+      padding: var(--app-space-8) var(--app-space-4) var(--app-space-4);
+      font: var(--app-type-body);
+      text-align: center;
+    }
+    button {
+      position: absolute;
+      top: 0;
+      right: 0;
+      width: var(--app-touch);
+      height: var(--app-touch);
+      border: 0;
+      background: none;
+      font-size: 20px;
+      color: var(--app-ink-3);
+    }
+    p {
+      margin: 0;
+    }
+    h2 {
+      margin: 0;
+      font: var(--app-type-title);
+      color: var(--ion-color-primary);
+    }
+    .more {
+      font-weight: 600;
+      color: var(--ion-color-primary);
+    }
+    app-button {
+      width: 100%;
+    }
   `,
 })
 export class ReferralNudgeModalComponent {

@@ -29,7 +29,7 @@ export class ImageCarouselComponent {
   readonly carouselImages = input<readonly WorkspaceImage[] | null>();
   readonly carouselConfig = input<ImageCarouselConfig>();
   readonly placeholderImage = input({
-    src: 'assets/images/meeting-room-placeholder-image.png',
+    src: 'assets/images/filler.svg',
   });
   /** The index of the tapped photo. */
   readonly imageClick = output<number>();

@@ -1,0 +1,16 @@
+/** Whole sentences from the start of a long text; the one that passes the limit is the last. */
+export function cutToSentences(text: string, limit: number): string {
+  if (text.length <= limit) {
+    return text;
+  }
+  const [first = '', ...others] = text.split('.');
+  let cut = first;
+  for (const sentence of others) {
+    if (cut.length >= limit) {
+      break;
+    }
+    cut += `.${sentence}`;
+  }
+  cut += '.';
+  return cut.length < text.length ? cut : text;
+}

@@ -1,0 +1,95 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  numberAttribute,
+} from '@angular/core';
+
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import { cutToSentences } from './cut-to-sentences';
+import { HighlighterPipe } from './highlighter.pipe';
+
+/** A long text that begins with its first sentences and opens whole in place. */
+@Component({
+  selector: 'app-expandable-content',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HighlighterPipe, SafeHtmlPipe, UiFeedbackDirective],
+  template: `
+    @if (fullText()) {
+      <div [innerHTML]="shownText() | highlighter: isPlainText() | safeHtml"></div>
+      @if (isCut()) {
+        <button
+          type="button"
+          appUiFeedback
+          [feedbackColor]="feedbackColor"
+          (click)="expand($event)"
+        >
+          Read more...
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    div {
+      white-space: pre-wrap;
+      overflow-wrap: anywhere;
+    }
+    div ::ng-deep :is(.highlight, a) {
+      font-weight: 500;
+      text-decoration: none;
+      color: var(--ion-color-primary);
+    }
+    button {
+      margin-top: var(--app-space-2);
+      padding: 0;
+      border: 0;
+      background: none;
+      font: inherit;
+      font-weight: 500;
+      color: var(--ion-color-primary);
+    }
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 50% 0 auto;
+      height: var(--app-touch);
+      transform: translateY(-50%);
+    }
+  `,
+})
+export class ExpandableContentComponent {
+  readonly text = input<string | null>();
+  /** A text longer than this is cut. */
+  readonly limit = input(280, { transform: numberAttribute });
+  readonly showReadMore = input(true);
+  /** What members typed; texts of the server may hold markup. */
+  readonly isPlainText = input(false, { transform: booleanAttribute });
+
+  protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
+  /** A missing text leaves the one before. */
+  protected readonly fullText = linkedSignal<string | null | undefined, string>({
+    source: this.text,
+    computation: (text, previous) => text || (previous?.value ?? ''),
+  });
+  private readonly isExpanded = linkedSignal({ source: this.fullText, computation: () => false });
+  protected readonly shownText = computed(() =>
+    this.showReadMore() && !this.isExpanded()
+      ? cutToSentences(this.fullText(), this.limit())
+      : this.fullText(),
+  );
+  protected readonly isCut = computed(() => this.shownText() !== this.fullText());
+
+  /** Not a tap on the card around it, which would open its page. */
+  protected expand(event: Event): void {
+    event.stopPropagation();
+    this.isExpanded.set(true);
+  }
+}

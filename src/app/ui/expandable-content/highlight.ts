@@ -1,0 +1,74 @@
+import { RegexPatterns } from '../../core/constants/patterns';
+
+interface Mark {
+  start: number;
+  text: string;
+  wrap: (escaped: string) => string;
+}
+
+const link = (address: string) => (escaped: string) =>
+  `<a href="${address}${escaped}" target="_blank">${escaped}</a>`;
+
+const KINDS = [
+  {
+    pattern: new RegExp(RegexPatterns.regexHashtagConstructor, 'gi'),
+    wrap: (escaped: string) => `<span class="highlight">${escaped}</span>`,
+  },
+  { pattern: new RegExp(RegexPatterns.regexUrlConstructor, 'gi'), wrap: link('') },
+  {
+    // From the start of a word only: a long one would otherwise be tried again from each of its letters.
+    pattern: new RegExp(`\\b${RegexPatterns.regexEmailConstructor}`, 'gi'),
+    wrap: link('mailto:'),
+  },
+];
+
+const ENTITIES: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** Plain text as HTML, with its hashtags, web and e-mail addresses marked. */
+export function highlightText(text: string): string {
+  let html = '';
+  let done = 0;
+  for (const mark of marksIn(text)) {
+    // Where two overlap, the one that begins first wins.
+    if (mark.start >= done) {
+      html += escape(text.slice(done, mark.start)) + mark.wrap(escape(mark.text));
+      done = mark.start + mark.text.length;
+    }
+  }
+  return html + escape(text.slice(done));
+}
+
+/** Marks only the words of a text that has markup already, and nothing inside its links. */
+export function highlightMarkup(markup: string): string {
+  // A parsed document of its own runs no script and loads no picture.
+  const { body } = new DOMParser().parseFromString(markup, 'text/html');
+  const walker = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) {
+    texts.push(walker.currentNode as Text);
+  }
+  for (const text of texts) {
+    if (!text.parentElement?.closest('a')) {
+      const marked = document.createElement('template');
+      marked.innerHTML = highlightText(text.data);
+      text.replaceWith(marked.content);
+    }
+  }
+  return body.innerHTML;
+}
+
+function marksIn(text: string): Mark[] {
+  return KINDS.flatMap(({ pattern, wrap }) =>
+    Array.from(text.matchAll(pattern), (found) => ({ start: found.index, text: found[0], wrap })),
+  ).sort((one, other) => one.start - other.start);
+}
+
+function escape(text: string): string {
+  return text.replace(/[&<>"']/g, (character) => ENTITIES[character] ?? character);
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonPopover } from '@ionic/angular';
+
+import { DeviceMode } from '../../core/constants/ui';
+import type { ModalClosing } from '../sheet/modal-closing';
+import type { InfoPopoverConfig } from './info-popover-config.model';
+
+/** A dark bubble that opens when it is placed and points at what was tapped. */
+@Component({
+  selector: 'app-generic-info-popover',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonPopover],
+  template: `
+    <ion-popover
+      [isOpen]="true"
+      [event]="config().event"
+      [arrow]="true"
+      [mode]="ios"
+      (didDismiss)="onPopoverDidDismiss.emit($event.detail)"
+    >
+      <ng-template>
+        <p [innerHTML]="config().popoverConfig.config.content"></p>
+      </ng-template>
+    </ion-popover>
+  `,
+  styles: `
+    ion-popover {
+      --background: var(--ion-color-dark);
+      --backdrop-opacity: 0;
+      --box-shadow: none;
+      --width: max-content;
+      --max-width: min(300px, calc(100vw - 32px));
+      --min-width: 0;
+    }
+    ion-popover::part(content) {
+      border-radius: 0;
+    }
+    p {
+      margin: 0;
+      padding: var(--app-space-2);
+      font: 400 0.875rem/1.15 var(--app-font);
+      overflow-wrap: anywhere;
+      color: var(--ion-color-dark-contrast);
+    }
+  `,
+})
+export class GenericInfoPopoverComponent {
+  readonly config = input.required<InfoPopoverConfig>();
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+  readonly onPopoverDidDismiss = output<ModalClosing>();
+
+  protected readonly ios = DeviceMode.IOS;
+}

@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
+import type { ButtonConfig } from '../button/button-config.model';
+import { ButtonComponent } from '../button/button.component';
+import { bySize } from '../sizes';
+import { GenericInfoPopoverComponent } from './generic-info-popover.component';
+import type { InfoPopoverConfig } from './info-popover-config.model';
+
+/** A small help mark beside a label; a tap explains the label in a bubble. */
+@Component({
+  selector: 'app-icon-info-popover-trigger',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, GenericInfoPopoverComponent, IonIcon],
+  template: `
+    <app-button [field]="button" (btnClick)="tapped.set($event)">
+      <span #content class="mark">
+        <ion-icon
+          aria-label="More information"
+          [src]="config().iconSrc ?? helpIcon"
+          [style.font-size.px]="iconSize()"
+          [style]="config().iconStyle"
+        />
+      </span>
+    </app-button>
+    @if (opened(); as bubble) {
+      <app-generic-info-popover [config]="bubble" (onPopoverDidDismiss)="tapped.set(undefined)" />
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-block;
+      vertical-align: middle;
+    }
+    app-button {
+      display: block;
+    }
+    .mark {
+      position: relative;
+      display: flex;
+    }
+    /* The mark is small, a thumb is not. */
+    .mark::after {
+      content: '';
+      position: absolute;
+      inset: 50% auto auto 50%;
+      width: var(--app-touch);
+      height: var(--app-touch);
+      transform: translate(-50%, -50%);
+    }
+  `,
+})
+export class IconInfoPopoverTriggerComponent {
+  readonly config = input.required<InfoPopoverConfig>();
+
+  protected readonly helpIcon = CommonIconsUrls.HELPICON_DARK;
+  protected readonly button: ButtonConfig = {
+    fill: ButtonFill.CLEAR,
+    color: ThemeColor.DARK,
+    cssStyles: { padding: '0', minHeight: '0', border: '0' },
+  };
+  protected readonly iconSize = computed(() =>
+    bySize({ [UiSize.LARGE]: 16, [UiSize.DEFAULT]: 14, [UiSize.SMALL]: 12 }, this.config().size),
+  );
+  protected readonly tapped = signal<Event | undefined>(undefined);
+  protected readonly opened = computed<InfoPopoverConfig | undefined>(() => {
+    const event = this.tapped();
+    return event && { ...this.config(), event };
+  });
+}

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+
+import type { UiSize } from '../../core/constants/ui';
+import { RadioCircleComponent } from './radio-circle.component';
+
+/** A screen may add fields of its own; they come back with a tap. */
+export interface InputRadioConfig {
+  id?: string;
+  name?: string;
+  label?: string;
+  subLabel?: string;
+  size?: UiSize;
+  isChecked?: boolean;
+  disabled?: boolean;
+}
+
+/** One option of several. Its taps also reach the row around it, which may be what listens. */
+@Component({
+  selector: 'app-input-radio',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [RadioCircleComponent],
+  template: `
+    @if (shown(); as option) {
+      <button
+        type="button"
+        role="radio"
+        [class.active]="option.isChecked"
+        [attr.aria-checked]="option.isChecked ?? false"
+        [attr.aria-disabled]="option.disabled || null"
+        [attr.aria-label]="option.label || option.subLabel ? null : option.name"
+        (click)="tap()"
+      >
+        <app-radio-circle [active]="option.isChecked ?? false" [config]="option" />
+        @if (option.label || option.subLabel) {
+          <span>
+            {{ option.label }}
+            @if (option.subLabel) {
+              <small>{{ option.subLabel }}</small>
+            }
+          </span>
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    button {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      width: 100%;
+      padding: 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-body);
+      text-align: start;
+      color: var(--app-ink-2);
+    }
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 50% auto auto 50%;
+      width: max(100%, var(--app-touch));
+      height: max(100%, var(--app-touch));
+      transform: translate(-50%, -50%);
+    }
+    small {
+      display: block;
+      font: var(--app-type-small);
+    }
+    .active {
+      color: var(--ion-color-primary);
+    }
+    .active,
+    .active small {
+      font-weight: 500;
+    }
+  `,
+})
+export class InputRadioComponent<T extends InputRadioConfig> {
+  readonly config = input<T | null>();
+  /** The record itself, chosen or not as it was shown. */
+  readonly callback = output<T>();
+
+  /** A missing record leaves the one before. */
+  protected readonly shown = linkedSignal<T | null | undefined, T | null>({
+    source: this.config,
+    computation: (config, previous) => config ?? previous?.value ?? null,
+  });
+
+  protected tap(): void {
+    const option = this.shown();
+    if (option && !option.disabled) {
+      this.callback.emit(option);
+    }
+  }
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+export interface InputTextareaConfig {
+  name: string;
+  placeholder: string;
+  rows: number;
+  /** With a limit comes a counter. */
+  maxlength?: number;
+  autocapitalize?: string;
+}
+
+/** A longer text outside a form. The screen keeps the text; the counter counts what it passes in. */
+@Component({
+  selector: 'app-input-textarea',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <textarea
+      #field
+      [name]="config().name"
+      [placeholder]="config().placeholder"
+      [rows]="config().rows"
+      [attr.maxlength]="config().maxlength || null"
+      [attr.autocapitalize]="config().autocapitalize"
+      [attr.aria-label]="config().placeholder"
+      [value]="value() ?? ''"
+      (input)="valueChange.emit(field.value)"
+    ></textarea>
+    @if (config().maxlength; as limit) {
+      <p [class.full]="count() === limit">{{ count() }} / {{ limit }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    textarea {
+      display: block;
+      box-sizing: border-box;
+      width: 100%;
+      padding: var(--app-space-3);
+      border: 1px solid var(--app-line);
+      border-radius: var(--app-corner-press);
+      outline: none;
+      background: var(--app-card);
+      font: var(--app-type-body);
+      color: var(--app-ink);
+      resize: none;
+      transition: border-color var(--app-quick);
+    }
+    textarea::placeholder {
+      color: var(--app-ink-3);
+    }
+    textarea:focus {
+      border-color: var(--ion-color-primary);
+    }
+    p {
+      margin: var(--app-space-3) 0 0;
+      font: 400 0.625rem/1.2 var(--app-font);
+      text-align: end;
+      color: var(--app-ink-3);
+    }
+    .full {
+      color: var(--app-ink-warning);
+    }
+  `,
+})
+export class InputTextareaComponent {
+  readonly config = input.required<InputTextareaConfig>();
+  readonly value = input<string | null>();
+  readonly valueChange = output<string>();
+
+  protected readonly count = computed(() => this.value()?.length ?? 0);
+}
