@@ -8,16 +8,14 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import {
-  IonContent,
-  IonHeader,
-  IonInfiniteScroll,
-  IonInfiniteScrollContent,
-  IonRefresher,
-  IonRefresherContent,
-  NavController,
-  type RefresherCustomEvent,
-} from '@ionic/angular';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { NavController } from '@ionic/angular/nav-controller';
 import {
   defer,
   distinctUntilChanged,
@@ -39,7 +37,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { refreshErrorTextFor } from '../../core/constants/connection-error-texts';
 import { ProductType } from '../../core/constants/product-type';
-import { AvatarShape, RefreshComponentType, UiSize } from '../../core/constants/ui';
+import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
@@ -51,10 +49,8 @@ import { FirstScreenService } from '../../core/start/first-screen.service';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
-import {
-  type RefreshConfig,
-  RefreshOverlayComponent,
-} from '../../ui/refresh-overlay/refresh-overlay.component';
+import type { RefreshConfig } from '../../ui/refresh-overlay/refresh-config.model';
+import { RefreshDirective } from '../../ui/refresh-overlay/refresh.directive';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
 import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
 import { FeedItemComponent } from '../components/feed-item.component';
@@ -87,7 +83,7 @@ type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
     IonRefresher,
     IonRefresherContent,
     NullStateComponent,
-    RefreshOverlayComponent,
+    RefreshDirective,
     WorkspaceCardShimmerComponent,
   ],
   providers: [{ provide: FEED_RENDERERS, useValue: homeFeedRenderers }],
@@ -145,21 +141,11 @@ export default class HomeFeedComponent {
       showNotificationDot: this.hasPendingEmail(),
     };
   });
-  private readonly failedStatus = computed(() => {
+  /** No connection, or a failure of the server: worth another try. */
+  protected readonly failedStatus = computed(() => {
     const { status } = (this.feed.failure() ?? {}) as Partial<HttpErrorResponse>;
     return status === 0 || status === 500 ? status : null;
   });
-  protected readonly fullOverlay = computed<RefreshConfig>(() => ({
-    componentType: RefreshComponentType.FULL_PAGE,
-    showDirective: this.feed.state() === ListState.FAILED && this.failedStatus() !== null,
-    statusCode: this.failedStatus(),
-  }));
-  protected readonly partialOverlay = computed<RefreshConfig>(() => ({
-    componentType: RefreshComponentType.PARTIAL,
-    showDirective: this.failedStatus() !== null,
-    statusCode: this.failedStatus(),
-  }));
-
   constructor() {
     this.reloadWhenTheMemberOrPlaceChanges();
     inject(ReservationService)

@@ -1,24 +1,14 @@
-import {
-  afterNextRender,
-  afterRenderEffect,
-  computed,
-  DestroyRef,
-  Directive,
-  ElementRef,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { afterRenderEffect, Directive, ElementRef, inject, input, signal } from '@angular/core';
 
 import { ThemeColor } from '../../core/constants/ui';
-import { type HeaderMeasures, toolbarOpacity } from './toolbar-opacity';
+import { toolbarOpacity } from './toolbar-opacity';
 
 const WHITE = '255 255 255';
 const LIGHT_BLUE = '68 200 245';
 
 /**
- * Lets a page's picture run up under the toolbar, which fades in as the picture scrolls away. Stands on the
- * page's content, whose first element is the picture; the content needs `scrollEvents`.
+ * Lets a page's content run up under its toolbar, which fades in as the picture, the first element of the
+ * content, scrolls away.
  */
 @Directive({
   selector: 'ion-content[appParallaxHeader]',
@@ -28,44 +18,25 @@ export class ParallaxHeaderDirective {
   readonly backgroundColor = input<ThemeColor>();
 
   protected readonly scrollTop = signal(0);
-  private readonly content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly measures = signal<HeaderMeasures | undefined>(undefined);
-  private readonly opacity = computed(() => {
-    const measures = this.measures();
-    return measures ? toolbarOpacity(this.scrollTop(), measures) : 0;
-  });
+  private readonly content = inject<ElementRef<HTMLIonContentElement>>(ElementRef).nativeElement;
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => {
-      const sizes = new ResizeObserver(() => {
-        this.measure();
-      });
-      for (const element of [this.header(), this.content.firstElementChild]) {
-        if (element) {
-          sizes.observe(element);
-        }
-      }
-      destroyRef.onDestroy(() => {
-        sizes.disconnect();
-      });
-    });
+    this.content.scrollEvents = true;
+    // All reading before all writing: a scroll never makes the browser lay the page out twice.
     afterRenderEffect({
-      write: () => {
-        this.paint(this.opacity(), this.backgroundColor() === ThemeColor.WHITE);
+      earlyRead: () =>
+        toolbarOpacity(this.scrollTop(), {
+          headerHeight: this.header()?.clientHeight ?? 0,
+          pictureHeight: this.content.firstElementChild?.clientHeight ?? 0,
+        }),
+      write: (opacity) => {
+        this.paint(opacity(), this.backgroundColor() === ThemeColor.WHITE);
       },
     });
   }
 
   private header(): HTMLElement | null {
     return this.content.parentElement?.querySelector('ion-header') ?? null;
-  }
-
-  private measure(): void {
-    this.measures.set({
-      offset: 2 * (this.header()?.clientHeight ?? 0),
-      pictureHeight: this.content.firstElementChild?.clientHeight ?? 0,
-    });
   }
 
   private paint(opacity: number, isWhite: boolean): void {

@@ -1,52 +1,35 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { refreshErrorTextFor } from '../../core/constants/connection-error-texts';
-import { RefreshComponentType, ThemeColor, UiSize } from '../../core/constants/ui';
+import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
 
-export interface RefreshConfig {
-  componentType: RefreshComponentType;
-  showDirective: boolean;
-  /** 0 or 500: picks the texts. */
-  statusCode: number | null;
-}
-
-/**
- * Shows its content, or, when loading that failed, what went wrong and a way to try again. The content
- * stays alive meanwhile.
- */
+/** What went wrong, and another try. `appRefresh` places it. */
 @Component({
   selector: 'app-refresh-overlay',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent],
   template: `
-    <div [hidden]="config().showDirective"><ng-content /></div>
-    @if (config().showDirective) {
-      <section [class.full]="isFull()" role="alert">
-        @if (isFull()) {
-          <img [src]="text().image.src" alt="" width="200" height="160" />
-          <h3>{{ text().heading }}</h3>
-        }
-        <p>{{ text().description }}</p>
-        <app-button [field]="button" (btnClick)="primaryCallback.emit()" />
-      </section>
+    @if (isFullPage()) {
+      <img [src]="text().image.src" alt="" width="200" height="160" />
+      <h3>{{ text().heading }}</h3>
     }
+    <p>{{ text().description }}</p>
+    <app-button [field]="button" (btnClick)="retry.emit($event)" />
   `,
   styles: `
     :host {
-      display: block;
-    }
-    section {
       display: flex;
       flex-direction: column;
       align-items: center;
+      box-sizing: border-box;
       padding: 40px var(--app-space-4);
       text-align: center;
     }
-    .full {
+    :host(.full-page) {
       justify-content: center;
-      min-height: 70vh;
+      min-height: 100%;
     }
     img {
       margin-bottom: 40px;
@@ -55,6 +38,7 @@ export interface RefreshConfig {
     h3 {
       margin: 0 0 var(--app-space-2);
       font: var(--app-type-name);
+      color: var(--app-ink);
     }
     p {
       max-width: 300px;
@@ -66,20 +50,21 @@ export interface RefreshConfig {
       width: 100%;
     }
   `,
+  host: { role: 'alert', '[class.full-page]': 'isFullPage()' },
 })
 export class RefreshOverlayComponent {
-  readonly config = input.required<RefreshConfig>();
-  readonly primaryCallback = output();
+  readonly statusCode = input.required<number | null>();
+  /** With picture and heading. */
+  readonly isFullPage = input.required<boolean>();
+  readonly retry = output<Event>();
 
-  protected readonly isFull = computed(
-    () => this.config().componentType === RefreshComponentType.FULL_PAGE,
-  );
-  protected readonly text = computed(() => refreshErrorTextFor(this.config().statusCode));
+  protected readonly text = computed(() => refreshErrorTextFor(this.statusCode()));
   protected readonly button: ButtonConfig = {
     label: 'Retry',
     color: ThemeColor.PRIMARY,
-    fill: 'solid',
+    fill: ButtonFill.SOLID,
     size: UiSize.LARGE,
-    expand: 'block',
+    expand: ButtonExpand.BLOCK,
+    cssStyles: { '--border-radius': '0' },
   };
 }
