@@ -37,7 +37,11 @@ if (missing.length) {
 
 const read = (table) =>
   Object.fromEntries(Object.entries(table).map(([setting, name]) => [setting, process.env[name]]));
-const settings = { ...read(SUPPLIED), zohoSalesIQKeys: read(CHAT_KEYS) };
+const settings = {
+  ...read(SUPPLIED),
+  zohoSalesIQKeys: read(CHAT_KEYS),
+  staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
+};
 settings.baseUrl = settings.baseUrl.replace(/\/+$/, '');
 
 const { status } = spawnSync(

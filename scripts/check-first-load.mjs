@@ -6,14 +6,16 @@ import { gzipSync } from 'node:zlib';
 const FOLDER = process.argv[2] ?? 'dist';
 /** In thousands of bytes. */
 const BUDGETS = { scripts: { packed: 200, unpacked: 800 }, styles: { packed: 10 } };
-/** Loaded by start-up in every case, though not named by the page. */
+/** Loaded until the first card shows, though not named by the page. */
 const ALWAYS_LOADED = [
   'src/app/core/routes/tabs.routes.ts',
   'src/app/core/routes/tabs.page.ts',
   'src/app/core/device/browser-store.ts',
+  'src/app/home/home-feed.routes.ts',
+  'src/app/home/pages/home-feed.page.ts',
 ];
 
-const { outputs } = JSON.parse(readFileSync(join(FOLDER, 'stats.json'), 'utf8'));
+const { outputs } = JSON.parse(readFileSync(join(FOLDER, 'browser-stats.json'), 'utf8'));
 
 const loaded = new Set();
 function load(name) {

@@ -16,6 +16,7 @@ const settings = {
   OVRA_BASE_URL: sandbox,
   OVRA_IMAGE_URL_BASE: `${sandbox}/image/upload/`,
   OVRA_WEBSITE_URL: sandbox,
+  OVRA_STATIC_MAPS_URL: sandbox,
   OVRA_RAZORPAY_KEY: 'sandbox',
   OVRA_GOOGLE_MAPS_API_KEY: 'sandbox',
   OVRA_SENTRY_DSN: 'sandbox',
@@ -33,7 +34,10 @@ await together([
   step('Imports', 'sheriff', 'verify', 'src/main.ts'),
   step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
 ]);
-await together([step('Unit tests', 'ng', 'test', '--watch=false')]);
+await together([
+  step('Unit tests', 'ng', 'test', '--watch=false'),
+  step('Tests of the sandbox', 'vitest', 'run', 'sandbox'),
+]);
 await together([step('Production build', 'scripts/build.mjs', 'production')]);
 await together([step('First load', 'scripts/check-first-load.mjs', 'dist')]);
 await together([step('Journeys', 'playwright', 'test')]);

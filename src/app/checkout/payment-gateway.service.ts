@@ -1,5 +1,4 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { ModalController } from '@ionic/angular';
 import {
   EMPTY,
   filter,
@@ -119,7 +118,7 @@ export class PaymentGatewayService {
       return openPhoneSheet(options);
     }
     const { openPlayedSheet } = await import('./played-gateway');
-    return openPlayedSheet(this.injector.get(ModalController), options);
+    return openPlayedSheet(this.injector, options);
   }
 
   private readErrorRecord(

@@ -1,14 +1,15 @@
-import type { ModalController } from '@ionic/angular';
+import type { Injector } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import { PlayedGatewayModalComponent } from './components/played-gateway.modal';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.service';
 
 /** Answers as the gateway does in a browser: a failure is thrown as its record, closing the sheet as code 2. */
 export async function openPlayedSheet(
-  modals: ModalController,
+  injector: Injector,
   options: GatewayCheckoutOptions,
 ): Promise<GatewayPaymentResult> {
-  const modal = await modals.create({
+  const modal = await injector.get(ModalController).create({
     component: PlayedGatewayModalComponent,
     componentProps: { options },
     initialBreakpoint: 1,

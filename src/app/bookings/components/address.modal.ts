@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 
 import type { WorkspaceAddress } from '../../catalogue/workspace.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';

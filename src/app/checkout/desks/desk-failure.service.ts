@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { GlobalService } from '../../core/common/global.service';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';

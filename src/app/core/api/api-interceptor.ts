@@ -7,7 +7,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { ModalController, NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, filter, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { environment } from '../../../settings/environment';
@@ -110,7 +110,7 @@ export class ApiInterceptor {
 
   private async openSignIn({ loginOriginType }: InterceptorCallBackConfig): Promise<void> {
     const { openLoginModal } = await import('../../sign-in/open-login-modal');
-    await openLoginModal(this.injector.get(ModalController), { type: loginOriginType });
+    await openLoginModal(this.injector, { type: loginOriginType });
   }
 
   private async runSideEffect(type: SideEffectType, request: HttpRequest<unknown>): Promise<void> {

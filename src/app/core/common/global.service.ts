@@ -1,5 +1,5 @@
-import { inject, Injectable } from '@angular/core';
-import { LoadingController, ToastController } from '@ionic/angular';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { LoadingController } from '@ionic/angular/loading-controller';
 
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
@@ -17,11 +17,11 @@ const cameraOptions: CameraOptions = {
 /** The app's toolbox for toasts, loaders and a few fixed values. */
 @Injectable({ providedIn: 'root' })
 export class GlobalService {
-  private readonly toasts = inject(ToastController);
-  private readonly loaders = inject(LoadingController);
+  private readonly injector = inject(Injector);
 
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
-    const toast = await this.toasts.create({
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    const toast = await this.injector.get(ToastController).create({
       // The framework reads toasts as HTML, and a server's text may hold anything.
       message: escapeHtml(message),
       duration: 6000,
@@ -32,7 +32,7 @@ export class GlobalService {
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {
-    return this.loaders.create({ message });
+    return this.getLoadingCtrlReference({ message });
   }
 
   /** Covers the screen until the work has ended, and never longer. */
@@ -47,10 +47,11 @@ export class GlobalService {
     }
   }
 
-  getLoadingCtrlReference(
+  async getLoadingCtrlReference(
     options: Parameters<LoadingController['create']>[0],
   ): Promise<HTMLIonLoadingElement> {
-    return this.loaders.create(options);
+    const { LoadingController } = await import('@ionic/angular/loading-controller');
+    return this.injector.get(LoadingController).create(options);
   }
 
   /** One record for all callers, who set its `source` before they ask for a picture. */

@@ -1,6 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { isPlatform, ModalController, NavController } from '@ionic/angular';
+import { isPlatform } from '@ionic/core/components';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
 import { type DateValue, daysBetween, formatDate, startOfDay } from './date-format';
@@ -10,7 +11,7 @@ type QueryValue = string | number | boolean;
 
 @Injectable({ providedIn: 'root' })
 export class UtilsService {
-  private readonly modals = inject(ModalController);
+  private readonly injector = inject(Injector);
   private readonly pages = inject(NavController);
 
   /** Inside the phone's app shell, not in a browser. */
@@ -70,8 +71,10 @@ export class UtilsService {
 
   /** Dismisses the topmost modal, or the one with that id, if there is any. */
   async closeModalDialog(data?: unknown, role?: string, id?: string): Promise<void> {
-    if (await this.modals.getTop()) {
-      await this.modals.dismiss(data, role, id);
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    const modals = this.injector.get(ModalController);
+    if (await modals.getTop()) {
+      await modals.dismiss(data, role, id);
     }
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 
 import { PermissionDeniedMessages } from '../constants/error-messages';
 import type { PermissionErrorType } from '../constants/permissions';

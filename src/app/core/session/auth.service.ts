@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, firstValueFrom, type Observable, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';

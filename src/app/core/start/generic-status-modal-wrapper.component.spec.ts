@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';

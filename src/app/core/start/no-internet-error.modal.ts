@@ -1,5 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  type Injector,
+  input,
+} from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
@@ -44,8 +51,8 @@ export class NoInternetErrorModalComponent {
 }
 
 /** Resolves when the member has asked for another try. */
-export async function showConnectionError(modals: ModalController, err: unknown): Promise<void> {
-  const modal = await modals.create({
+export async function showConnectionError(injector: Injector, err: unknown): Promise<void> {
+  const modal = await injector.get(ModalController).create({
     component: NoInternetErrorModalComponent,
     componentProps: { err },
     animated: true,

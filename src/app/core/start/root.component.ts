@@ -3,11 +3,14 @@ import {
   Component,
   DestroyRef,
   inject,
+  Injector,
   signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonApp, IonRouterOutlet, ModalController, Platform } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { Platform } from '@ionic/angular/platform';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
@@ -47,7 +50,7 @@ const APP_LINK_DELAY = 1500;
 export class RootComponent {
   private readonly platform = inject(Platform);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly modals = inject(ModalController);
+  private readonly injector = inject(Injector);
   private readonly storage = inject(StorageService);
   private readonly plugins = inject(CommonPluginsService);
   private readonly appEvents = inject(AppEventsService);
@@ -153,7 +156,7 @@ export class RootComponent {
   /** However the modal is closed, start-up tries again. */
   private async openErrorModal(failure: unknown): Promise<void> {
     const { showConnectionError } = await import('./no-internet-error.modal');
-    await showConnectionError(this.modals, failure);
+    await showConnectionError(this.injector, failure);
     this.secondaryCallOfRegistration();
   }
 }

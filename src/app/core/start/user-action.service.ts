@@ -1,5 +1,4 @@
-import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
+import { inject, Injectable, Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { GlobalService } from '../common/global.service';
@@ -37,7 +36,7 @@ export class UserActionService {
   private readonly utils = inject(UtilsService);
   private readonly global = inject(GlobalService);
   private readonly storage = inject(StorageService);
-  private readonly alerts = inject(AlertController);
+  private readonly injector = inject(Injector);
 
   checkAndShowForceUpdatePopup(): Promise<void> {
     return this.check('force');
@@ -74,7 +73,8 @@ export class UserActionService {
   }
 
   private async show({ title, description, dismiss }: UpdatePromptContent): Promise<void> {
-    const alert = await this.alerts.create({
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const alert = await this.injector.get(AlertController).create({
       header: title,
       subHeader: description,
       backdropDismiss: false,

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { DeskPrebookingCalendarDate } from '../../checkout/desks/desk-prebooking.model';
 import { CALENDAR_DATES_PER_SLIDE } from '../../core/constants/app-limits';

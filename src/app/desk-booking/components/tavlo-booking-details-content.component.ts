@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { BookingMember } from '../../checkout/desks/desk-prebooking.model';
 import { formatDate } from '../../core/common/date-format';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonToolbar } from '@ionic/angular';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { AvatarComponent, type AvatarConfig } from '../../ui/avatar/avatar.component';
 import { LocationDropdownComponent } from './location-dropdown.component';

@@ -7,7 +7,7 @@ import {
   input,
   resource,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { CtaType, type FeedCta, type FeedItem } from '../feed.model';

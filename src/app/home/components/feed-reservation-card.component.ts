@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import type { BookingCardData, DeskReservation } from '../../bookings/booking-card.model';
 import { TavloBookingCardComponent } from '../../bookings/components/tavlo-booking-card.component';

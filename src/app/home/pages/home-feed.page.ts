@@ -49,8 +49,7 @@ import { FirstScreenService } from '../../core/start/first-screen.service';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
-import type { RefreshConfig } from '../../ui/refresh-overlay/refresh-config.model';
-import { RefreshDirective } from '../../ui/refresh-overlay/refresh.directive';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
 import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
 import { FeedItemComponent } from '../components/feed-item.component';
@@ -83,7 +82,7 @@ type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
     IonRefresher,
     IonRefresherContent,
     NullStateComponent,
-    RefreshDirective,
+    RefreshOverlayComponent,
     WorkspaceCardShimmerComponent,
   ],
   providers: [{ provide: FEED_RENDERERS, useValue: homeFeedRenderers }],

@@ -7,7 +7,8 @@ import {
   input,
   output,
 } from '@angular/core';
-import { IonIcon, NavController } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { DateDurationTimeStatus } from '../../catalogue/discovery';
 import { parseDistance } from '../../catalogue/distance';

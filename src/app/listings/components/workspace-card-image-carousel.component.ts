@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
 import type { WorkspaceImage, WorkspaceTag } from '../../catalogue/workspace.model';

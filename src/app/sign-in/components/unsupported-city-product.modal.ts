@@ -6,7 +6,8 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { IonContent, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { type CityReference, LocationSupportErrorCode } from '../../core/location/location.model';
 import { ButtonComponent } from '../../ui/button/button.component';

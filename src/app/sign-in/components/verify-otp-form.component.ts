@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { finalize, type Subscription, take, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';

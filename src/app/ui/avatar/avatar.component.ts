@@ -1,7 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 
 import { AvatarShape, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { ImageLoader } from '../pictures/image-loader';
 import { colorOf, initialsOf } from './name-avatar';
 
 export interface AvatarConfig {
@@ -21,7 +32,7 @@ export interface AvatarConfig {
     @if (config().url || config().name) {
       <div class="box" [class.square]="isSquare()" appUiFeedback [feedbackColor]="feedbackColor">
         @if (config().url && !hasFailed()) {
-          <img [src]="config().url" [alt]="config().name ?? ''" (error)="hasFailed.set(true)" />
+          <img [attr.src]="address()" [alt]="config().name ?? ''" (error)="hasFailed.set(true)" />
         } @else if (initials()) {
           <span [style.background]="color()" [class]="config().size">{{ initials() }}</span>
         } @else {
@@ -65,14 +76,30 @@ export interface AvatarConfig {
       font-size: 1rem;
     }
     .waiting {
-      background: var(--app-wash-grey);
+      background: var(--app-line);
+      animation: breathe 1.2s ease-in-out infinite alternate;
+    }
+    @keyframes breathe {
+      to {
+        opacity: 0.5;
+      }
     }
   `,
 })
 export class AvatarComponent {
   readonly config = input.required<AvatarConfig>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly pictures = inject(ImageLoader);
+  private readonly width = signal<number | undefined>(undefined);
+
   protected readonly feedbackColor = ThemeColorCodes.GREY;
+  /** Nothing until the width is known: a photo comes no larger than it is shown. */
+  protected readonly address = computed(() => {
+    const { url } = this.config();
+    const width = this.width();
+    return url && width !== undefined ? this.pictures.sizedFor(url, width) : null;
+  });
   /** A new picture gets its own chance. */
   protected readonly hasFailed = linkedSignal({
     source: () => this.config().url,
@@ -81,4 +108,12 @@ export class AvatarComponent {
   protected readonly isSquare = computed(() => this.config().shape === AvatarShape.SQUARE);
   protected readonly initials = computed(() => initialsOf(this.config().name ?? ''));
   protected readonly color = computed(() => colorOf(this.config().name ?? ''));
+
+  constructor() {
+    afterNextRender({
+      read: () => {
+        this.width.set(this.host.clientWidth);
+      },
+    });
+  }
 }

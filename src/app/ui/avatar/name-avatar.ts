@@ -9,7 +9,7 @@ export function initialsOf(name: string): string {
   return name
     .split(' ')
     .slice(0, 2)
-    .map((word) => word.charAt(0).toUpperCase())
+    .map((word) => Array.from(word)[0]?.toUpperCase())
     .join('');
 }
 

@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
-import {
-  IonBackButton,
-  IonButtons,
-  IonTitle,
-  IonToolbar,
-  isPlatform,
-  NavController,
-  Platform,
-} from '@ionic/angular';
+import { isPlatform } from '@ionic/core/components';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';

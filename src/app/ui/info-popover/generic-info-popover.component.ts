@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonPopover } from '@ionic/angular';
+import { IonPopover } from '@ionic/angular/ion-popover';
 
-import { DeviceMode } from '../../core/constants/ui';
 import type { ModalClosing } from '../sheet/modal-closing';
 import type { InfoPopoverConfig } from './info-popover-config.model';
 
@@ -12,10 +11,9 @@ import type { InfoPopoverConfig } from './info-popover-config.model';
   imports: [IonPopover],
   template: `
     <ion-popover
+      mode="ios"
       [isOpen]="true"
       [event]="config().event"
-      [arrow]="true"
-      [mode]="ios"
       (didDismiss)="onPopoverDidDismiss.emit($event.detail)"
     >
       <ng-template>
@@ -48,6 +46,4 @@ export class GenericInfoPopoverComponent {
   readonly config = input.required<InfoPopoverConfig>();
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix
   readonly onPopoverDidDismiss = output<ModalClosing>();
-
-  protected readonly ios = DeviceMode.IOS;
 }

@@ -55,6 +55,7 @@ export interface NullStateConfig {
       max-width: 20rem;
       margin: var(--app-space-1) 0 0;
       font: var(--app-type-small);
+      text-wrap: balance;
       color: var(--app-ink-2);
     }
     app-button {

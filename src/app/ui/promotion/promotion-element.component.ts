@@ -7,7 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { IonIcon, NavController } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';

@@ -5,7 +5,7 @@ import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constan
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
 
-/** What went wrong, and another try. `appRefresh` places it. */
+/** Stands in place of what did not load: what went wrong, and another try. */
 @Component({
   selector: 'app-refresh-overlay',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,6 +44,7 @@ import { ButtonComponent } from '../button/button.component';
       max-width: 300px;
       margin: 0 0 var(--app-space-6);
       font: var(--app-type-small);
+      text-wrap: balance;
       color: var(--app-ink-2);
     }
     app-button {
@@ -54,7 +55,7 @@ import { ButtonComponent } from '../button/button.component';
 })
 export class RefreshOverlayComponent {
   readonly statusCode = input.required<number | null>();
-  /** With picture and heading. */
+  /** Of a whole page: with picture and heading. */
   readonly isFullPage = input.required<boolean>();
   readonly retry = output<Event>();
 

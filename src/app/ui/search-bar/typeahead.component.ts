@@ -15,7 +15,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { catchError, debounce, EMPTY, type Observable, Subject, switchMap, tap, timer } from 'rxjs';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';

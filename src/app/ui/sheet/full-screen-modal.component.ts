@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
-import { IonHeader, IonModal } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonModal } from '@ionic/angular/ion-modal';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import { holdBackButton } from './hold-back-button';

@@ -1,5 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 /** Just below that of an overlay that may be dismissed, which then closes as it should. */
 const PRIORITY = 99;

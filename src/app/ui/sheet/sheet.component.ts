@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
-import { IonModal } from '@ionic/angular';
+import { IonModal } from '@ionic/angular/ion-modal';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import type { ModalClosing } from './modal-closing';

@@ -7,7 +7,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonIcon, IonModal } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModal } from '@ionic/angular/ion-modal';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';

@@ -6,7 +6,7 @@ import {
   contentChildren,
   input,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { Alignment, LayoutDirection } from '../../core/constants/ui';
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';

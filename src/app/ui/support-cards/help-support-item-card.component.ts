@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
