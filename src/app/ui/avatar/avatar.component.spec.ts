@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+
+import { AvatarComponent } from './avatar.component';
+import { colorOf, initialsOf } from './name-avatar';
+
+it.each([
+  ['abc', 'A', '#a1887f'],
+  ['Ananya Maria Rao', 'AM', '#d4e157'],
+  [' Asha', 'A', '#4db6ac'],
+  ['', '', '#e57373'],
+  // Its hash is the smallest number of 32 bits, whose negative does not fit into them.
+  ['polygenelubricants', 'P', '#81c784'],
+])('%s is always drawn as "%s" on %s', (name, initials, color) => {
+  expect([initialsOf(name), colorOf(name)]).toEqual([initials, color]);
+});
+
+it('a picture that fails gives way to the initials, and a new one gets its own chance', () => {
+  const fixture = TestBed.createComponent(AvatarComponent);
+  const element = fixture.nativeElement as HTMLElement;
+  const show = (url: string) => {
+    fixture.componentRef.setInput('config', { url, name: 'Asha Rao' });
+    fixture.detectChanges();
+  };
+  show('https://a.test/gone.jpg');
+  expect(element.textContent.trim()).toBe('');
+
+  element.querySelector('img')!.dispatchEvent(new Event('error'));
+  fixture.detectChanges();
+  expect(element.textContent.trim()).toBe('AR');
+
+  show('https://a.test/new.jpg');
+  expect(element.querySelector('img')).not.toBeNull();
+  expect(element.textContent.trim()).toBe('');
+});

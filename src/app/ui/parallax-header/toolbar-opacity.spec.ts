@@ -1,0 +1,20 @@
+import { toolbarOpacity } from './toolbar-opacity';
+
+it.each([
+  // scrolled, header, picture, opacity
+  [100, 56, 280, 0],
+  [196, 56, 280, 0.5],
+  [280, 56, 280, 1],
+  // A header too high for the picture: no fading.
+  [299, 150, 280, 0],
+  [300, 150, 280, 1],
+  // The picture is still to come.
+  [0, 0, 0, 0],
+])(
+  'scrolled by %i px, header %i px, picture %i px: opacity %f',
+  (scrolled, header, picture, opacity) => {
+    expect(toolbarOpacity(scrolled, { headerHeight: header, pictureHeight: picture })).toBe(
+      opacity,
+    );
+  },
+);

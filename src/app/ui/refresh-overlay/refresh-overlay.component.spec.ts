@@ -1,0 +1,19 @@
+import { TestBed } from '@angular/core/testing';
+
+import { RefreshOverlayComponent } from './refresh-overlay.component';
+
+it('says what went wrong this time', () => {
+  const fixture = TestBed.createComponent(RefreshOverlayComponent);
+  const read = (statusCode: number, isFullPage: boolean) => {
+    fixture.componentRef.setInput('statusCode', statusCode);
+    fixture.componentRef.setInput('isFullPage', isFullPage);
+    fixture.detectChanges();
+    return Array.from(
+      (fixture.nativeElement as HTMLElement).querySelectorAll('h3, p'),
+      (text) => text.textContent,
+    );
+  };
+  expect(read(0, true)[0]).toBe('Connection Error');
+  expect(read(500, true)[0]).toBe('Unexpected error occurred');
+  expect(read(500, false)).toEqual(["Something's not right. Please try again later"]);
+});
