@@ -1,6 +1,6 @@
 import type { Injector } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 
+import { modalController } from '../core/common/modal-controller';
 import { PlayedGatewayModalComponent } from './components/played-gateway.modal';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.service';
 
@@ -9,7 +9,7 @@ export async function openPlayedSheet(
   injector: Injector,
   options: GatewayCheckoutOptions,
 ): Promise<GatewayPaymentResult> {
-  const modal = await injector.get(ModalController).create({
+  const modal = await modalController(injector).create({
     component: PlayedGatewayModalComponent,
     componentProps: { options },
     initialBreakpoint: 1,

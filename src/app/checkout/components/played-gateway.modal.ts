@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 
+import { UtilsService } from '../../core/common/utils.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import type { GatewayCheckoutOptions } from '../payment-gateway.service';
@@ -44,7 +44,7 @@ type Outcome = (typeof Outcome)[keyof typeof Outcome];
 export class PlayedGatewayModalComponent {
   readonly options = input.required<GatewayCheckoutOptions>();
 
-  private readonly modals = inject(ModalController);
+  private readonly utils = inject(UtilsService);
   protected readonly outcomes = Outcome;
   protected readonly payButton: ButtonConfig = { label: 'Pay', expand: 'block' };
   protected readonly failButton: ButtonConfig = {
@@ -66,6 +66,6 @@ export class PlayedGatewayModalComponent {
   }
 
   protected close(outcome?: Outcome): void {
-    void this.modals.dismiss(outcome);
+    void this.utils.closeModalDialog(outcome);
   }
 }

@@ -71,8 +71,8 @@ export class UtilsService {
 
   /** Dismisses the topmost modal, or the one with that id, if there is any. */
   async closeModalDialog(data?: unknown, role?: string, id?: string): Promise<void> {
-    const { ModalController } = await import('@ionic/angular/modal-controller');
-    const modals = this.injector.get(ModalController);
+    const { modalController } = await import('./modal-controller');
+    const modals = modalController(this.injector);
     if (await modals.getTop()) {
       await modals.dismiss(data, role, id);
     }

@@ -6,21 +6,17 @@ import {
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 
 import { apiInterceptor } from '../api/api-interceptor';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { appRoutes } from '../routes/app.routes';
+import { provideScreenFramework } from './screen-framework';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorTrackingService },
-    provideIonicAngular({
-      useSetInputAPI: true,
-      // Alerts of several areas hold markup of our own.
-      innerHTMLTemplatesEnabled: true,
-    }),
+    provideScreenFramework(),
     provideHttpClient(withInterceptors([apiInterceptor])),
     // Start-up picks the first page, once there is a session.
     provideRouter(appRoutes, withDisabledInitialNavigation()),

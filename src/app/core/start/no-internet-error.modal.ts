@@ -6,10 +6,11 @@ import {
   type Injector,
   input,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { modalController } from '../common/modal-controller';
+import { UtilsService } from '../common/utils.service';
 import { connectionErrorTextFor } from '../constants/connection-error-texts';
 
 /** Shown when the app cannot start. */
@@ -33,7 +34,7 @@ export class NoInternetErrorModalComponent {
   /** Any failure: a record with a status, an error, or nothing. */
   readonly err = input<unknown>();
 
-  private readonly modals = inject(ModalController);
+  private readonly utils = inject(UtilsService);
   protected readonly text = computed(() =>
     connectionErrorTextFor((this.err() as { status?: number } | null | undefined)?.status),
   );
@@ -46,13 +47,13 @@ export class NoInternetErrorModalComponent {
   };
 
   protected retry(): void {
-    void this.modals.dismiss();
+    void this.utils.closeModalDialog();
   }
 }
 
 /** Resolves when the member has asked for another try. */
 export async function showConnectionError(injector: Injector, err: unknown): Promise<void> {
-  const modal = await injector.get(ModalController).create({
+  const modal = await modalController(injector).create({
     component: NoInternetErrorModalComponent,
     componentProps: { err },
     animated: true,

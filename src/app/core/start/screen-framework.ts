@@ -1,0 +1,28 @@
+import {
+  DOCUMENT,
+  type EnvironmentProviders,
+  inject,
+  makeEnvironmentProviders,
+  provideAppInitializer,
+} from '@angular/core';
+import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import { initialize, type IonicConfig } from '@ionic/core/components';
+
+const config: IonicConfig & { useSetInputAPI: boolean } = {
+  useSetInputAPI: true,
+  // Alerts of several areas hold markup of our own.
+  innerHTMLTemplatesEnabled: true,
+};
+
+/** What the framework's own provider does, but for the modals and popovers that it would load at start. */
+export function provideScreenFramework(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    { provide: ConfigToken, useValue: config },
+    provideAppInitializer(() => {
+      inject(DOCUMENT).documentElement.classList.add('ion-ce');
+      initialize(config);
+    }),
+    provideComponentInputBinding(),
+    AngularDelegate,
+  ]);
+}
