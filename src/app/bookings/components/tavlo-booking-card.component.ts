@@ -8,7 +8,6 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -23,6 +22,7 @@ import { StorageService } from '../../core/device/storage.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
@@ -36,7 +36,7 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
   imports: [
     AddressModalComponent,
     ButtonComponent,
-    IonIcon,
+    IconComponent,
     RectangleChipComponent,
     ReservationOtpDisplayComponent,
     ResizedImagePreloaderDirective,

@@ -11,7 +11,6 @@ import {
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -26,6 +25,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { ReservationService } from '../../core/reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
@@ -52,7 +52,7 @@ const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM
     BookingCardShimmerComponent,
     IonContent,
     IonHeader,
-    IonIcon,
+    IconComponent,
     IonInfiniteScroll,
     IonInfiniteScrollContent,
     NotLoggedInComponent,

@@ -8,12 +8,12 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { MeetingRoomBookingErrorMessages } from '../../core/constants/error-messages';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { MeetingRoomWorkspaceListService } from '../meeting-room-workspace-list.service';
 import type { MeetingRoomInventory, Workspace } from '../workspace.model';
@@ -29,7 +29,7 @@ export interface CapacitySelectorModalConfig {
 @Component({
   selector: 'app-meeting-room-capacity-selector-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon, SheetComponent],
+  imports: [ButtonComponent, IconComponent, SheetComponent],
   templateUrl: './meeting-room-capacity-selector.modal.html',
   styleUrl: './meeting-room-capacity-selector.modal.css',
 })

@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
@@ -25,6 +24,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
@@ -55,7 +55,7 @@ const LABELS: Record<PayAction, string> = {
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
+    IconComponent,
     PaymentModeSelectorInputComponent,
   ],
   templateUrl: './select-payment-mode.page.html',

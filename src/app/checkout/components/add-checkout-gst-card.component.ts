@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { CartGstDetails } from '../payment.model';
 import {
@@ -19,7 +19,7 @@ export interface CheckoutGstCardConfig {
 @Component({
   selector: 'app-add-checkout-gst-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddDetailActionCardComponent, IonIcon, SafeHtmlPipe],
+  imports: [AddDetailActionCardComponent, IconComponent, SafeHtmlPipe],
   template: `
     @if (config().loading) {
       <div class="placeholder"></div>
@@ -33,7 +33,7 @@ export interface CheckoutGstCardConfig {
           <p>GST number: {{ gst.gstNumber }}</p>
           <p>GST address: <span [innerHTML]="gst.address ?? '' | safeHtml"></span></p>
           <button type="button" (click)="updateDetailCallback.emit()">
-            <ion-icon [src]="editIcon" aria-hidden="true" /> Edit GST Details
+            <app-icon [src]="editIcon" aria-hidden="true" /> Edit GST Details
           </button>
         }
       </app-add-detail-action-card>

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ThemeColor } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 export interface AddDetailActionCardConfig {
   icon: { src: string; color: ThemeColor };
@@ -14,10 +14,10 @@ export interface AddDetailActionCardConfig {
 @Component({
   selector: 'app-add-detail-action-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @let card = config();
-    <ion-icon [src]="card.icon.src" [color]="card.icon.color" aria-hidden="true" />
+    <app-icon [src]="card.icon.src" [color]="card.icon.color" aria-hidden="true" />
     <div class="content">
       <h3>{{ card.heading }}</h3>
       <ng-content />
@@ -28,7 +28,7 @@ export interface AddDetailActionCardConfig {
       [attr.aria-label]="card.isDetailedView ? 'Remove: ' + card.heading : card.heading"
       (click)="clickEvent.emit()"
     >
-      <ion-icon
+      <app-icon
         [src]="card.isDetailedView ? icons.CLOSE_BUTTON : icons.ARROW_FORWARD"
         aria-hidden="true"
       />
@@ -54,7 +54,7 @@ export interface AddDetailActionCardConfig {
       margin: 0;
       font: var(--app-type-name);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 24px;
     }
@@ -68,7 +68,7 @@ export interface AddDetailActionCardConfig {
       background: none;
       color: var(--app-ink-3);
     }
-    button ion-icon {
+    button app-icon {
       font-size: 20px;
     }
     /* The whole card is the button. */

@@ -1,8 +1,8 @@
 import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { DovuZevaveTypes } from '../payment.model';
 
 export interface BookingAccountBalanceInfoConfig {
@@ -28,18 +28,18 @@ const TEXTS = {
 @Component({
   selector: 'app-booking-account-balance-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecimalPipe, IonIcon],
+  imports: [DecimalPipe, IconComponent],
   template: `
     @if (text(); as text) {
       @if (config().walletType === individual) {
         <p class="balance">
-          <ion-icon [src]="icons.WALLET_ICON" aria-hidden="true" />
+          <app-icon [src]="icons.WALLET_ICON" aria-hidden="true" />
           <span>Available Balance</span>
           <strong>{{ config().balance ?? 0 | number: '1.0-3' }} credits</strong>
         </p>
       }
       <p [class.short]="!config().isBalanceSufficient">
-        <ion-icon
+        <app-icon
           [src]="config().isBalanceSufficient ? icons.TICK_ICON : icons.WARNING_CIRCLE"
           aria-hidden="true"
         />
@@ -76,7 +76,7 @@ const TEXTS = {
       margin-left: auto;
       font-weight: 600;
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 16px;
     }

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { AccountTypeLabels } from '../../core/constants/product-labels';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { UserService } from '../../core/session/user.service';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 export interface BookingAccountTogglerConfig {
   /** A change is under way. */
@@ -30,7 +30,7 @@ const OPTIONS = [
 @Component({
   selector: 'app-booking-account-toggler',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @if (selected(); as option) {
       <button
@@ -41,7 +41,7 @@ const OPTIONS = [
         [attr.aria-busy]="config().showLoader"
         (click)="toggle()"
       >
-        <span><ion-icon [src]="option.icon" aria-hidden="true" /></span>
+        <span><app-icon [src]="option.icon" aria-hidden="true" /></span>
       </button>
       <p>
         Booking from <strong>{{ option.label }}</strong> Account

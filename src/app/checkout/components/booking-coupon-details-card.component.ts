@@ -1,8 +1,8 @@
 import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 export interface BookingCouponDetailsCardConfig {
   couponsCount: number;
@@ -14,20 +14,20 @@ export interface BookingCouponDetailsCardConfig {
 @Component({
   selector: 'app-booking-coupon-details-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecimalPipe, IonIcon],
+  imports: [DecimalPipe, IconComponent],
   template: `
     @if (config().appliedCouponCode; as code) {
       <section class="card">
         <h2>Workspace Offers</h2>
         <p class="applied">
-          <ion-icon [src]="icons.OFFER_ICON" aria-hidden="true" />
+          <app-icon [src]="icons.OFFER_ICON" aria-hidden="true" />
           <strong>{{ code }} offer applied</strong>
           <button
             type="button"
             aria-label="Remove the offer"
             (click)="removeAppliedCoupon.emit(code)"
           >
-            <ion-icon [src]="icons.CLOSE_BUTTON" aria-hidden="true" />
+            <app-icon [src]="icons.CLOSE_BUTTON" aria-hidden="true" />
           </button>
         </p>
         <p>
@@ -39,11 +39,11 @@ export interface BookingCouponDetailsCardConfig {
       <button type="button" class="card" (click)="viewOffers.emit()">
         <span class="heading">
           <strong>Workspace Offers</strong>
-          <ion-icon [src]="icons.ARROW_FORWARD" aria-hidden="true" />
+          <app-icon [src]="icons.ARROW_FORWARD" aria-hidden="true" />
         </span>
         @if (count(); as count) {
           <span class="applied">
-            <ion-icon [src]="icons.OFFER_ICON" aria-hidden="true" /> {{ count }}
+            <app-icon [src]="icons.OFFER_ICON" aria-hidden="true" /> {{ count }}
           </span>
         }
       </button>

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { timeOfDay } from '../../catalogue/work-hours';
@@ -7,6 +6,7 @@ import type { GroupedWorkHours } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { WorkHourStatus } from '../../core/errors/api-error.model';
+import { IconComponent } from '../../ui/icon/icon.component';
 import type { PolicyBlock } from '../desks/desk-prebooking.model';
 import { CancellationPolicyPreviewParserComponent } from './cancellation-policy-preview.component';
 
@@ -27,7 +27,7 @@ export interface BookingTimeAndCancellationInfoConfig {
 @Component({
   selector: 'app-booking-time-and-cancellation-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CancellationPolicyPreviewParserComponent, IonIcon],
+  imports: [CancellationPolicyPreviewParserComponent, IconComponent],
   templateUrl: './booking-time-and-cancellation-info.component.html',
   styles: `
     :host {
@@ -66,7 +66,7 @@ export interface BookingTimeAndCancellationInfoConfig {
       border-radius: var(--app-corner-read);
       background: var(--app-wash-grey);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 16px;
     }

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -17,7 +17,7 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
   selector: 'app-cancellation-policy-preview-parser',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    IonIcon,
+    IconComponent,
     LinkWithIconComponent,
     NgTemplateOutlet,
     StructuredContentParserComponent,
@@ -52,7 +52,7 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
       display: flex;
       gap: 8px;
     }
-    ul ion-icon {
+    ul app-icon {
       flex: none;
       min-width: 14px;
       margin-top: 2px;

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { BillingInvoiceLine } from '../payment-parser';
 
@@ -10,7 +10,7 @@ import type { BillingInvoiceLine } from '../payment-parser';
 @Component({
   selector: 'app-invoice-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, SafeHtmlPipe],
+  imports: [IconComponent, SafeHtmlPipe],
   template: `
     @let entry = line();
     @if (entry.title) {
@@ -25,7 +25,7 @@ import type { BillingInvoiceLine } from '../payment-parser';
           [attr.aria-expanded]="isOpen()"
           (click)="isOpen.set(!isOpen())"
         >
-          <ion-icon [src]="infoIcon" aria-hidden="true" />
+          <app-icon [src]="infoIcon" aria-hidden="true" />
         </button>
       }
       <span class="amount" [style]="entry.amountStyleConfig">{{ amount() }}</span>

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { AccountBalanceTagComponent } from '../../ui/balance-tag/account-balance-tag.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { PaymentMode } from '../payment.model';
 
 export interface PaymentModeCardConfig {
@@ -22,7 +22,7 @@ export interface PaymentModeSelectorConfig {
 @Component({
   selector: 'app-payment-mode-selector-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountBalanceTagComponent, IonIcon],
+  imports: [AccountBalanceTagComponent, IconComponent],
   templateUrl: './payment-mode-selector.component.html',
   styleUrl: './payment-mode-selector.component.css',
   host: { role: 'radiogroup', 'aria-label': 'How to pay' },

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { NavController } from '@ionic/angular/nav-controller';
 
@@ -10,18 +9,19 @@ import { AppShareService } from '../../core/device/share.service';
 import type { ReferralPromptData } from '../../core/reservations/reservation.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 /** Congratulates on a booking and asks to bring friends. */
 @Component({
   selector: 'app-referral-nudge-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon, IonModal],
+  imports: [ButtonComponent, IconComponent, IonModal],
   template: `
     <ion-modal #modal [isOpen]="isOpen()" (didDismiss)="modalDissmiss.emit()">
       <ng-template>
         <section class="card">
           <button type="button" aria-label="Close" (click)="modal.dismiss()">
-            <ion-icon [src]="closeIcon" aria-hidden="true" />
+            <app-icon [src]="closeIcon" aria-hidden="true" />
           </button>
           <p>Hurray! Congratulations on your booking!</p>
           <h2>Invite your friends to Ovra and earn FREE credits</h2>

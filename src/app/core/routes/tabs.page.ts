@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, map } from 'rxjs';
 
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ProductService } from '../location/product.service';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { meetingRoomTagFor, type Tab, tabsFor } from './tabs';
@@ -19,7 +19,7 @@ type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | '
 @Component({
   selector: 'app-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonRouterOutlet, IonIcon],
+  imports: [IonRouterOutlet, IconComponent],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.css',
 })

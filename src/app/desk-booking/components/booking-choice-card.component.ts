@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 /** One thing to choose for a booking, with what is chosen now. */
 @Component({
   selector: 'app-booking-choice-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, UiFeedbackDirective],
+  imports: [IconComponent, UiFeedbackDirective],
   template: `
     <button
       type="button"
@@ -18,10 +18,10 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
       [class.off]="isOff()"
       (click)="open.emit()"
     >
-      <ion-icon class="kind" [src]="icon()" aria-hidden="true" />
+      <app-icon class="kind" [src]="icon()" aria-hidden="true" />
       <span class="lines">
         <strong>
-          {{ heading() }} <ion-icon [src]="icons.CHEVRON_RIGHT_DARK" aria-hidden="true" />
+          {{ heading() }} <app-icon [src]="icons.CHEVRON_RIGHT_DARK" aria-hidden="true" />
         </strong>
         @if (description()) {
           <small>{{ description() }}</small>

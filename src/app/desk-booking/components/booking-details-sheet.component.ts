@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { WorkHours } from '../../catalogue/workspace.model';
 import type {
@@ -12,6 +11,7 @@ import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -54,7 +54,13 @@ const HEADINGS = [
 @Component({
   selector: 'app-booking-detials-sheet-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, CreditsLabelComponent, IonIcon, LinkWithIconComponent, SheetComponent],
+  imports: [
+    ButtonComponent,
+    CreditsLabelComponent,
+    IconComponent,
+    LinkWithIconComponent,
+    SheetComponent,
+  ],
   templateUrl: './booking-details-sheet.component.html',
   styleUrl: './booking-details-sheet.component.css',
 })

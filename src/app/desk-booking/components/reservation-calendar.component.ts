@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { DeskPrebookingCalendarDate } from '../../checkout/desks/desk-prebooking.model';
 import { CALENDAR_DATES_PER_SLIDE } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   isBookable,
   legendOf,
@@ -21,7 +21,7 @@ export interface ReservationCalendarData {
 @Component({
   selector: 'app-reservation-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CarouselComponent, IonIcon],
+  imports: [CarouselComponent, IconComponent],
   templateUrl: './reservation-calendar.component.html',
   styleUrl: './reservation-calendar.component.css',
 })

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { BookingMember } from '../../checkout/desks/desk-prebooking.model';
 import { formatDate } from '../../core/common/date-format';
 import { BookingMemberType } from '../../core/constants/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -22,11 +22,11 @@ export interface TavloBookingDetailsContentConfig {
 @Component({
   selector: 'app-tavlo-booking-details-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, LinkWithIconComponent],
+  imports: [IconComponent, LinkWithIconComponent],
   template: `
     @let booking = config();
     <div>
-      <ion-icon [src]="icons.WORKSPACE_SEAT" aria-hidden="true" />
+      <app-icon [src]="icons.WORKSPACE_SEAT" aria-hidden="true" />
       <p>
         <strong>{{ booking.workspaceDisplayName }}</strong>
         <small>{{ booking.formattedAddress }}</small>
@@ -34,7 +34,7 @@ export interface TavloBookingDetailsContentConfig {
     </div>
     @if (view().date; as date) {
       <div>
-        <ion-icon [src]="icons.CALENDAR_ICON" aria-hidden="true" />
+        <app-icon [src]="icons.CALENDAR_ICON" aria-hidden="true" />
         <strong>{{ date }}</strong>
         @if (view().moreDates) {
           <span>+{{ view().moreDates }}</span>
@@ -47,7 +47,7 @@ export interface TavloBookingDetailsContentConfig {
       </div>
     }
     <div>
-      <ion-icon [src]="icons.INDIVIDUAL_USER_ICON" aria-hidden="true" />
+      <app-icon [src]="icons.INDIVIDUAL_USER_ICON" aria-hidden="true" />
       <strong>{{ booking.members.length }}</strong>
       @if (view().isAlone) {
         <span>(Self)</span>
@@ -72,7 +72,7 @@ export interface TavloBookingDetailsContentConfig {
       gap: var(--app-space-2);
       font: var(--app-type-body);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       align-self: flex-start;
       margin-top: 1px;

@@ -4,7 +4,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY, filter, type Observable } from 'rxjs';
 
@@ -47,6 +46,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
@@ -81,7 +81,7 @@ const BARRED: Partial<Record<DeskReservationErrorCode, string>> = {
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
+    IconComponent,
     NullStateComponent,
     PromotionComponent,
     ReservationCalendarShimmerComponent,

@@ -10,7 +10,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, firstValueFrom, forkJoin, of } from 'rxjs';
 
@@ -53,6 +52,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -86,7 +86,7 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
+    IconComponent,
     LinkWithIconComponent,
     SecondaryHeaderComponent,
     TavloBookingDetailsContentComponent,

@@ -11,7 +11,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
@@ -48,6 +47,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
@@ -76,7 +76,7 @@ const FAILURE = 'Something went wrong. Please try again';
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
+    IconComponent,
     PromotionComponent,
     ReferralNudgeModalComponent,
     ResizedImagePreloaderDirective,

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { FeedLinks } from '../feed-link';
 import type { CollectionPayload, FeedCard } from '../feed.model';
 import { ProductTagComponent } from './product-tag.component';
@@ -12,7 +12,7 @@ import { ProductTagComponent } from './product-tag.component';
 @Component({
   selector: 'app-feed-collection-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, ProductTagComponent, UiFeedbackDirective],
+  imports: [IconComponent, ProductTagComponent, UiFeedbackDirective],
   template: `
     @if (collection(); as collection) {
       <button
@@ -23,7 +23,7 @@ import { ProductTagComponent } from './product-tag.component';
       >
         <app-product-tag [isMeetingRoom]="collection.productType === meetingRoom" />
         @if (collection.icon?.src; as icon) {
-          <ion-icon [src]="icon" aria-hidden="true" />
+          <app-icon [src]="icon" aria-hidden="true" />
         }
         <strong>{{ collection.title }}</strong>
         @if (collection.description) {
@@ -51,7 +51,7 @@ import { ProductTagComponent } from './product-tag.component';
       box-shadow: var(--app-shadow-card);
       color: var(--app-ink);
     }
-    ion-icon {
+    app-icon {
       width: 32px;
       height: 32px;
       margin-bottom: 4px;

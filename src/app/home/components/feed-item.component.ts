@@ -7,9 +7,9 @@ import {
   input,
   resource,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { CtaType, type FeedCta, type FeedItem } from '../feed.model';
 import { FEED_RENDERERS, rendererOf } from '../feed-renderers';
 import { FeedCtaComponent } from './feed-cta.component';
@@ -19,13 +19,13 @@ import { SectionHeadingComponent } from './section-heading.component';
 @Component({
   selector: 'app-feed-item-component',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FeedCtaComponent, IonIcon, NgComponentOutlet, SectionHeadingComponent],
+  imports: [FeedCtaComponent, IconComponent, NgComponentOutlet, SectionHeadingComponent],
   template: `
     @let item = config();
     @if (icon() || item.heading || viewAll()) {
       <header>
         @if (icon(); as icon) {
-          <ion-icon [src]="icon" aria-hidden="true" />
+          <app-icon [src]="icon" aria-hidden="true" />
         }
         @if (item.heading) {
           <app-section-heading [config]="{ heading: item.heading, subheading: item.description }" />
@@ -51,7 +51,7 @@ import { SectionHeadingComponent } from './section-heading.component';
       gap: var(--app-space-2);
       margin-bottom: 12px;
     }
-    ion-icon {
+    app-icon {
       flex: none;
       width: 36px;
       height: 36px;

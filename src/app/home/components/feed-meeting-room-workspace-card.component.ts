@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { Workspace } from '../../catalogue/workspace.model';
@@ -15,6 +14,7 @@ import { WorkspaceCardImageCarouselComponent } from '../../listings/components/w
 import { bannerOf } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { FeedLinks } from '../feed-link';
 import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
 import type { FeedCard, WorkspacePayload } from '../feed.model';
@@ -30,7 +30,7 @@ const FIRST_EQUIPMENTS = 3;
   imports: [
     ButtonComponent,
     CardBannerComponent,
-    IonIcon,
+    IconComponent,
     RoomChoiceComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,

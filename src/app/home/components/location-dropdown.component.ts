@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -10,12 +9,13 @@ import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 /** The chosen place, and the way to another one. */
 @Component({
   selector: 'app-location-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, UiFeedbackDirective],
+  imports: [IconComponent, UiFeedbackDirective],
   template: `
     <button
       type="button"
@@ -23,13 +23,13 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
       [feedbackColor]="feedbackColor"
       (click)="openLocationSearch()"
     >
-      <span class="pin"><ion-icon [src]="icons.LOCATION_ICON_DARK" aria-hidden="true" /></span>
+      <span class="pin"><app-icon [src]="icons.LOCATION_ICON_DARK" aria-hidden="true" /></span>
       <span class="lines">
         <small>Explore Workspaces in</small>
         @if (name()) {
           <strong>
             <span>{{ name() }}</span>
-            <ion-icon [src]="icons.CHEVRON_DOWN_DARK" aria-hidden="true" />
+            <app-icon [src]="icons.CHEVRON_DOWN_DARK" aria-hidden="true" />
           </strong>
         }
       </span>
@@ -78,7 +78,7 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
       text-overflow: ellipsis;
       white-space: nowrap;
     }
-    strong ion-icon {
+    strong app-icon {
       flex: none;
       font-size: 16px;
     }

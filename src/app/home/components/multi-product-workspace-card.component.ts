@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { parseDistance } from '../../catalogue/distance';
@@ -16,6 +15,7 @@ import {
 } from '../../listings/components/workspace-card-image-carousel.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { FeedLinks } from '../feed-link';
 import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
 import type { FeedAnalytics, FeedCard, WorkspacePayload } from '../feed.model';
@@ -26,7 +26,12 @@ import { RoomChoiceComponent } from './room-choice.component';
 @Component({
   selector: 'app-feed-multi-product-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon, RoomChoiceComponent, WorkspaceCardImageCarouselComponent],
+  imports: [
+    ButtonComponent,
+    IconComponent,
+    RoomChoiceComponent,
+    WorkspaceCardImageCarouselComponent,
+  ],
   templateUrl: './multi-product-workspace-card.component.html',
   styleUrls: ['../../listings/components/workspace-card.css'],
   styles: `

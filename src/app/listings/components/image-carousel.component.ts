@@ -6,7 +6,6 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import {
   getImageCarouselBaseConfig,
@@ -15,13 +14,14 @@ import {
 import type { WorkspaceImage } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 
 /** Photos to leaf through; it fills the box that its host gives it. */
 @Component({
   selector: 'app-image-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CarouselComponent, IonIcon, ResizedImagePreloaderDirective],
+  imports: [CarouselComponent, IconComponent, ResizedImagePreloaderDirective],
   templateUrl: './image-carousel.component.html',
   styleUrl: './image-carousel.component.css',
 })

@@ -7,7 +7,6 @@ import {
   input,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { DateDurationTimeStatus } from '../../catalogue/discovery';
@@ -24,6 +23,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
@@ -43,7 +43,7 @@ const FIRST_EQUIPMENTS = 3;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CardBannerComponent,
-    IonIcon,
+    IconComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,
     WorkspaceCardPricingInfoComponent,

@@ -7,7 +7,6 @@ import {
   input,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { WorkspaceCardType } from '../../catalogue/discovery';
@@ -26,6 +25,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
@@ -44,7 +44,7 @@ import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CardBannerComponent,
-    IonIcon,
+    IconComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,
     WorkspaceCardPricingInfoComponent,

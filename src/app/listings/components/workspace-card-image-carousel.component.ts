@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
 import type { WorkspaceImage, WorkspaceTag } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { ImageCarouselComponent } from './image-carousel.component';
 
 export interface WorkspaceCardImageCarouselConfig {
@@ -21,7 +21,7 @@ export interface WorkspaceCardImageCarouselConfig {
 @Component({
   selector: 'app-workspace-card-image-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ImageCarouselComponent, IonIcon],
+  imports: [ImageCarouselComponent, IconComponent],
   template: `
     <app-image-carousel
       [carouselImages]="config().spaceImages"
@@ -30,7 +30,7 @@ export interface WorkspaceCardImageCarouselConfig {
     @if (hasButtons()) {
       <div class="buttons">
         <button type="button" aria-label="Share" (click)="onShareWorkspace($event)">
-          <ion-icon [src]="icons.SHARE_TRANSPARENT" aria-hidden="true" />
+          <app-icon [src]="icons.SHARE_TRANSPARENT" aria-hidden="true" />
         </button>
         <button
           type="button"
@@ -38,14 +38,14 @@ export interface WorkspaceCardImageCarouselConfig {
           [attr.aria-pressed]="config().isFavouritedWorkspace ?? false"
           (click)="onShortlistWorkspace($event)"
         >
-          <ion-icon [src]="heart()" aria-hidden="true" />
+          <app-icon [src]="heart()" aria-hidden="true" />
         </button>
       </div>
     }
     @if (tag(); as tag) {
       <span class="tag">
         @if (tag.icon?.url; as icon) {
-          <ion-icon [src]="icon" aria-hidden="true" />
+          <app-icon [src]="icon" aria-hidden="true" />
         }
         {{ tag.label }}
       </span>
@@ -90,7 +90,7 @@ export interface WorkspaceCardImageCarouselConfig {
       font: 600 0.6875rem/1 var(--app-font);
       color: var(--ion-color-secondary);
     }
-    .tag ion-icon {
+    .tag app-icon {
       font-size: 16px;
     }
   `,

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { StructuredContentParserComponent } from '../../ui/structured-content/structured-content-parser.component';
 import { StructuredContentTemplateDirective } from '../../ui/structured-content/structured-content-template.directive';
 
@@ -11,11 +11,11 @@ import { StructuredContentTemplateDirective } from '../../ui/structured-content/
 @Component({
   selector: 'app-workspace-card-offers-strip',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, StructuredContentParserComponent, StructuredContentTemplateDirective],
+  imports: [IconComponent, StructuredContentParserComponent, StructuredContentTemplateDirective],
   template: `
     @if (offers(); as offers) {
       <div class="strip" [class.large]="size() === large">
-        <ion-icon [src]="icon" aria-hidden="true" />
+        <app-icon [src]="icon" aria-hidden="true" />
         <app-structured-content-parser class="text" [content]="offers[0]?.content">
           <ng-template appStructuredContentTemplate type="TEXT" let-data>{{
             data.text
@@ -56,7 +56,7 @@ import { StructuredContentTemplateDirective } from '../../ui/structured-content/
       text-overflow: ellipsis;
       white-space: nowrap;
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 16px;
     }

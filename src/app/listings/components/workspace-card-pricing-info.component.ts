@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { MeetingRoomInventory, WorkspacePricePlan } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -7,6 +6,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { priceOf } from './card-price';
 
 export interface WorkspaceCardPricingConfig {
@@ -37,7 +37,7 @@ const BUTTON: ButtonConfig = {
 @Component({
   selector: 'app-workspace-card-pricing-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon],
+  imports: [ButtonComponent, IconComponent],
   templateUrl: './workspace-card-pricing-info.component.html',
   styleUrl: './workspace-card-pricing-info.component.css',
 })

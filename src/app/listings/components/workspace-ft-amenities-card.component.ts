@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { WorkspaceTag } from '../../catalogue/workspace.model';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 const SHOWN = 2;
 
@@ -9,12 +9,12 @@ const SHOWN = 2;
 @Component({
   selector: 'app-workspace-ft-amenities-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @for (amenity of shown(); track amenity.label) {
       <span>
         @if (amenity.icon?.url; as icon) {
-          <ion-icon [src]="icon" aria-hidden="true" />
+          <app-icon [src]="icon" aria-hidden="true" />
         }
         {{ amenity.label }}
       </span>
@@ -40,7 +40,7 @@ const SHOWN = 2;
       font: 500 0.75rem/1.3 var(--app-font);
       color: var(--ion-color-secondary);
     }
-    ion-icon {
+    app-icon {
       font-size: 16px;
     }
   `,

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { ReviewAggregationLevel } from '../../catalogue/discovery';
 import type { ReviewSummary } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 /** "★ 4.6 (1,284 Reviews)" */
 @Component({
   selector: 'app-workspace-rating-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
-    <ion-icon [src]="icon" aria-label="Rating" />
+    <app-icon [src]="icon" aria-label="Rating" />
     {{ reviewSummary().averageRatingValue }}
     @if (!compact()) {
       ({{ count() }} {{ label() }})
@@ -31,7 +31,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
       white-space: nowrap;
       color: var(--app-ink);
     }
-    ion-icon {
+    app-icon {
       font-size: 14px;
     }
   `,

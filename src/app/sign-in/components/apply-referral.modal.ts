@@ -6,7 +6,6 @@ import {
   type OnInit,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -15,6 +14,7 @@ import { FormService } from '../../ui/form/form.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 
@@ -26,11 +26,11 @@ export interface ApplyReferralModalConfig {
 @Component({
   selector: 'app-apply-referral-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, FormsComponent, IonIcon, SheetComponent],
+  imports: [ButtonComponent, FormsComponent, IconComponent, SheetComponent],
   template: `
     <app-sheet #sheet (closed)="finish($event)">
       <h2>
-        <ion-icon [src]="icon" aria-hidden="true" />
+        <app-icon [src]="icon" aria-hidden="true" />
         Do you have a referral code?
       </h2>
       <app-forms [fields]="fields" [form]="form" />
@@ -49,7 +49,7 @@ export interface ApplyReferralModalConfig {
       font: var(--app-type-section);
       color: var(--ion-color-secondary);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 24px;
       color: var(--ion-color-primary);

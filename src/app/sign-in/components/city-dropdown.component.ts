@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { SelectCityModalComponent } from './select-city.modal';
 
 /** The selected city in a header; a tap, or having none, opens the choice. */
 @Component({
   selector: 'app-city-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, SelectCityModalComponent, UiFeedbackDirective],
+  imports: [IconComponent, SelectCityModalComponent, UiFeedbackDirective],
   template: `
     <button
       type="button"
@@ -23,7 +23,7 @@ import { SelectCityModalComponent } from './select-city.modal';
       (click)="isChoosing.set(true)"
     >
       {{ cityName() }}
-      <ion-icon [src]="chevron" aria-hidden="true" />
+      <app-icon [src]="chevron" aria-hidden="true" />
     </button>
     @if (isChoosing()) {
       <app-select-city-modal (modalDidDismiss)="isChoosing.set(false)" />

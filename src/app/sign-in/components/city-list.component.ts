@@ -9,7 +9,6 @@ import {
   signal,
 } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
@@ -22,6 +21,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { IconComponent } from '../../ui/icon/icon.component';
 import type { UnsupportedCityProductModalConfig } from './unsupported-city-product.modal';
 
 export interface CityListConfig {
@@ -34,7 +34,7 @@ export interface CityListConfig {
 @Component({
   selector: 'app-city-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon],
+  imports: [ButtonComponent, IconComponent],
   templateUrl: './city-list.component.html',
   styleUrl: './city-list.component.css',
 })

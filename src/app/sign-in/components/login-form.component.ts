@@ -9,7 +9,6 @@ import {
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -22,6 +21,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { LoginCarouselComponent } from './login-carousel.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
 
@@ -37,7 +37,7 @@ export interface LoginFormConfig {
   imports: [
     ButtonComponent,
     FormsComponent,
-    IonIcon,
+    IconComponent,
     LoginCarouselComponent,
     TermsAndConditionComponent,
   ],

@@ -9,7 +9,6 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { GlobalService } from '../../core/common/global.service';
@@ -23,6 +22,7 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { type GoogleProfile, GoogleService } from '../google.service';
 import { ReferralCode } from '../referral-code';
 import { nameProblem, sanitizeData } from '../signup-name';
@@ -47,7 +47,7 @@ export interface SignupResult {
     ApplyReferralModalComponent,
     ButtonComponent,
     FormsComponent,
-    IonIcon,
+    IconComponent,
     TermsAndConditionComponent,
     UiFeedbackDirective,
   ],

@@ -9,7 +9,6 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { finalize, type Subscription, take, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -21,6 +20,7 @@ import { OtpService } from '../../core/device/otp.service';
 import { AuthService } from '../../core/session/auth.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { IconComponent } from '../../ui/icon/icon.component';
 import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 import { OtpFormComponent } from './otp-form.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
@@ -32,7 +32,7 @@ const AUTO_SUBMIT_DELAY = 1000;
 @Component({
   selector: 'app-verify-otp-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonIcon, OtpFormComponent, TermsAndConditionComponent],
+  imports: [ButtonComponent, IconComponent, OtpFormComponent, TermsAndConditionComponent],
   templateUrl: './verify-otp-form.component.html',
   styleUrl: './verify-otp-form.component.css',
 })

@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../credits-label/credits-label.component';
+import { IconComponent } from '../icon/icon.component';
 
 /** The member's balance; nothing while it is not known. */
 @Component({
   selector: 'app-account-balance-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CreditsLabelComponent, IonIcon],
+  imports: [CreditsLabelComponent, IconComponent],
   template: `
     @if (credits() >= 0) {
       <span class="tag" [class.small]="isSmall()">
-        <ion-icon [src]="icon" aria-label="Balance" />
+        <app-icon [src]="icon" aria-label="Balance" />
         <app-credits-label
           [credits]="credits()"
           [iconClassName]="'font-size-' + fontSize()"
@@ -35,14 +35,14 @@ import { CreditsLabelComponent } from '../credits-label/credits-label.component'
       border-radius: var(--app-corner-read);
       background: var(--app-card);
     }
-    .tag > ion-icon {
+    .tag > app-icon {
       font-size: 16px;
     }
     .small {
       gap: 4px;
       padding: 4px 6px;
     }
-    .small > ion-icon {
+    .small > app-icon {
       font-size: 12px;
     }
   `,

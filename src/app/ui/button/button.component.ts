@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { map, of, startWith, switchMap } from 'rxjs';
 
 import {
@@ -20,6 +19,7 @@ import {
   IconSlot,
   ThemeColor,
 } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 import type { ButtonConfig } from './button-config.model';
 
 const WEIGHTS: Record<FontWeight, string> = {
@@ -32,7 +32,7 @@ const WEIGHTS: Record<FontWeight, string> = {
 @Component({
   selector: 'app-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   templateUrl: './button.component.html',
   styleUrl: './button.component.css',
 })

@@ -6,10 +6,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { type ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 import { bySize } from '../sizes';
 
 /** A screen may add fields of its own; they come back with a tap. */
@@ -28,7 +28,7 @@ export interface InputCheckboxConfig {
 @Component({
   selector: 'app-input-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @if (shown(); as box) {
       <button
@@ -41,7 +41,7 @@ export interface InputCheckboxConfig {
       >
         <span class="box" [class.ticked]="box.isChecked" [style.width.px]="width()">
           @if (box.isChecked) {
-            <ion-icon [src]="tick" aria-hidden="true" />
+            <app-icon [src]="tick" aria-hidden="true" />
           }
         </span>
         @if (box.label || box.subLabel) {
@@ -97,7 +97,7 @@ export interface InputCheckboxConfig {
     [aria-disabled] .box {
       opacity: 0.3;
     }
-    ion-icon {
+    app-icon {
       font-size: 14px;
     }
     small {

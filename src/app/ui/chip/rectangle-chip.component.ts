@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { FontWeight, type ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 
 export interface RectangleChipConfig {
   color?: ThemeColor;
@@ -22,11 +22,11 @@ export interface RectangleChipData {
 @Component({
   selector: 'app-rectangle-chip',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     <span class="chip {{ classes() }}" [style]="chipConfig().containerStyles">
       @if (chipData().icon?.src; as icon) {
-        <ion-icon [src]="icon" [style]="chipConfig().iconStyles" aria-hidden="true" />
+        <app-icon [src]="icon" [style]="chipConfig().iconStyles" aria-hidden="true" />
       }
       <span [innerHTML]="chipData().text"></span>
     </span>

@@ -6,16 +6,16 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../icon/icon.component';
 import { CreditsInfoModalComponent } from './credits-info.modal';
 
 /** Opens the explanation of credits. A host may put an icon of its own in place of the words. */
 @Component({
   selector: 'app-credits-info-cta',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CreditsInfoModalComponent, IonIcon],
+  imports: [CreditsInfoModalComponent, IconComponent],
   template: `
     <button
       #box
@@ -26,7 +26,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
       <ng-content />
       @if (!hasOwnContent()) {
         <span>
-          <ion-icon [src]="infoIcon" aria-hidden="true" />
+          <app-icon [src]="infoIcon" aria-hidden="true" />
           {{ title }}
         </span>
       }
@@ -66,7 +66,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
       font-weight: 600;
       color: var(--ion-color-primary);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       font-size: 14px;
     }

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgTemplateOutlet } from '@angular/common';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { isGoodReply } from '../../core/api/reply';
@@ -23,6 +22,7 @@ import { BrowserService } from '../../core/device/browser.service';
 import { toggleLoader } from '../../core/errors/handle-api-errors';
 import { ButtonComponent } from '../button/button.component';
 import { getFooterButtonConfig } from '../footer/footer-button-config';
+import { IconComponent } from '../icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -43,7 +43,7 @@ import { StructuredContentTemplateDirective } from '../structured-content/struct
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    IonIcon,
+    IconComponent,
     LinkWithIconComponent,
     NgTemplateOutlet,
     ResizedImagePreloaderDirective,

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 
 /** 2.5 reads "3": halves go away from zero. */
 export function formatCredits(credits: number | null | undefined): string {
@@ -37,10 +37,10 @@ const DEFAULT = [
 @Component({
   selector: 'app-credits-label',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     <span class="label {{ containerClassName() }}" [class.struck]="strikethrough()">
-      <ion-icon [src]="icon" [class]="iconClassName() ?? preset()[0]" aria-hidden="true" />
+      <app-icon [src]="icon" [class]="iconClassName() ?? preset()[0]" aria-hidden="true" />
       @if (credits() !== undefined) {
         <span [class]="valueClassName() ?? preset()[1]">{{ formattedCredits() }}</span>
       }
@@ -54,12 +54,12 @@ const DEFAULT = [
       align-items: flex-end;
       white-space: nowrap;
     }
-    ion-icon {
+    app-icon {
       align-self: center;
       margin-right: 4px;
       color: var(--ion-color-primary);
     }
-    .struck ion-icon {
+    .struck app-icon {
       color: #90a4ae;
     }
     .struck::after {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
+import { IconComponent } from '../icon/icon.component';
 import { bySize } from '../sizes';
 import { GenericInfoPopoverComponent } from './generic-info-popover.component';
 import type { InfoPopoverConfig } from './info-popover-config.model';
@@ -13,11 +13,11 @@ import type { InfoPopoverConfig } from './info-popover-config.model';
 @Component({
   selector: 'app-icon-info-popover-trigger',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, GenericInfoPopoverComponent, IonIcon],
+  imports: [ButtonComponent, GenericInfoPopoverComponent, IconComponent],
   template: `
     <app-button [field]="button" (btnClick)="tapped.set($event)">
       <span #content class="mark">
-        <ion-icon
+        <app-icon
           aria-label="More information"
           [src]="config().iconSrc ?? helpIcon"
           [style.font-size.px]="iconSize()"

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { IconComponent } from '../icon/icon.component';
 
 export interface LinkWithIconConfig {
   config?: {
@@ -26,7 +26,7 @@ export interface LinkWithIconConfig {
 @Component({
   selector: 'app-link-with-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, UiFeedbackDirective],
+  imports: [IconComponent, UiFeedbackDirective],
   template: `
     <button
       type="button"
@@ -38,7 +38,7 @@ export interface LinkWithIconConfig {
     >
       <span [class.cut]="look().showEllipsis">{{ config().data.text }}</span>
       @if (!look().hideIcon) {
-        <ion-icon
+        <app-icon
           [src]="icon()"
           [color]="look().icon?.color"
           [class]="look().icon?.cssClasses"

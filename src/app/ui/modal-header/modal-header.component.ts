@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
+import { IconComponent } from '../icon/icon.component';
 
 /** The top of a sheet or modal. Its button closes whatever lies on top; a heading may stand before it. */
 @Component({
   selector: 'app-modal-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     <div><ng-content /></div>
     <button type="button" aria-label="Close" (click)="close()">
-      <ion-icon [src]="icon" aria-hidden="true" />
+      <app-icon [src]="icon" aria-hidden="true" />
     </button>
   `,
   styles: `

@@ -7,7 +7,6 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -15,6 +14,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BrowserService } from '../../core/device/browser.service';
 import { CarouselComponent } from '../carousel/carousel.component';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { IconComponent } from '../icon/icon.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { ResizedImagePreloaderDirective } from '../pictures/resized-image-preloader.directive';
 import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
@@ -33,7 +33,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
   imports: [
     CarouselComponent,
     forwardRef(() => PromotionElementComponent),
-    IonIcon,
+    IconComponent,
     NgTemplateOutlet,
     ResizedImagePreloaderDirective,
     SafeHtmlPipe,

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { IconComponent } from '../icon/icon.component';
 
 export interface InputStaticConfig {
   placeholder: string;
@@ -13,7 +13,7 @@ export interface InputStaticConfig {
 @Component({
   selector: 'app-input-static',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, UiFeedbackDirective],
+  imports: [IconComponent, UiFeedbackDirective],
   template: `
     <button
       type="button"
@@ -22,7 +22,7 @@ export interface InputStaticConfig {
       [feedbackColor]="feedbackColor"
       (click)="callback.emit()"
     >
-      <ion-icon [src]="icon" aria-hidden="true" />
+      <app-icon [src]="icon" aria-hidden="true" />
       {{ config().placeholder }}
     </button>
   `,

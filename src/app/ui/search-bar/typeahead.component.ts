@@ -15,11 +15,11 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { catchError, debounce, EMPTY, type Observable, Subject, switchMap, tap, timer } from 'rxjs';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { TypeaheadTheme } from '../../core/errors/api-error.model';
+import { IconComponent } from '../icon/icon.component';
 
 export interface TypeaheadConfig<Result = unknown> {
   placeholder: string;
@@ -41,7 +41,7 @@ const FOCUS_DELAY = 150;
   selector: 'app-typeahead',
   // Screens change their record in place, such as the city in the placeholder.
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [IonIcon, NgTemplateOutlet],
+  imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './typeahead.component.html',
   styleUrls: ['./search-field.css', './typeahead.component.css'],
 })

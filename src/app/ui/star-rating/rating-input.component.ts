@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../icon/icon.component';
 
 export interface RatingInputConfig {
   /** Number of stars; 5 when absent. */
@@ -14,7 +14,7 @@ export interface RatingInputConfig {
 @Component({
   selector: 'app-rating-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @for (star of stars(); track star) {
       <button
@@ -25,7 +25,7 @@ export interface RatingInputConfig {
         [attr.aria-label]="star === 1 ? '1 star' : star + ' stars'"
         (click)="rate(star)"
       >
-        <ion-icon [src]="star <= chosen() ? filled : empty" aria-hidden="true" />
+        <app-icon [src]="star <= chosen() ? filled : empty" aria-hidden="true" />
       </button>
     }
   `,

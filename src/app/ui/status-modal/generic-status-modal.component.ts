@@ -7,7 +7,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -15,6 +14,7 @@ import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constan
 import { AnimatedImageComponent } from '../animated-image/animated-image.component';
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
+import { IconComponent } from '../icon/icon.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { holdBackButton } from '../sheet/hold-back-button';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
@@ -32,7 +32,7 @@ const BASE_BUTTON: ButtonConfig = {
 @Component({
   selector: 'app-generic-status-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedImageComponent, ButtonComponent, IonIcon, IonModal, SafeHtmlPipe],
+  imports: [AnimatedImageComponent, ButtonComponent, IconComponent, IonModal, SafeHtmlPipe],
   templateUrl: './generic-status-modal.component.html',
   styleUrl: './generic-status-modal.component.css',
 })

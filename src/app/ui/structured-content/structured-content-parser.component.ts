@@ -6,9 +6,9 @@ import {
   contentChildren,
   input,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { Alignment, LayoutDirection } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { SpaceData, StructuredContentNode } from './structured-content.model';
 
@@ -16,7 +16,7 @@ import type { SpaceData, StructuredContentNode } from './structured-content.mode
 @Component({
   selector: 'app-structured-content-parser',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, NgTemplateOutlet],
+  imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './structured-content-parser.component.html',
 })
 export class StructuredContentParserComponent {

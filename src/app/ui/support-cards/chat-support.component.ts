@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -30,9 +30,9 @@ const LINK: LinkWithIconConfig = {
 @Component({
   selector: 'app-chat-support',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, LinkWithIconComponent],
+  imports: [IconComponent, LinkWithIconComponent],
   template: `
-    <div class="icon"><ion-icon [src]="icon" aria-hidden="true" /></div>
+    <div class="icon"><app-icon [src]="icon" aria-hidden="true" /></div>
     <div class="texts">
       @if (config().label; as label) {
         <p>{{ label }}</p>

@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { IconComponent } from '../icon/icon.component';
 import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
@@ -13,7 +13,7 @@ import {
 @Component({
   selector: 'app-help-support-item-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, LinkWithIconComponent, NgTemplateOutlet, UiFeedbackDirective],
+  imports: [IconComponent, LinkWithIconComponent, NgTemplateOutlet, UiFeedbackDirective],
   templateUrl: './help-support-item-card.component.html',
   styleUrl: './help-support-item-card.component.css',
 })

@@ -1,25 +1,25 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { WorkspaceAddress } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { type ParsedAddress, parseAddressData } from '../address-links';
 
 /** Where a workspace is and how to get there; nothing until both are known. */
 @Component({
   selector: 'app-address',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     @if (shown(); as place) {
       <h3>Address</h3>
       <p>
-        <ion-icon [src]="icons.LOCATION" aria-hidden="true" /> <span>{{ place.address }}</span>
+        <app-icon [src]="icons.LOCATION" aria-hidden="true" /> <span>{{ place.address }}</span>
       </p>
       <div class="map">
         <img [src]="place.locationLink" alt="map" />
         <a [href]="place.directionLink" target="_blank" rel="noopener">
-          <ion-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
+          <app-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
         </a>
       </div>
       @if (place.stations.length) {
@@ -64,7 +64,7 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
     p span {
       color: var(--app-ink-2);
     }
-    ion-icon {
+    app-icon {
       flex: none;
       margin-top: 2px;
       font-size: 16px;

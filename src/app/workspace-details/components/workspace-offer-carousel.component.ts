@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { Alignment, LayoutDirection } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import { OfferCarouselComponent, type OfferCarouselConfig } from './offer-carousel.component';
 
@@ -26,11 +26,11 @@ function withIcon(content: StructuredContentNode[]): StructuredContentNode {
 @Component({
   selector: 'app-workspace-offer-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonIcon, OfferCarouselComponent],
+  imports: [IconComponent, OfferCarouselComponent],
   template: `
     <h2>
       Offers at this workspace
-      <ion-icon [src]="offerIcon" aria-hidden="true" />
+      <app-icon [src]="offerIcon" aria-hidden="true" />
     </h2>
     <app-offer-carousel [config]="carousel()" />
   `,
@@ -56,7 +56,7 @@ function withIcon(content: StructuredContentNode[]): StructuredContentNode {
       flex: 1;
       order: 1;
     }
-    ion-icon {
+    app-icon {
       order: 2;
       font-size: 20px;
     }

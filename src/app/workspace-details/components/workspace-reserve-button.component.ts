@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { formatCredits } from '../../ui/credits-label/credits-label.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { IconComponent } from '../../ui/icon/icon.component';
 
 /** Prices in credits. */
 export interface WorkspaceReserveButtonConfig {
@@ -50,7 +50,7 @@ export function parseReservePrice({
 @Component({
   selector: 'app-workspace-reserve-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, CreditsInfoCtaComponent, IonIcon],
+  imports: [ButtonComponent, CreditsInfoCtaComponent, IconComponent],
   template: `
     @let view = price();
     <div class="price">
@@ -58,14 +58,14 @@ export function parseReservePrice({
       @if (view.formerPrice) {
         <span class="former">
           <s
-            ><ion-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />{{
+            ><app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />{{
               view.formerPrice
             }}
             credits</s
           >
           @if (view.offerTag) {
             <span class="offer">
-              <ion-icon [src]="icons.OFFER_ICON" aria-hidden="true" />{{ view.offerTag }}
+              <app-icon [src]="icons.OFFER_ICON" aria-hidden="true" />{{ view.offerTag }}
             </span>
           }
         </span>
@@ -74,10 +74,10 @@ export function parseReservePrice({
         <strong>FREE</strong>
       } @else {
         <span class="now">
-          <ion-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
+          <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
           <strong>{{ view.price }}</strong> credits {{ view.isFree ? '- FREE' : '' }}
           <app-credits-info-cta>
-            <ion-icon [src]="icons.INFO_OUTLINED" aria-hidden="true" />
+            <app-icon [src]="icons.INFO_OUTLINED" aria-hidden="true" />
           </app-credits-info-cta>
         </span>
       }
@@ -132,7 +132,7 @@ export function parseReservePrice({
     strong {
       font: 600 1rem/1.3 var(--app-font);
     }
-    .now > ion-icon {
+    .now > app-icon {
       color: var(--ion-color-primary);
     }
     app-button {

@@ -1,0 +1,51 @@
+export type Drawing = SVGSVGElement | HTMLImageElement;
+
+/** All that a drawing needs; an icon of the server may hold anything. */
+const SHAPES = new Set(
+  'svg g path circle rect line polyline polygon ellipse defs lineargradient radialgradient stop clippath mask title desc use'.split(
+    ' ',
+  ),
+);
+
+const drawings = new Map<string, Promise<Drawing | null>>();
+
+/** Each address is asked for once; one that failed may be tried again. */
+export function loadDrawing(src: string): Promise<Drawing | null> {
+  const known = drawings.get(src);
+  if (known) {
+    return known;
+  }
+  const loading = fetchDrawing(src).catch(() => {
+    drawings.delete(src);
+    return null;
+  });
+  drawings.set(src, loading);
+  return loading;
+}
+
+async function fetchDrawing(src: string): Promise<Drawing> {
+  const reply = await fetch(src);
+  if (!reply.ok) {
+    throw new Error(`No icon at ${src}`);
+  }
+  return toSvg(await reply.text()) ?? Object.assign(new Image(), { src, alt: '' });
+}
+
+export function toSvg(text: string): SVGSVGElement | null {
+  const root = new DOMParser().parseFromString(text, 'image/svg+xml').documentElement;
+  if (!(root instanceof SVGSVGElement)) {
+    return null;
+  }
+  for (const element of [root, ...root.querySelectorAll('*')]) {
+    if (!SHAPES.has(element.localName.toLowerCase())) {
+      element.remove();
+    }
+    for (const { name, value } of [...element.attributes]) {
+      const isForeignLink = /(^|:)href$/i.test(name) && !value.startsWith('#');
+      if (/^on/i.test(name) || isForeignLink) {
+        element.removeAttribute(name);
+      }
+    }
+  }
+  return root;
+}
