@@ -54,6 +54,3 @@ export const PermissionDeniedMessages: Readonly<Record<PermissionErrorType, stri
   CONTACT_PERMISSION_DENIED:
     'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
 };
-
-export { MeetingRoomBookingErrorMessages } from './meeting-room-error-messages';
-export { PaymentErrorMessages } from './payment-error-messages';

@@ -22,8 +22,8 @@ export class FirstScreenService {
     );
   });
 
-  /** Home says so with its first card. */
+  /** Home says so with its first card, whose pictures are then still on their way. */
   reportShown(): void {
-    this.show();
+    setTimeout(this.show, 1000);
   }
 }

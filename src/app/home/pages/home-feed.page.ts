@@ -1,9 +1,9 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   inject,
   signal,
 } from '@angular/core';
@@ -153,7 +153,7 @@ export default class HomeFeedComponent {
         this.feed.update((items) => withReservations(items, carousel));
       });
     const firstScreen = inject(FirstScreenService);
-    effect(() => {
+    afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {
         firstScreen.reportShown();
       }

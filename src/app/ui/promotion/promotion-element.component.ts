@@ -15,7 +15,7 @@ import { BrowserService } from '../../core/device/browser.service';
 import { CarouselComponent } from '../carousel/carousel.component';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
 import { IconComponent } from '../icon/icon.component';
-import { SafeHtmlPipe } from '../markup/safe-html.pipe';
+import { MarkupTextComponent } from '../markup/markup-text.component';
 import { ResizedImagePreloaderDirective } from '../pictures/resized-image-preloader.directive';
 import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
 
@@ -34,9 +34,9 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
     CarouselComponent,
     forwardRef(() => PromotionElementComponent),
     IconComponent,
+    MarkupTextComponent,
     NgTemplateOutlet,
     ResizedImagePreloaderDirective,
-    SafeHtmlPipe,
     UiFeedbackDirective,
   ],
   templateUrl: './promotion-element.component.html',

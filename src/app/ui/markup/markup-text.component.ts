@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { SafeHtmlPipe } from './safe-html.pipe';
+
+/**
+ * A text of the server that may hold markup. The framework's own cleaner is at hand but drops styles, so
+ * the one that keeps them is loaded for texts that have any.
+ */
+@Component({
+  selector: 'app-markup-text',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SafeHtmlPipe],
+  template: `
+    @if (hasStyles()) {
+      @defer (on immediate) {
+        <span [innerHTML]="text() | safeHtml"></span>
+      }
+    } @else {
+      <span [innerHTML]="text()"></span>
+    }
+  `,
+})
+export class MarkupTextComponent {
+  readonly text = input<string | null>();
+
+  protected readonly hasStyles = computed(() => /\sstyle\s*=/i.test(this.text() ?? ''));
+}
