@@ -31,6 +31,8 @@ export default defineConfig(
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       // Page classes end in Page, modal classes in Modal; the selector prefix says the rest.
       '@angular-eslint/component-class-suffix': 'off',
+      // Some events are named after what their host does with them.
+      '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
       '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],

@@ -7,6 +7,7 @@ export const config: SheriffConfig = {
   modules: {
     'src/settings': ['core'],
     'src/app/core/routes': ['routes'],
+    'src/app/core/start': ['start'],
     'src/app/core': ['core'],
     'src/app/ui': ['ui'],
     'src/app/<area>/pages': ['area:<area>', 'pages'],
@@ -15,6 +16,7 @@ export const config: SheriffConfig = {
   depRules: {
     root: '*',
     routes: '*',
+    start: '*',
     '*': 'core',
     core: 'area:sign-in',
     ui: 'ui',

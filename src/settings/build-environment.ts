@@ -18,6 +18,8 @@ export interface BuildEnvironment {
     androidAccessKey: string;
     iosAccessKey: string;
   };
+  /** Who the app is to Google's sign-in; a phone needs them. */
+  googleClientIds: { web: string; ios: string };
   /** The image CDN, ending in "image/upload/". */
   imageUrlBase: string;
   /** The public website, which holds the terms and the privacy policy. */

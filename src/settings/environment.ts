@@ -16,6 +16,7 @@ export const environment: BuildEnvironment = {
   sentryDSN: '',
   mixPanelToken: '',
   zohoSalesIQKeys: { androidAppKey: '', iosAppKey: '', androidAccessKey: '', iosAccessKey: '' },
+  googleClientIds: { web: '', ios: '' },
   imageUrlBase: `${sandbox}/image/upload/`,
   websiteUrl: sandbox,
 };

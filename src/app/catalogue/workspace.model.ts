@@ -246,5 +246,5 @@ export interface ReviewSummary {
 
 export interface WorkspaceBookability {
   bookable: boolean;
-  reason?: { code?: BookabilityReasonCode | string; message?: string };
+  reason?: { code?: BookabilityReasonCode | (string & {}); message?: string };
 }

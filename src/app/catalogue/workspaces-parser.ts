@@ -36,7 +36,7 @@ export function getMeetingRoomSeaterLabel(
   short = false,
 ): string {
   const capacities = inventories
-    .map(({ capacity }) => Number(capacity))
+    .map(({ capacity }) => capacity)
     .sort((a, b) => a - b)
     .join(', ');
   const rooms = inventories.length > 1 ? 'Rooms' : 'Room';

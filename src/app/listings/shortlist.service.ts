@@ -61,7 +61,7 @@ export class WorkspaceShortlistService {
       .pipe(
         catchError((failure: unknown) =>
           (failure as { status?: number }).status === 403
-            ? of(failure as unknown as ApiResponse)
+            ? of(failure as ApiResponse)
             : this.errors.handleError(failure),
         ),
       );

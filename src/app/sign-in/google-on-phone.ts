@@ -1,9 +1,11 @@
 import { SocialLogin } from '@capgo/capacitor-social-login';
 
+import { environment } from '../../settings/environment';
 import type { GoogleProfile } from './google.service';
 
 export async function pickPhoneAccount(): Promise<GoogleProfile | undefined> {
-  await SocialLogin.initialize({ google: { mode: 'online' } });
+  const { web, ios } = environment.googleClientIds;
+  await SocialLogin.initialize({ google: { mode: 'online', webClientId: web, iOSClientId: ios } });
   const { result } = await SocialLogin.login({ provider: 'google', options: {} });
   if (result.responseType !== 'online' || !result.profile.id || !result.profile.email) {
     return undefined;

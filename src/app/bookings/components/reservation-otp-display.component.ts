@@ -49,6 +49,6 @@ export class ReservationOtpDisplayComponent {
 
   protected readonly characters = computed(() => {
     const value = this.value();
-    return typeof value === 'string' || typeof value === 'number' ? [...String(value)] : [];
+    return typeof value === 'string' || typeof value === 'number' ? Array.from(String(value)) : [];
   });
 }

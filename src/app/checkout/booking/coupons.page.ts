@@ -63,13 +63,11 @@ export default class CouponsComponent {
 
   constructor() {
     this.list.send(
-      this.source
-        .getCoupons(this.id)
-        .pipe(handleApiErrors(this.errors, { onError: () => this.leave() })),
+      this.source.getCoupons(this.id).pipe(handleApiErrors(this.errors, { onError: this.leave })),
       {
         next: (reply) => {
           if (isGoodReply(reply)) {
-            this.form.set({ coupons: reply.data.coupons ?? [] });
+            this.form.set({ coupons: reply.data.coupons });
           }
         },
       },

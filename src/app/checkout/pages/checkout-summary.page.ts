@@ -47,7 +47,7 @@ import {
 } from '../components/checkout-invoice.component';
 import { getDefaultReservationErrorModalConfig } from '../desks/desk-failure-modals';
 import { getDefaultPaymentSuccessModalConfig, parseInvoiceItems } from '../payment-parser';
-import { type Cart, CartErrorCode, PaymentMode } from '../payment.model';
+import { type Cart, CartErrorCode, type CartSummary, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { PURCHASES, type PurchasePanel } from '../purchase';
 
@@ -341,12 +341,18 @@ export default class CheckoutSummaryComponent {
   }
 
   private trackPageView({ cartConfig }: Cart): void {
-    const { tax: _, ...summary } = cartConfig.summary;
     this.analytics.trackCartPageViewed({
-      ...summary,
+      ...amountsOf(cartConfig.summary),
       cartId: this.cartId,
       entityType: this.item()?.entityType ?? '',
       redirectUrl: this.redirectUrl ?? undefined,
     });
   }
+}
+
+/** All but the tax, which is a record of its own. */
+function amountsOf(summary: CartSummary): Omit<CartSummary, 'tax'> {
+  const amounts: Partial<CartSummary> = { ...summary };
+  delete amounts.tax;
+  return amounts as Omit<CartSummary, 'tax'>;
 }

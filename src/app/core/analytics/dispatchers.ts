@@ -5,7 +5,7 @@ import { UtilsService } from '../common/utils.service';
 import { logError, logInfo } from '../errors/console';
 import { maskSecrets } from '../errors/mask-secrets';
 import type { User } from '../session/session.model';
-import { FirstScreenService } from '../start/first-screen.service';
+import { FirstScreenService } from '../common/first-screen.service';
 import {
   AnalyticsSdk,
   type EventProperties,

@@ -24,6 +24,7 @@ export class CommonService {
   }
 
   /** A content template of the server; its `content` is for the structured-content renderer. */
+  // eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- each template has its own content
   getStructuredContent<T = unknown>(
     slug: string,
     product: string,

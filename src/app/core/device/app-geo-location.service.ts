@@ -55,8 +55,9 @@ export class AppGeoLocationService {
       const wasAsked =
         permission === LocationPermissionState.PROMPT ||
         permission === LocationPermissionState.PROMPT_WITH_RATIONALE;
-      if (this.errorState && !wasAsked) {
-        await this.explain(this.errorState);
+      const newError = this.errorState as LocationErrorType | undefined;
+      if (newError && !wasAsked) {
+        await this.explain(newError);
       }
       throw refusal;
     }

@@ -18,6 +18,8 @@ export class CameraService {
       const { pickPhotoFile } = await import('./photo-file-picker');
       return pickPhotoFile(options);
     }
+    /* eslint-disable @typescript-eslint/no-deprecated, @typescript-eslint/no-unsafe-enum-assignment --
+       the newer calls give files, and the server takes the picture as data */
     const { Camera } = await import('@capacitor/camera');
     return Camera.getPhoto({
       ...options,

@@ -12,7 +12,8 @@ export async function readPosition(options: PositionOptions): Promise<Position |
   return Geolocation.getCurrentPosition(options);
 }
 
+/** The app asks for the coarse place only, so the state of the exact one never changes. */
 export async function readPermissionStatus(): Promise<PermissionState> {
   const { Geolocation } = await load();
-  return (await Geolocation.checkPermissions()).location;
+  return (await Geolocation.checkPermissions()).coarseLocation;
 }

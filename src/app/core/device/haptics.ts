@@ -5,6 +5,7 @@ import type { ImpactStyle } from '@capacitor/haptics';
 export async function playHaptic(level: string): Promise<void> {
   if (Capacitor.isNativePlatform()) {
     const { Haptics } = await import('@capacitor/haptics');
+    // eslint-disable-next-line @typescript-eslint/no-unsafe-enum-assignment -- the values are these texts
     await Haptics.impact({ style: level as ImpactStyle });
   } else if ('vibrate' in navigator) {
     navigator.vibrate(10);

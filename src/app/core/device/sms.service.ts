@@ -6,7 +6,7 @@ import { logError } from '../errors/console';
 
 /** What the phone's reader puts into the page: it hands over the one message meant for this app. */
 interface SmsRetriever {
-  startWatch(
+  startWatching(
     success: (result: { Message?: string } | string) => void,
     failure: (reason: unknown) => void,
   ): void;
@@ -23,7 +23,7 @@ export class SmsService {
     if (Capacitor.getPlatform() !== 'android' || !reader) {
       return;
     }
-    reader.startWatch(
+    reader.startWatching(
       (result) => {
         this.setSms(typeof result === 'string' ? result : (result.Message ?? ''));
       },

@@ -13,6 +13,7 @@ export function stringifyStored(value: unknown): string {
 }
 
 /** A text that is no JSON was not written by the app, and reads as nothing. */
+// eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- the caller knows what it stored
 export function parseStored<T>(text: string): T | null {
   try {
     return JSON.parse(text, (_key, value: unknown) => {

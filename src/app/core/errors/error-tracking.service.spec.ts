@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { environment } from '../../../settings/environment';
 import type { User } from '../session/session.model';
 import { UserService } from '../session/user.service';
-import { FirstScreenService } from '../start/first-screen.service';
+import { FirstScreenService } from '../common/first-screen.service';
 import { type ApiErrorReport, ErrorTrackingService } from './error-tracking.service';
 
 interface SentEvent {

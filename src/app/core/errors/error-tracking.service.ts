@@ -6,7 +6,7 @@ import type { ApiResponse } from '../api/api-response.model';
 import type { InterceptorCallBackConfig } from '../api/interceptor-call-back-config';
 import { AppEnvironment } from '../constants/app-environment';
 import { UserService } from '../session/user.service';
-import { FirstScreenService } from '../start/first-screen.service';
+import { FirstScreenService } from '../common/first-screen.service';
 import { logError, logInfo } from './console';
 import { maskSecrets } from './mask-secrets';
 import type { SentryService } from './sentry.service';

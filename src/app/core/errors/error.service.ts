@@ -36,7 +36,8 @@ export class ErrorService {
     if (typeof failure === 'string') {
       return failure;
     }
-    const { status, message, error: body } = (failure ?? {}) as Partial<HttpErrorResponse>;
+    const { status, message } = (failure ?? {}) as Partial<HttpErrorResponse>;
+    const body: unknown = (failure as Partial<HttpErrorResponse> | null)?.error;
     if (status === 0) {
       return NO_CONNECTION;
     }

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from './area-to-come.routes';
+import { areaToCome } from '../area-to-come/area-to-come.routes';
 
 /**
  * Every area behind its own path, loaded when first opened. No entry for the empty path and no

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from './area-to-come.routes';
+import { areaToCome } from '../area-to-come/area-to-come.routes';
 
 /** The pages of the meeting-room product; a workspace's own page comes last, or it would take every path. */
 const routes: Routes = [

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from './area-to-come.routes';
+import { areaToCome } from '../area-to-come/area-to-come.routes';
 
 const routes: Routes = [
   {

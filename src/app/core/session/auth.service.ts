@@ -17,7 +17,7 @@ import { StorageService } from '../device/storage.service';
 import { ErrorService } from '../errors/error.service';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from '../reservations/socket.service';
-import { UserActionService } from '../start/user-action.service';
+import { UserActionService } from '../updates/user-action.service';
 import { AppStateService } from './app-state.service';
 import { type AuthSession, LoginAction } from './session.model';
 import { UserService } from './user.service';

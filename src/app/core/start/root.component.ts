@@ -23,7 +23,7 @@ import { WebEngageService } from '../links/web-engage.service';
 import { AuthService } from '../session/auth.service';
 import { CommonPluginsService } from './common-plugins.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
-import { UserActionService } from './user-action.service';
+import { UserActionService } from '../updates/user-action.service';
 
 /** Time for the app to come to the front before it follows a link. */
 const APP_LINK_DELAY = 1500;

@@ -45,7 +45,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { ReservationService } from '../../core/reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
-import { FirstScreenService } from '../../core/start/first-screen.service';
+import { FirstScreenService } from '../../core/common/first-screen.service';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';

@@ -23,7 +23,7 @@ export function priceOf({
   const isHourly = product === ProductType.MEETING_ROOM;
   const [price, rackPrice] = isHourly
     ? hourlyPricesOf(pricePlan as MeetingRoomInventory)
-    : dailyPricesOf(pricePlan as WorkspacePricePlan);
+    : dailyPricesOf(pricePlan);
   const isReduced = price !== undefined && (rackPrice ?? 0) > price;
   const isStruck = isReduced || (isFreeTrialAvailable && !isHourly && price !== undefined);
   return {

@@ -44,6 +44,6 @@ import type { InfoPopoverConfig } from './info-popover-config.model';
 })
 export class GenericInfoPopoverComponent {
   readonly config = input.required<InfoPopoverConfig>();
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+
   readonly onPopoverDidDismiss = output<ModalClosing>();
 }

@@ -68,7 +68,7 @@ export class RatingInputComponent {
   readonly value = input<number | null>();
   readonly valueChange = output<number>();
   /** The same events as `valueChange`. */
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+
   readonly onChange = output<number>();
 
   protected readonly filled = CommonIconsUrls.STAR_FILLED;
