@@ -9,6 +9,8 @@ const config: CapacitorConfig = {
     CapacitorHttp: { enabled: true },
     // Start-up hides it once the first page is on its way.
     SplashScreen: { launchAutoHide: false, backgroundColor: '#1e22aa' },
+    // Light symbols on the coloured strip that the phone project draws behind the status bar.
+    SystemBars: { style: 'DARK', insetsHandling: 'native' },
   },
 };
 

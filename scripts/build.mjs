@@ -40,6 +40,10 @@ const read = (table) =>
 const settings = {
   ...read(SUPPLIED),
   zohoSalesIQKeys: read(CHAT_KEYS),
+  googleClientIds: {
+    web: process.env.OVRA_GOOGLE_WEB_CLIENT_ID ?? '',
+    ios: process.env.OVRA_GOOGLE_IOS_CLIENT_ID ?? '',
+  },
   staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
 };
 settings.baseUrl = settings.baseUrl.replace(/\/+$/, '');

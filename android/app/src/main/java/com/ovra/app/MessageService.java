@@ -1,0 +1,22 @@
+package com.ovra.app;
+
+import androidx.annotation.NonNull;
+import com.google.firebase.messaging.FirebaseMessagingService;
+import com.google.firebase.messaging.RemoteMessage;
+import com.webengage.sdk.android.WebEngage;
+
+/** Hands the push messages of the marketing service over to its kit, which shows them. */
+public class MessageService extends FirebaseMessagingService {
+
+    @Override
+    public void onMessageReceived(@NonNull RemoteMessage message) {
+        if ("webengage".equals(message.getData().get("source"))) {
+            WebEngage.get().receive(message.getData());
+        }
+    }
+
+    @Override
+    public void onNewToken(@NonNull String token) {
+        WebEngage.get().setRegistrationID(token);
+    }
+}

@@ -1,0 +1,18 @@
+package com.ovra.app;
+
+import android.app.Application;
+import co.boundstate.BranchDeepLinks;
+import com.webengage.sdk.android.WebEngage;
+
+public class OvraApplication extends Application {
+
+    @Override
+    public void onCreate() {
+        super.onCreate();
+        BranchDeepLinks.getBranchInstance(this);
+        // A push message can start the app without its page, which otherwise starts this service.
+        if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
+            WebEngage.engage(this);
+        }
+    }
+}

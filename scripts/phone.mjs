@@ -1,0 +1,58 @@
+/**
+ * `npm run phone` and `npm run phone:qa`: builds the app, writes the settings that the phone projects themselves
+ * need, and hands both over to `android/` and `ios/`.
+ */
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { loadEnvFile } from 'node:process';
+
+const [kind = 'production'] = process.argv.slice(2);
+
+const file = `.env.${kind}`;
+if (existsSync(file)) loadEnvFile(file);
+
+const KEYS = [
+  'OVRA_BRANCH_HOST',
+  'OVRA_BRANCH_KEY',
+  'OVRA_FACEBOOK_APP_ID',
+  'OVRA_FACEBOOK_CLIENT_TOKEN',
+  'OVRA_GOOGLE_IOS_CLIENT_ID',
+  'OVRA_GOOGLE_MAPS_API_KEY',
+  'OVRA_GOOGLE_WEB_CLIENT_ID',
+  'OVRA_WEBENGAGE_KEY',
+  'OVRA_WEBSITE_URL',
+];
+const missing = KEYS.filter((name) => !process.env[name]);
+if (missing.length) {
+  console.error(
+    `The ${kind} phone build needs these settings, in the environment or in ${file}:\n  ${missing.join('\n  ')}`,
+  );
+  process.exit(1);
+}
+
+const run = (...args) => {
+  const { status } = spawnSync(process.execPath, args, { stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+};
+run('scripts/build.mjs', kind);
+
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+const [major, minor, patch] = version.split('.').map(Number);
+const settings = {
+  ...Object.fromEntries(
+    KEYS.filter((name) => name !== 'OVRA_WEBSITE_URL').map((name) => [name, process.env[name]]),
+  ),
+  OVRA_WEBSITE_HOST: new URL(process.env.OVRA_WEBSITE_URL).hostname,
+  OVRA_GOOGLE_IOS_URL_SCHEME: process.env.OVRA_GOOGLE_IOS_CLIENT_ID.split('.').reverse().join('.'),
+  MARKETING_VERSION: version,
+  CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,
+};
+// Xcode and Gradle both read lines of this form.
+writeFileSync(
+  'phone-settings.xcconfig',
+  Object.entries(settings)
+    .map(([name, value]) => `${name} = ${value}\n`)
+    .join(''),
+);
+
+run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
