@@ -22,8 +22,8 @@ export class FirstScreenService {
     );
   });
 
-  /** Home says so with its first card, whose pictures are then still on their way. */
+  /** Home says so with its first card. */
   reportShown(): void {
-    setTimeout(this.show, 1000);
+    this.show();
   }
 }

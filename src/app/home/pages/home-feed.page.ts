@@ -155,7 +155,10 @@ export default class HomeFeedComponent {
     const firstScreen = inject(FirstScreenService);
     afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {
-        firstScreen.reportShown();
+        // The cards' pictures go before code that only listens.
+        setTimeout(() => {
+          firstScreen.reportShown();
+        }, 1000);
       }
     });
   }
