@@ -3,7 +3,7 @@
  * need, and hands both over to `android/` and `ios/`.
  */
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { loadEnvFile } from 'node:process';
 
 const [kind = 'production'] = process.argv.slice(2);
@@ -35,6 +35,8 @@ const run = (...args) => {
   if (status !== 0) process.exit(status ?? 1);
 };
 run('scripts/build.mjs', kind);
+// A report about the build, which members need not carry around.
+rmSync('dist/browser-stats.json', { force: true });
 
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
 const [major, minor, patch] = version.split('.').map(Number);
