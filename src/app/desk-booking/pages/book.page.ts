@@ -257,8 +257,10 @@ export default class BookComponent {
   }
 
   private fetchInitialDeskBookingData(): void {
+    // What a guest chose holds for the member too.
+    const dates = this.prebooking()?.deskPrebooking.dates ?? this.datesOfRoute();
     this.prebooking.set(null);
-    this.initiateDeskBooking(this.datesOfRoute());
+    this.initiateDeskBooking(dates);
     this.promotions
       .getPromotionData(
         PromotionPage.TAVLO_DESK_CALENDAR,

@@ -1,0 +1,55 @@
+import { describe, expect, it } from 'vitest';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import type { DeskReservation } from '../booking-card.model';
+import { parseBookingCardData } from './desk-booking-card';
+
+const NOW = new Date(2027, 2, 5, 22).getTime();
+const LIVE = { name: 'Alpha Hub', status: 'LIVE' } as Workspace;
+const CLOSED = { ...LIVE, tavloworkspace: { blockReserve: true } } as Workspace;
+
+function card(reservation: Partial<DeskReservation>, day = 5) {
+  return parseBookingCardData(
+    {
+      reservation: {
+        _id: 'booking',
+        reservationDate: new Date(2027, 2, day).toISOString(),
+        status: 'BOOKED',
+        workspace: LIVE,
+        ...reservation,
+      },
+    },
+    NOW,
+  );
+}
+
+describe('a desk booking', () => {
+  it('of today is going on, of tomorrow it is booked', () => {
+    expect(card({ status: 'booked' }).chip.data.text).toBe('ON GOING');
+    expect(card({ status: 'booked' }, 6).chip.data.text).toBe('BOOKED');
+  });
+
+  it.each<[Partial<DeskReservation>, string[]]>([
+    [{ status: 'Booked' }, ['See how to reach Alpha Hub']],
+    [{ status: 'VISITED' }, ['Contact support']],
+    [{ status: 'Completed' }, ['Book again']],
+    [{ status: 'Completed', review: { isSubmitted: false } }, ['Rate experience', 'Book again']],
+    [{ status: 'Completed', review: { isSubmitted: true } }, ['Book again']],
+    [{ status: 'CANCELLED', workspace: CLOSED }, []],
+    [{ status: 'CREATED' }, []],
+  ])('%o offers %o', (reservation, labels) => {
+    expect(card(reservation, 4).ctas.map(({ btnConfig }) => btnConfig.label)).toEqual(labels);
+  });
+
+  it('names the member first, and says when they are not in it', () => {
+    const members = [
+      { type: 'COLLEAGUE' as const, name: 'Dev' },
+      { type: 'SELF' as const, name: 'Asha' },
+    ];
+    expect(card({ members }).users).toMatchObject({
+      firstMember: { name: 'Asha' },
+      otherMembersCount: 1,
+    });
+    expect(card({ members: members.slice(0, 1) }).users.isSelfUserPresent).toBe(false);
+  });
+});

@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { lastValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { UtilsService } from '../core/common/utils.service';
+import { ErrorTrackingService } from '../core/errors/error-tracking.service';
+import { UserService } from '../core/session/user.service';
+import { PaymentGatewayService } from './payment-gateway.service';
+
+const openPhoneSheet = vi.hoisted(() => vi.fn());
+vi.mock('capacitor-razorpay', () => ({ Checkout: { open: openPhoneSheet } }));
+
+const TEXT = 'Payment did not proceed due to payment checkout failure. Please try again';
+
+describe('the payment gateway', () => {
+  const debugError = vi.fn();
+  const isPhone = vi.fn();
+  let gateway: PaymentGatewayService;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    isPhone.mockReturnValue(true);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ErrorTrackingService, useValue: { debugError } },
+        { provide: UtilsService, useValue: { isRealMobileDevice: isPhone } },
+      ],
+    });
+    gateway = TestBed.inject(PaymentGatewayService);
+    TestBed.inject(UserService).setUser({ _id: 'me', name: 'Asha', email: 'a@b.in', phone: '98' });
+  });
+
+  const pay = (amount: number) =>
+    lastValueFrom(
+      gateway.paymentGatewayCheckout({
+        recharge: { amount },
+        payment: { _id: 'tx', orderId: 'order' },
+        additionalInfo: { amount },
+      }),
+      { defaultValue: 'closed' },
+    );
+
+  it.each([
+    [5.5, 550],
+    [19.99, 1999],
+  ])('%d rupees are %i whole paise', async (rupees, paise) => {
+    openPhoneSheet.mockResolvedValue('paid');
+    expect(await pay(rupees)).toBe('paid');
+    expect(openPhoneSheet).toHaveBeenCalledWith(
+      expect.objectContaining({
+        amount: paise,
+        order_id: 'order',
+        notes: { userId: 'me', paymentId: 'tx', amount: rupees },
+      }),
+    );
+  });
+
+  it('knows a closed sheet from a failed one', async () => {
+    openPhoneSheet.mockRejectedValue({ code: '{"reason":"payment_cancelled"}' });
+    expect(await pay(1)).toBe('closed');
+    openPhoneSheet.mockRejectedValue({ code: { reason: 'bank', description: 'No money' } });
+    await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: 'No money' });
+  });
+
+  it('reports a failure that nobody can read, and still tells the member', async () => {
+    openPhoneSheet.mockRejectedValue({ code: 'boom' });
+    await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: TEXT });
+    expect(debugError).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    [true, { reason: 'payment_cancelled' }, true],
+    [false, { reason: 'payment_cancelled' }, false],
+    [false, { code: 2 }, true],
+    [false, { code: '2' }, true],
+    [true, { code: 2 }, false],
+  ])('on a phone: %s, %o is a closed sheet: %s', (onPhone, failure, isClosed) => {
+    isPhone.mockReturnValue(onPhone);
+    const record = { displayErrorMessage: '', eventErrorMessage: '', ...failure };
+    expect(gateway.checkIfUserCancelledPayment(record)).toBe(isClosed);
+  });
+});

@@ -1,0 +1,47 @@
+import { describe, expect, it } from 'vitest';
+
+import type { DeskPrebookingSummary } from '../checkout/desks/desk-prebooking.model';
+import type { Workspace } from '../catalogue/workspace.model';
+import { bookingCardsOf, datesText } from './booking-cards';
+
+const NOW = new Date(2027, 2, 5, 23, 30).getTime();
+const day = (date: number) => new Date(2027, 2, date, 1).toISOString();
+
+it.each([
+  [[], ''],
+  [[day(5)], '05 Mar (Today)'],
+  [[day(9), day(6)], '06 Mar (Tomorrow), 09 Mar'],
+  [[day(12), day(11), day(10), day(9), day(8)], '08 Mar (Mon), 09 Mar, 10 Mar + 2'],
+])('the dates %o read "%s"', (dates, text) => {
+  expect(datesText(dates, NOW)).toBe(text);
+});
+
+describe('the members card', () => {
+  const summary = (
+    types: ('SELF' | 'COLLEAGUE')[],
+    { isFreeTrial = false, dates = [day(5)] } = {},
+  ): DeskPrebookingSummary => ({
+    deskPrebooking: {
+      _id: 'prebooking',
+      workspace: {} as Workspace,
+      dates,
+      members: types.map((type) => ({ type })),
+      selectedAccount: 'INDIVIDUAL',
+      isFreeTrial,
+    },
+    pricing: {},
+  });
+
+  it('counts a guest as the one member', () => {
+    expect(bookingCardsOf(summary([]), true).members).toMatchObject({ count: 1, isSelf: true });
+  });
+
+  it('warns a member who books for others only', () => {
+    const { members } = bookingCardsOf(summary(['COLLEAGUE']), false);
+    expect(members).toMatchObject({ count: 1, isSelf: false, isLeftOut: true });
+  });
+
+  it.each([{ isFreeTrial: true }, { dates: [] }])('is off for %o', (prebooking) => {
+    expect(bookingCardsOf(summary(['SELF'], prebooking), false).members.isOff).toBe(true);
+  });
+});

@@ -1,0 +1,44 @@
+import { describe, expect, it } from 'vitest';
+
+import { legendOf, parseCalendar, toggleDate } from './reservation-calendar';
+
+const date = (day: number, status = 'Available', subStatus?: string) => ({
+  date: new Date(2027, 2, day).toISOString(),
+  status,
+  subStatus,
+});
+const [first, second] = [date(5), date(6)];
+
+describe('the calendar', () => {
+  it('names the states that occur, in the order of their first date', () => {
+    const dates = parseCalendar(
+      [
+        date(5, 'available'),
+        date(6, 'Available', 'FILLING FAST'),
+        date(7, 'Unavailable', 'Modified'),
+        date(8, 'Available', 'Sold Out'),
+      ],
+      [],
+    );
+    expect(legendOf(dates).map(({ label }) => label)).toEqual([
+      'Available',
+      'Filling fast',
+      'Unavailable',
+    ]);
+  });
+
+  it('selects by day, whatever the time', () => {
+    const evening = { ...first, date: new Date(2027, 2, 5, 21).toISOString() };
+    expect(parseCalendar([first, second], [evening]).map(({ isSelected }) => isSelected)).toEqual([
+      true,
+      false,
+    ]);
+  });
+
+  it('keeps one date at the least', () => {
+    expect(toggleDate([first], second, true)).toEqual([first, second]);
+    expect(toggleDate([first, second], first, true)).toEqual([second]);
+    expect(toggleDate([first], first, true)).toEqual([first]);
+    expect(toggleDate([first], second, false)).toEqual([second]);
+  });
+});
