@@ -8,7 +8,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     @if (helperText()) {
       <small>{{ helperText() }}</small>
     }
-    <span class="code" [attr.aria-label]="characters().join(' ')">
+    <span class="code" role="img" [attr.aria-label]="characters().join(' ')">
       @for (character of characters(); track $index) {
         <b aria-hidden="true">{{ character }}</b>
       }

@@ -1,0 +1,95 @@
+import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom, of } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { AuthService } from '../session/auth.service';
+import { LoginAction } from '../session/session.model';
+import { WalletService } from '../wallet/wallet.service';
+import { apiInterceptor } from './api-interceptor';
+import { AuthTokenService } from './auth-token.service';
+import {
+  InterceptorHttpParams,
+  type InterceptorMetadata,
+  SideEffectType,
+} from './interceptor-http-params';
+import { isExpiredSession } from './reply';
+
+describe('the request pipeline', () => {
+  const auth = {
+    postLogoutSuccess: vi.fn(),
+    removeDataAndCloseProcesses: vi.fn(),
+    setLoginAction: vi.fn(),
+  };
+  const pages = { navigateRoot: vi.fn() };
+  const wallet = { updateWalletInfo: vi.fn(() => of(true)) };
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptors([apiInterceptor])),
+        provideHttpClientTesting(),
+        { provide: AuthService, useValue: auth },
+        { provide: NavController, useValue: pages },
+        { provide: WalletService, useValue: wallet },
+        { provide: ErrorTrackingService, useValue: { trackAPIError: vi.fn() } },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('secret');
+  });
+
+  function call(interceptorMetadata: InterceptorMetadata = {}, params = { page: 2 }) {
+    return firstValueFrom(
+      TestBed.inject(HttpClient).get('/any', {
+        params: new InterceptorHttpParams({ params, interceptorMetadata }),
+      }),
+    );
+  }
+
+  it('stamps each call, and keeps its options out of the address', () => {
+    void call({ pass403Callback: true });
+    const { request } = server.expectOne('/any?page=2');
+    expect(request.headers.get('Accept')).toMatch(/^application\/vnd\.ovra\.v[\d.]+\+json$/);
+    expect(request.headers.get('Authorization')).toBe('Bearer secret');
+  });
+
+  it('ends an expired session once, and hands the caller a value that says so', async () => {
+    const reply = call();
+    server.expectOne('/any?page=2').flush(null, { status: 401, statusText: 'expired' });
+    expect(isExpiredSession(await reply)).toBe(true);
+    expect(auth.removeDataAndCloseProcesses).toHaveBeenCalledTimes(1);
+    expect(auth.setLoginAction).toHaveBeenCalledWith(LoginAction.LogoutAction);
+    expect(pages.navigateRoot).toHaveBeenCalledWith('/auth/login');
+  });
+
+  it('leaves a 401 to a caller that wants it', async () => {
+    const reply = call({ pass401Callback: true });
+    server.expectOne('/any?page=2').flush(null, { status: 401, statusText: 'expired' });
+    await expect(reply).rejects.toMatchObject({ status: 401 });
+    expect(pages.navigateRoot).not.toHaveBeenCalled();
+  });
+
+  it('refreshes the wallet after any answer of a call that may have changed it', async () => {
+    const reply = call({ sideEffectType: [SideEffectType.WALLET_BALANCE] });
+    server.expectOne('/any?page=2').flush({ success: false });
+    await reply;
+    expect(wallet.updateWalletInfo).toHaveBeenCalledTimes(1);
+  });
+
+  it('sends nothing without a token, unless the call needs none', async () => {
+    TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
+    await expect(call()).rejects.toMatchObject({ status: 401 });
+    server.expectNone('/any?page=2');
+    expect(auth.postLogoutSuccess).toHaveBeenCalledWith(false);
+    void call({ passNoToken: true });
+    await vi.waitFor(() => {
+      expect(server.match('/any?page=2')).toHaveLength(1);
+    });
+  });
+});

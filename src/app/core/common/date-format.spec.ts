@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+
+import { daysBetween, formatDate } from './date-format';
+
+it.each([
+  [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am'],
+  [new Date(2027, 0, 5, 12, 30), 'h:mm A', '12:30 PM'],
+  [new Date(2027, 0, 21), 'Do, MMM', '21st, Jan'],
+  [new Date(2027, 0, 12), 'dddd [at] D', 'Tuesday at 12'],
+  ['no date', 'DD MMM', ''],
+])('%s as "%s" reads "%s"', (date, pattern, text) => {
+  expect(formatDate(date, pattern)).toBe(text);
+});
+
+it('counts calendar days, not periods of 24 hours', () => {
+  expect(daysBetween(new Date(2027, 0, 5, 23, 59), new Date(2027, 0, 6, 0, 1))).toBe(1);
+  expect(daysBetween(new Date(2027, 0, 5, 0, 1), new Date(2027, 0, 5, 23, 59))).toBe(0);
+});

@@ -1,0 +1,37 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { UtilsService } from './utils.service';
+
+describe('the way on after a payment', () => {
+  const open = vi.fn<(url: string) => Promise<boolean>>();
+  let utils: UtilsService;
+
+  beforeEach(() => {
+    open.mockReset();
+    open.mockResolvedValue(true);
+    TestBed.configureTestingModule({
+      providers: [{ provide: NavController, useValue: { navigateForward: open } }],
+    });
+    utils = TestBed.inject(UtilsService);
+  });
+
+  const page = '/meeting-room/book/confirm/id?capacity=4';
+
+  it.each([
+    ['encoded once', encodeURIComponent(page), page],
+    ['encoded twice, as app links do', encodeURIComponent(encodeURIComponent(page)), page],
+    ['missing', null, '/tabs/feed'],
+    ['broken', '%E0%A4%A', '/tabs/feed'],
+  ])('%s', async (_, address, target) => {
+    await utils.navigateToRedirectUrlWithFallback(address);
+    expect(open.mock.calls).toEqual([[target]]);
+  });
+
+  it('falls back when the page does not open', async () => {
+    open.mockResolvedValueOnce(false);
+    await utils.navigateToRedirectUrlWithFallback('%2Fnowhere');
+    expect(open.mock.calls).toEqual([['/nowhere'], ['/tabs/feed']]);
+  });
+});
