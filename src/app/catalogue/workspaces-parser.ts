@@ -107,7 +107,7 @@ export function parseFeedTavloWorkspaceCardData(
 ): Workspace & { spaceImages: WorkspaceImage[] } {
   return {
     ...workspace,
-    spaceType: workspace.tavloworkspace?.spaceType ?? workspace.spaceType,
+    spaceType: workspace.tavloworkspace?.spaceType || workspace.spaceType,
     spaceImages: getSpaceImages(workspace),
     workHours: workspace.tavloworkspace?.workHours,
   };

@@ -14,10 +14,12 @@ function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** The member's bookings have changed: the new cards replace the old ones, or come second. */
-export function withReservations(items: readonly FeedItem[], carousel: FeedItem): FeedItem[] {
+/** The member's bookings have changed: the new cards, if any are left, replace the old ones or come second. */
+export function withReservations(
+  items: readonly FeedItem[],
+  carousel: readonly FeedItem[],
+): FeedItem[] {
   const index = items.findIndex(isReservationCarousel);
-  return index < 0
-    ? [...items.slice(0, 1), carousel, ...items.slice(1)]
-    : items.map((item, place) => (place === index ? carousel : item));
+  const place = index < 0 ? 1 : index;
+  return [...items.slice(0, place), ...carousel, ...items.slice(index < 0 ? place : place + 1)];
 }

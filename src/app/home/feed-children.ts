@@ -1,4 +1,3 @@
-import { type FeedRenderers, isDrawn } from './feed-renderers';
 import { FeedItemComponentType, type FeedItem } from './feed.model';
 
 type Style = Record<string, string>;
@@ -6,11 +5,9 @@ type Style = Record<string, string>;
 /** Copies that know which container they are in, each with the style of its block. */
 export function childrenOf(
   container: FeedItem<FeedItem[]>,
-  renderers: FeedRenderers,
   blockStyle: Style = {},
 ): FeedItem[] {
-  const children = (container.data ?? []).filter((child) => isDrawn(child, renderers));
-  return children.map((child) => ({
+  return (container.data ?? []).map((child) => ({
     ...child,
     style: { ...blockStyle, ...child.style },
     parentFeedItems: [...(child.parentFeedItems ?? []), { type: container.type }],

@@ -1,9 +1,9 @@
 import { InjectionToken, type Type } from '@angular/core';
 
-import type {
-  AppComponentData,
-  AppComponentType,
-  FeedItem,
+import {
+  type AppComponentData,
+  type AppComponentType,
+  type FeedItem,
   FeedItemComponentType,
 } from './feed.model';
 
@@ -14,24 +14,54 @@ export interface FeedRenderers {
   items: Partial<Record<FeedItemComponentType, FeedRenderer | null>>;
   /** Null for a card that no area draws yet. */
   cards: Partial<Record<AppComponentType, FeedRenderer | null>>;
-  fallback: FeedRenderer;
 }
 
-/** What draws each kind of feed item. Containers find their children's renderers here too. */
+/** What draws each kind of feed item. */
 export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers');
 
+/** Nothing for a kind that this version of the app does not know. */
 export function rendererOf(
   { type, data }: FeedItem,
-  { items, cards, fallback }: FeedRenderers,
-): FeedRenderer | null {
-  const isCard = type === 'APP_COMPONENT';
+  { items, cards }: FeedRenderers,
+): FeedRenderer | null | undefined {
+  const isCard = type === FeedItemComponentType.APP_COMPONENT;
   const table: Record<string, FeedRenderer | null | undefined> = isCard ? cards : items;
   const kind = isCard ? (data as AppComponentData | undefined)?.type : type;
-  const renderer = kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : fallback;
-  return renderer ?? null;
+  return kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : undefined;
 }
 
-/** Whether there would be anything to see; an empty slide is worse than none. */
-export function isDrawn(item: FeedItem, renderers: FeedRenderers): boolean {
-  return Boolean(item.heading) || rendererOf(item, renderers) !== null;
+/**
+ * The items that have something to show, at any depth: an empty slide or a gap between two sections is
+ * worse than none. What the app does not know is reported.
+ */
+export function drawnItems(
+  items: readonly FeedItem[],
+  renderers: FeedRenderers,
+  report: (unknownItem: FeedItem) => void,
+): FeedItem[] {
+  return items.flatMap((item) => {
+    const renderer = rendererOf(item, renderers);
+    if (renderer === undefined) {
+      report(item);
+    }
+    if (!renderer) {
+      return item.heading ? [item] : [];
+    }
+    if (!isContainer(item)) {
+      return [item];
+    }
+    const data = drawnItems(item.data ?? [], renderers, report);
+    return data.length ? [{ ...item, data }] : [];
+  });
+}
+
+const CONTAINERS: string[] = [
+  FeedItemComponentType.CAROUSEL,
+  FeedItemComponentType.COLLAPSIBLE_COLLECTION,
+  FeedItemComponentType.SCROLL,
+  FeedItemComponentType.LIST,
+];
+
+function isContainer(item: FeedItem): item is FeedItem<FeedItem[]> {
+  return CONTAINERS.includes(item.type);
 }

@@ -2,7 +2,6 @@ import { CollapsibleCollectionComponent } from './components/collapsible-collect
 import { FeedCarouselComponent } from './components/feed-carousel.component';
 import { FeedCollectionCardComponent } from './components/feed-collection-card.component';
 import { FeedCtaComponent } from './components/feed-cta.component';
-import { FeedFallbackCardComponent } from './components/feed-fallback-card.component';
 import { FeedImageComponent } from './components/feed-image.component';
 import { FeedListComponent } from './components/feed-list.component';
 import { FeedPromotionCardComponent } from './components/feed-promotion-card.component';
@@ -53,5 +52,4 @@ export const homeFeedRenderers: FeedRenderers = {
         ),
     },
   },
-  fallback: { component: FeedFallbackCardComponent },
 };

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import { CarouselComponent, type CarouselOptions } from '../../ui/carousel/carousel.component';
 import { childrenOf } from '../feed-children';
-import { FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { FeedItemComponent } from './feed-item.component';
 
@@ -24,10 +23,14 @@ import { FeedItemComponent } from './feed-item.component';
     }
   `,
   styles: `
+    /* The slides run to the edges of the screen, their cards keep to the feed's sides. */
     app-carousel {
-      margin: 0 calc(-1 * var(--app-space-2));
+      --side: max(var(--feed-side, 0px), var(--app-space-2));
+      --carousel-side: calc(var(--side) - var(--app-space-2));
+      margin: calc(-1 * var(--app-space-2)) calc(-1 * var(--side));
     }
     .slide {
+      --feed-side: 0px;
       height: 100%;
       padding: var(--app-space-2);
     }
@@ -42,6 +45,5 @@ import { FeedItemComponent } from './feed-item.component';
 export class FeedCarouselComponent {
   readonly config = input.required<FeedItem<FeedItem[], CarouselOptions>>();
 
-  private readonly renderers = inject(FEED_RENDERERS);
-  protected readonly children = computed(() => childrenOf(this.config(), this.renderers));
+  protected readonly children = computed(() => childrenOf(this.config()));
 }

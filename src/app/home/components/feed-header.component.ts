@@ -58,9 +58,9 @@ export interface FeedHeaderConfig {
       right: -2px;
       width: 14px;
       height: 14px;
-      border: 2px solid #ffffff;
+      border: 2px solid var(--app-card);
       border-radius: 50%;
-      background: #ff7a1a;
+      background: var(--ion-color-warning);
     }
   `,
 })

@@ -107,7 +107,8 @@ function viewAllOf(cta: FeedCta | undefined): Pick<FeedItem<FeedCta>, 'data' | '
         color: ThemeColor.PRIMARY,
         fontWeight: FontWeight.BOLDER,
       },
-      style: cta.style,
+      // Flush with the cards below.
+      style: { 'padding-inline': '0', ...cta.style },
     },
   };
 }

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import { childrenOf } from '../feed-children';
-import { FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { FeedItemComponent } from './feed-item.component';
 
@@ -21,9 +20,8 @@ import { FeedItemComponent } from './feed-item.component';
 export class FeedListComponent {
   readonly config = input.required<FeedItem<FeedItem[], { spaceBetween?: number }>>();
 
-  private readonly renderers = inject(FEED_RENDERERS);
   protected readonly children = computed(() =>
-    childrenOf(this.config(), this.renderers, {
+    childrenOf(this.config(), {
       'margin-bottom': `${this.config().config?.spaceBetween || 16}px`,
     }),
   );

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import type { Workspace } from '../../catalogue/workspace.model';
+import { BannerSlotCardType } from '../../catalogue/discovery';
+import type { Workspace, WorkspaceOffer } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getMeetingRoomSeaterLabel,
@@ -11,7 +12,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { CardBannerComponent } from '../../listings/components/card-banner.component';
 import { WorkspaceCardImageCarouselComponent } from '../../listings/components/workspace-card-image-carousel.component';
-import { bannerOf } from '../../listings/workspace-card-texts';
+import type { CardBanner } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -22,6 +23,14 @@ import { outlinedButton } from './outlined-button';
 import { RoomChoiceComponent } from './room-choice.component';
 
 const FIRST_EQUIPMENTS = 3;
+
+/** Unlike on a desk's card, offers win over a note on the member's use. */
+function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null {
+  if (offers.length) {
+    return { type: BannerSlotCardType.OFFERS, offers };
+  }
+  return label ? { type: BannerSlotCardType.USAGE_INFO, label } : null;
+}
 
 /** The meeting rooms of one workspace. */
 @Component({
@@ -93,7 +102,7 @@ export class FeedMeetingRoomWorkspaceCardComponent {
       address: getFormattedWorkspaceLocation(workspace),
       seats: rooms.length ? getMeetingRoomSeaterLabel(rooms, true) : '',
       tags: tags?.product ?? [],
-      banner: bannerOf({ workspace: { ...workspace, promotionalOffers: [] }, addInfo }, tags, null),
+      banner: bannerOf(tags?.offer, addInfo?.infoText?.label),
       equipments: equipments.slice(0, FIRST_EQUIPMENTS),
       moreEquipments: Math.max(0, equipments.length - FIRST_EQUIPMENTS),
       photos: {

@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import { childrenOf, scrollItemStyle } from '../feed-children';
-import { FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { FeedItemComponent } from './feed-item.component';
 
@@ -40,8 +39,7 @@ export class FeedScrollComponent {
   readonly config =
     input.required<FeedItem<FeedItem[], { slidesPerView?: number; spaceBetween?: number }>>();
 
-  private readonly renderers = inject(FEED_RENDERERS);
   protected readonly children = computed(() =>
-    childrenOf(this.config(), this.renderers, scrollItemStyle(this.config().config)),
+    childrenOf(this.config(), scrollItemStyle(this.config().config)),
   );
 }

@@ -31,7 +31,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     i {
       display: block;
       border-radius: var(--app-corner-read);
-      background: #e2e5ef;
+      background: var(--app-line);
     }
     .heading {
       height: 18px;

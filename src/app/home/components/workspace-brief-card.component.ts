@@ -101,7 +101,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
     h3 {
       flex: 1;
       margin: var(--app-space-2);
-      font: var(--app-type-small-label);
+      font: 600 0.75rem/1.35 var(--app-font);
     }
     app-button {
       margin: 0 var(--app-space-2) var(--app-space-2);

@@ -24,6 +24,7 @@ import {
   map,
   type Observable,
   race,
+  Subject,
   switchMap,
   tap,
   timer,
@@ -39,6 +40,7 @@ import { refreshErrorTextFor } from '../../core/constants/connection-error-texts
 import { ProductType } from '../../core/constants/product-type';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
@@ -55,7 +57,7 @@ import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-h
 import { FeedItemComponent } from '../components/feed-item.component';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { withReservations } from '../feed-changes';
-import { FEED_RENDERERS, isDrawn } from '../feed-renderers';
+import { drawnItems, FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
 import { homeFeedRenderers } from '../home-feed-renderers';
 import { HomeFeedService } from '../home-feed.service';
@@ -96,6 +98,7 @@ export default class HomeFeedComponent {
   private readonly geolocation = inject(AppGeoLocationService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly errorTracking = inject(ErrorTrackingService);
   private readonly pages = inject(NavController);
 
   private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
@@ -105,20 +108,15 @@ export default class HomeFeedComponent {
   private readonly user = toSignal(this.users.getUser(), { requireSync: true });
   private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
   private readonly defaultAccount = toSignal(this.users.getDefaultAccount());
-  private readonly shortlistUpdate = toSignal(
-    inject(WorkspaceShortlistService).getWorkspaceShortlistStatusUpdateSub(),
-  );
   private readonly isActive = signal(true);
   private readonly hasPendingEmail = signal(false);
+  private readonly entered = new Subject<void>();
   private place: Promise<Place> = Promise.resolve(null);
 
   protected readonly feed = new PagedList<FeedItem, [SelectedLocation]>((pageNo, location) =>
     this.getPage(pageNo, location),
   );
 
-  protected readonly items = computed(() =>
-    this.feed.items().filter((item) => isDrawn(item, homeFeedRenderers)),
-  );
   protected readonly states = ListState;
   protected readonly searchField = { placeholder: 'Search for workspaces' };
   protected readonly emptyFeed = {
@@ -147,10 +145,12 @@ export default class HomeFeedComponent {
   });
   constructor() {
     this.reloadWhenTheMemberOrPlaceChanges();
+    this.reloadWhenAShortlistChanges(inject(WorkspaceShortlistService));
     inject(ReservationService)
       .workspaceNewReservation.pipe(takeUntilDestroyed())
       .subscribe((carousel) => {
-        this.feed.update((items) => withReservations(items, carousel));
+        const cards = this.drawn([carousel]);
+        this.feed.update((items) => withReservations(items, cards));
       });
     const firstScreen = inject(FirstScreenService);
     afterRenderEffect(() => {
@@ -168,11 +168,7 @@ export default class HomeFeedComponent {
   }
 
   async ionViewDidEnter(): Promise<void> {
-    const update = this.shortlistUpdate();
-    if (update && update.source !== ShortlistUpdateSource.FEED) {
-      this.trackPageViewAnalytics();
-      this.feed.refresh();
-    }
+    this.entered.next();
     this.hasPendingEmail.set(
       !this.isAnonymous() && (await this.userDetails.checkIfPendingEmailPresent()),
     );
@@ -230,6 +226,20 @@ export default class HomeFeedComponent {
       });
   }
 
+  /** Other screens tell of their hearts when they close, which may be after this page has appeared. */
+  private reloadWhenAShortlistChanges(shortlist: WorkspaceShortlistService): void {
+    this.entered
+      .pipe(
+        switchMap(() => shortlist.getWorkspaceShortlistStatusUpdateSub()),
+        filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.trackPageViewAnalytics();
+        this.feed.refresh();
+      });
+  }
+
   private trackPageViewAnalytics(): void {
     const location = this.location();
     if (location) {
@@ -264,8 +274,8 @@ export default class HomeFeedComponent {
       ),
       tap({
         next: (reply) => {
-          if (!reply.success && !isExpiredSession(reply)) {
-            void this.global.presentToast(reply.reason ?? '');
+          if (!reply.success && reply.reason && !isExpiredSession(reply)) {
+            void this.global.presentToast(reply.reason);
           }
         },
         error: () => {
@@ -276,9 +286,15 @@ export default class HomeFeedComponent {
         },
       }),
       map(({ success, data }) =>
-        success ? { items: data?.feed ?? [], next: data?.paginationParam?.next } : null,
+        success ? { items: this.drawn(data?.feed ?? []), next: data?.paginationParam?.next } : null,
       ),
     );
+  }
+
+  private drawn(items: readonly FeedItem[]): FeedItem[] {
+    return drawnItems(items, homeFeedRenderers, (feedItem) => {
+      this.errorTracking.debugError('Found unknown feed component type', { feedItem });
+    });
   }
 
   private readPlace(): Promise<Place> {

@@ -37,11 +37,11 @@ const SHOWN = 2;
       padding: 0 var(--app-space-2);
       border-radius: var(--app-corner-read);
       background: var(--app-wash-grey);
-      font: 500 0.75rem/1.3 var(--app-font);
+      font: var(--app-type-tag);
       color: var(--ion-color-secondary);
     }
     app-icon {
-      font-size: 16px;
+      font-size: 14px;
     }
   `,
 })
