@@ -3,10 +3,7 @@ import { FeedItemComponentType, type FeedItem } from './feed.model';
 type Style = Record<string, string>;
 
 /** Copies that know which container they are in, each with the style of its block. */
-export function childrenOf(
-  container: FeedItem<FeedItem[]>,
-  blockStyle: Style = {},
-): FeedItem[] {
+export function childrenOf(container: FeedItem<FeedItem[]>, blockStyle: Style = {}): FeedItem[] {
   return (container.data ?? []).map((child) => ({
     ...child,
     style: { ...blockStyle, ...child.style },

@@ -14,6 +14,7 @@ import { MeetingRoomBookingErrorMessages } from '../../core/constants/meeting-ro
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { MeetingRoomWorkspaceListService } from '../meeting-room-workspace-list.service';
 import type { MeetingRoomInventory, Workspace } from '../workspace.model';
@@ -29,7 +30,7 @@ export interface CapacitySelectorModalConfig {
 @Component({
   selector: 'app-meeting-room-capacity-selector-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IconComponent, SheetComponent],
+  imports: [ButtonComponent, IconComponent, RadioCircleComponent, SheetComponent],
   templateUrl: './meeting-room-capacity-selector.modal.html',
   styleUrl: './meeting-room-capacity-selector.modal.css',
 })
@@ -54,15 +55,19 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     const { location = '', city = '' } = this.workspace() ?? {};
     return getFormattedWorkspaceLocation({ location, city });
   });
+  /** Rooms that turn up after all leave the button as it is. */
+  private readonly isWithoutRooms = signal(false);
   protected readonly button = computed(() =>
-    this.isLoading() || this.rooms().length
-      ? getFooterButtonConfig({ label: 'Confirm', disabled: this.capacity() === null })
-      : getFooterButtonConfig({ label: 'Got it!' }),
+    this.isWithoutRooms()
+      ? getFooterButtonConfig({ label: 'Got it!' })
+      : getFooterButtonConfig({ label: 'Confirm', disabled: this.capacity() === null }),
   );
 
   ngOnInit(): void {
     const { initData, workspaceSlug } = this.config();
-    this.show(initData?.workspace);
+    if (initData?.workspace) {
+      this.show(initData.workspace);
+    }
     if (this.rooms().length) {
       this.isLoading.set(false);
       return;
@@ -73,6 +78,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
         this.isLoading.set(false);
       },
       error: () => {
+        this.isWithoutRooms.set(true);
         this.isLoading.set(false);
       },
     });
@@ -86,7 +92,9 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
   private show(workspace: Partial<Workspace> | undefined): void {
     this.workspace.set(workspace);
     const [first, second] = this.rooms();
-    if (first && !second) {
+    if (!first) {
+      this.isWithoutRooms.set(true);
+    } else if (!second) {
       this.capacity.set(first.capacity);
     }
   }
