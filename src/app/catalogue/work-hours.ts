@@ -89,7 +89,7 @@ export function findNextAvailableDate(
   unavailable: UnavailableDates | undefined,
   workHours: WorkHours | undefined,
 ): Date | null {
-  if (!Object.values(workHours ?? {}).some(Boolean)) {
+  if (![0, 1, 2, 3, 4, 5, 6].some((weekday) => workHours?.[weekday])) {
     return null;
   }
   const date = new Date(startDate);

@@ -67,6 +67,12 @@ const LONGEST_POSITION_WAIT = 12_000;
 
 type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
 
+/** No connection, or a failure of the server: worth another try. */
+function retryStatusOf(failure: unknown): number | null {
+  const { status } = (failure ?? {}) as Partial<HttpErrorResponse>;
+  return status === 0 || status === 500 ? status : null;
+}
+
 /** The Home tab: what the server has put together for this member and place. */
 @Component({
   selector: 'app-home-feed',
@@ -136,11 +142,8 @@ export default class HomeFeedComponent {
       showNotificationDot: this.hasPendingEmail(),
     };
   });
-  /** No connection, or a failure of the server: worth another try. */
-  protected readonly failedStatus = computed(() => {
-    const { status } = (this.feed.failure() ?? {}) as Partial<HttpErrorResponse>;
-    return status === 0 || status === 500 ? status : null;
-  });
+  protected readonly failedStatus = computed(() => retryStatusOf(this.feed.failure()));
+
   constructor() {
     this.reloadWhenTheMemberOrPlaceChanges();
     this.reloadWhenAShortlistChanges(inject(WorkspaceShortlistService));
@@ -276,10 +279,11 @@ export default class HomeFeedComponent {
             void this.global.presentToast(reply.reason);
           }
         },
-        error: () => {
+        error: (failure: unknown) => {
+          const status = retryStatusOf(failure);
           // What is on the screen stays there, so the failure needs words of its own.
-          if (pageNo === 1 && this.feed.items().length && this.failedStatus() !== null) {
-            void this.global.presentToast(refreshErrorTextFor(this.failedStatus()).description);
+          if (pageNo === 1 && this.feed.items().length && status !== null) {
+            void this.global.presentToast(refreshErrorTextFor(status).description);
           }
         },
       }),

@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import {
+  dateKey,
+  findNextAvailableDate,
+  getModifiedWorkHours,
+  isToday,
+  isWorkspaceClosingSoon,
+  parseWorkHoursTiming,
+  parseWorkHourTiming,
+} from './work-hours';
+
+const WEEKDAYS = { startTime: 570, endTime: 1110 };
+const workHours = { 1: WEEKDAYS, 2: WEEKDAYS, 3: WEEKDAYS, 4: WEEKDAYS, 5: WEEKDAYS };
+
+describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Auckland'])('in %s', (zone) => {
+  beforeEach(() => vi.stubEnv('TZ', zone));
+  afterEach(() => vi.unstubAllEnvs());
+
+  it('goes by the local calendar, also around midnight', () => {
+    const late = new Date(2026, 11, 21, 23, 59);
+    const early = new Date(2026, 11, 22, 0, 1);
+    expect([late, early].map(dateKey)).toEqual(['21-12-2026', '22-12-2026']);
+    expect(isToday(late.toISOString(), new Date(2026, 11, 21, 0, 0))).toBe(true);
+    expect(isToday(early.toISOString(), late)).toBe(false);
+    expect(isToday(late.toISOString(), early)).toBe(false);
+  });
+
+  it('finds the next day that is open, over a weekend and a change of the clocks', () => {
+    const friday = new Date(2026, 2, 6, 22, 30);
+    const next = findNextAvailableDate(friday, { '06-03-2026': 'Closed' }, workHours);
+    expect(next).toEqual(new Date(2026, 2, 9, 22, 30));
+  });
+});
+
+it('never searches for a day in a table without any', () => {
+  expect(findNextAvailableDate(new Date(), {}, {})).toBeNull();
+  expect(findNextAvailableDate(new Date(), {}, { 7: WEEKDAYS })).toBeNull();
+});
+
+it.each([
+  ['an hour and a minute before the end', new Date(2026, 11, 21, 17, 29), false],
+  ['an hour before the end', new Date(2026, 11, 21, 17, 30), true],
+  ['on a day without hours', new Date(2026, 11, 20, 9, 0), true],
+])('is closing soon %s: %s', (_when, now, isClosing) => {
+  expect(isWorkspaceClosingSoon(workHours, now)).toBe(isClosing);
+});
+
+it('tells midnight at both ends of a day from a day without hours', () => {
+  expect(parseWorkHourTiming({ startTime: 0, endTime: 1440 })).toEqual({
+    startTime: '00:00',
+    endTime: '00:00',
+  });
+  expect(parseWorkHourTiming({ startTime: 0, endTime: 0 })).toEqual({
+    startTime: null,
+    endTime: null,
+  });
+});
+
+it('shows the hours of the first weekday in the table, Sunday first', () => {
+  const hours = parseWorkHoursTiming({ 1: WEEKDAYS, 0: { startTime: 600, endTime: 840 } });
+  expect(hours).toEqual({ startTime: '10:00', endTime: '14:00' });
+  expect(parseWorkHoursTiming({})).toBeUndefined();
+});
+
+it('knows other hours only for their own day', () => {
+  const slots = { '21-12-2026': { startTime: 570, endTime: 1440 } };
+  const { show, startDateTime, endDateTime } = getModifiedWorkHours('2026-12-21T12:00', slots);
+  expect([
+    show,
+    startDateTime?.getHours(),
+    startDateTime?.getMinutes(),
+    endDateTime?.getHours(),
+  ]).toEqual([true, 9, 30, 0]);
+  expect(getModifiedWorkHours('2026-12-22T12:00', slots).show).toBe(false);
+});

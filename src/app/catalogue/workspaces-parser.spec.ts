@@ -1,0 +1,115 @@
+import { describe, expect, it } from 'vitest';
+
+import type { SelectedLocation } from '../core/location/location.model';
+import { parseDistance } from './distance';
+import { workspaceRecord } from './workspace.testing';
+import {
+  getListingLocalityInfo,
+  getMeetingRoomSeaterLabel,
+  getTimingString,
+  isTavloWorkspaceLive,
+  parseConnectivityDetails,
+  parseFeedTavloWorkspaceCardData,
+  parseFoodAndBeverageOffer,
+} from './workspaces-parser';
+
+it.each([
+  [undefined, null],
+  [0, null],
+  [12.4, '12 mtrs away'],
+  [999.6, '1000 mtrs away'],
+  [1001, '1 kms away'],
+  [1005, '1.01 kms away'],
+  [1234, '1.23 kms away'],
+  [1500, '1.5 kms away'],
+])('writes %s metres as "%s"', (metres, text) => {
+  expect(parseDistance(metres)).toBe(text);
+});
+
+describe('whether a workspace is open', () => {
+  const monday = (hour: number, minute = 0) => new Date(2026, 11, 21, hour, minute);
+  const workspace = workspaceRecord({
+    tavloworkspace: {
+      workHours: { 1: { startTime: 570, endTime: 1110 } },
+      timings: 'Mon to Fri, 09:30 to 18:30',
+    },
+  });
+
+  it.each([
+    [monday(0, 5), 'Open Today'],
+    [monday(9, 29), 'Open Today'],
+    [monday(9, 30), 'Open now'],
+    [monday(18, 30), 'Closed now'],
+    [monday(23, 55), 'Closed now'],
+  ])('today at %s: %s', (now, timingStatus) => {
+    expect(getTimingString(workspace, monday(12).toISOString(), now)).toEqual({
+      timingStatus,
+      timingValue: '09:30 to 18:30',
+    });
+  });
+
+  it('is said of today alone; other days show the usual hours', () => {
+    const usual = { timingStatus: '', timingValue: 'Mon to Fri, 09:30 to 18:30' };
+    const tomorrow = new Date(2026, 11, 22, 0, 5).toISOString();
+    expect(getTimingString(workspace, tomorrow, monday(23, 55))).toEqual(usual);
+    expect(getTimingString(workspace, undefined, monday(12))).toEqual(usual);
+  });
+
+  it('says nothing on a day without hours', () => {
+    const sunday = new Date(2026, 11, 20, 12);
+    expect(getTimingString(workspace, sunday.toISOString(), sunday)).toEqual({
+      timingStatus: '',
+      timingValue: '',
+    });
+  });
+});
+
+it('lists room sizes in order, without changing the record', () => {
+  const rooms = [{ capacity: 10 }, { capacity: 4 }, { capacity: 6 }];
+  expect(getMeetingRoomSeaterLabel(rooms)).toBe('4, 6, 10 Seater Meeting Rooms');
+  expect(getMeetingRoomSeaterLabel(rooms.slice(1, 2))).toBe('4 Seater Meeting Room');
+  expect(rooms[0]).toEqual({ capacity: 10 });
+});
+
+it('puts the menu last among food and drink', () => {
+  const { offers, isCoworkingMenuAvailable } = parseFoodAndBeverageOffer({
+    menu: 'Lunch',
+    'Free Beverages': 'Tea',
+    Cake: 'On Fridays',
+  });
+  expect(offers.map(({ key }) => key)).toEqual(['Free Beverages', 'Cake', 'menu']);
+  expect(isCoworkingMenuAvailable).toBe(true);
+});
+
+it('gives a card what the desk part says, and its own kind of space when that is silent', () => {
+  const workHours = { 1: { startTime: 570, endTime: 1110 } };
+  const card = parseFeedTavloWorkspaceCardData(
+    workspaceRecord({ spaceType: 'workcafe', tavloworkspace: { workHours } }),
+  );
+  expect(card).toMatchObject({ spaceType: 'workcafe', spaceImages: [], workHours });
+});
+
+it('counts the stations after the first', () => {
+  const stations = ['Silk Board', 'HSR Layout', 'Jayanagar'].map((station) => ({ station }));
+  expect(parseConnectivityDetails({ connectivityDetails: stations })).toEqual({
+    metro: { station: 'Silk Board' },
+    moreStationCount: 2,
+  });
+  expect(parseConnectivityDetails(undefined)).toEqual({ metro: null, moreStationCount: null });
+});
+
+it('names the places of a listing', () => {
+  const city = { _id: 'c', slug: 'pune', name: 'Pune' };
+  const locality = (name: string): SelectedLocation => ({ _id: name, slug: name, name, city });
+  expect(getListingLocalityInfo([])).toBe('');
+  expect(getListingLocalityInfo([city])).toBe('Pune');
+  expect(getListingLocalityInfo(['Baner', 'Aundh', 'Kothrud'].map(locality))).toBe(
+    'Pune, Baner + 2 location(s)',
+  );
+});
+
+it('does not sell a workspace that is closed for now', () => {
+  const live = workspaceRecord({ status: 'LIVE' });
+  expect(isTavloWorkspaceLive(live)).toBe(true);
+  expect(isTavloWorkspaceLive({ ...live, tavloworkspace: { blockReserve: true } })).toBe(false);
+});

@@ -1,0 +1,180 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject, Subject } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { UserDetailService } from '../../account/user-detail.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { GlobalService } from '../../core/common/global.service';
+import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { ReservationService } from '../../core/reservations/reservation.service';
+import { UserService } from '../../core/session/user.service';
+import { WorkspaceShortlistService } from '../../listings/shortlist.service';
+import type { FeedItem, FeedPage, FeedRequest } from '../feed.model';
+import { HomeFeedService } from '../home-feed.service';
+import HomeFeedComponent from './home-feed.page';
+
+const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
+const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: pune };
+
+describe('Home', () => {
+  const location = new BehaviorSubject<SelectedLocation | null>(null);
+  const toast = vi.fn();
+  const trackWorkspaceFeedViewed = vi.fn();
+  let asked: { request: FeedRequest; answer: Subject<ApiResponse<FeedPage>> }[];
+
+  beforeEach(() => {
+    asked = [];
+    location.next(null);
+    toast.mockClear();
+    trackWorkspaceFeedViewed.mockClear();
+    const getHomeFeedData = (request: FeedRequest) => {
+      const answer = new Subject<ApiResponse<FeedPage>>();
+      asked.push({ request, answer });
+      return answer;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: HomeFeedService, useValue: { getHomeFeedData } },
+        {
+          provide: SelectedLocationService,
+          useValue: {
+            getSelectedLocation: () => location,
+            getSelectedLocationWithInitializationFallback: () => location,
+          },
+        },
+        {
+          provide: AppGeoLocationService,
+          useValue: { getCurrentPosition: () => Promise.reject(new Error('No')) },
+        },
+        {
+          provide: UserDetailService,
+          useValue: { checkIfPendingEmailPresent: () => Promise.resolve(false) },
+        },
+        {
+          provide: AnalyticsService,
+          useValue: { trackWorkspaceFeedViewed, setGenericProperties: vi.fn() },
+        },
+        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: NavController, useValue: {} },
+      ],
+    });
+  });
+
+  async function open() {
+    const fixture = TestBed.createComponent(HomeFeedComponent);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    return {
+      page: fixture.componentInstance,
+      settle: () => fixture.whenStable(),
+      /** Once the position is known not to be known. */
+      requests: (count: number) =>
+        vi.waitFor(() => {
+          expect(asked).toHaveLength(count);
+        }),
+      answer: async (index: number, ...headings: string[]) => {
+        const feed = headings.map((heading) => ({ type: 'HORIZONTAL_PAGINATION', heading }));
+        asked[index]?.answer.next({ success: true, data: { feed } });
+        asked[index]?.answer.complete();
+        await fixture.whenStable();
+      },
+      headings: () => [...element.querySelectorAll('h2')].map(({ textContent }) => textContent),
+    };
+  }
+
+  it('waits for a place, then asks for its feed once', async () => {
+    const { requests, settle } = await open();
+    expect(asked).toHaveLength(0);
+    location.next(baner);
+    await requests(1);
+    await settle();
+    expect(asked).toHaveLength(1);
+    expect(asked[0]?.request).toMatchObject({
+      citySlug: 'pune',
+      areaSlug: 'baner',
+      latitude: null,
+      pageNo: 1,
+    });
+    expect(trackWorkspaceFeedViewed).toHaveBeenCalledExactlyOnceWith({
+      citySlug: 'pune',
+      areaSlug: 'baner',
+    });
+  });
+
+  it('drops the reply for a place that the member has left', async () => {
+    location.next(pune);
+    const { requests, answer, headings } = await open();
+    await requests(1);
+    location.next(baner);
+    await requests(2);
+    await answer(1, 'Baner');
+    await answer(0, 'Pune');
+    expect(headings()).toEqual(['Baner']);
+  });
+
+  it('reloads once for all that changed behind another page', async () => {
+    location.next(pune);
+    const { page, requests, answer, settle } = await open();
+    await requests(1);
+    await answer(0, 'Pune');
+    page.ionViewWillLeave();
+    const users = TestBed.inject(UserService);
+    users.setIsAnonymous(false);
+    await settle();
+    users.setDefaultAccount('INDIVIDUAL');
+    location.next({ ...baner });
+    await settle();
+    expect(asked).toHaveLength(1);
+    page.ionViewWillEnter();
+    await requests(2);
+    await settle();
+    expect(asked).toHaveLength(2);
+    expect(trackWorkspaceFeedViewed).toHaveBeenCalledTimes(2);
+  });
+
+  it('shows a heart set on a page that closes only after Home is back', async () => {
+    location.next(pune);
+    const { page, requests, answer } = await open();
+    await requests(1);
+    await answer(0, 'Pune');
+    await page.ionViewDidEnter();
+    const shortlist = TestBed.inject(WorkspaceShortlistService);
+    shortlist.workspaceShortlistStatusUpdated('FEED');
+    shortlist.workspaceShortlistStatusUpdated('WORKSPACE_DETAIL');
+    await requests(2);
+  });
+
+  it('puts pushed bookings into the feed without asking for it', async () => {
+    location.next(pune);
+    const { requests, answer, headings, settle } = await open();
+    await requests(1);
+    await answer(0, 'Hello', 'Near you');
+    const carousel: FeedItem = { type: 'CAROUSEL', heading: 'Yours', data: [{ type: 'IMAGE' }] };
+    TestBed.inject(ReservationService).workspaceNewReservation.next(carousel);
+    await settle();
+    expect(headings()).toEqual(['Hello', 'Yours', 'Near you']);
+    expect(asked).toHaveLength(1);
+  });
+
+  it('keeps the feed when a refresh fails, and says so', async () => {
+    location.next(pune);
+    const { page, requests, answer, headings, settle } = await open();
+    await requests(1);
+    await answer(0, 'Pune');
+    await page.ionViewDidEnter();
+    TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
+    await requests(2);
+    asked[1]?.answer.error({ status: 0 });
+    await settle();
+    expect(headings()).toEqual(['Pune']);
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('wifi/4G'));
+  });
+});
