@@ -3,13 +3,11 @@ import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/find-browser.mjs';
 
 const appPort = 4210;
-const sandboxPort = 4310;
 
-/** Journeys of a member through the built app, on a phone's screen, against a sandbox of their own. */
+/** Journeys of a member through the built app, on a phone's screen, against sandboxes of their own. */
 export default defineConfig({
   testDir: 'e2e',
-  // One sandbox, one world: a journey that orders a failure must not meet another's.
-  workers: 1,
+  fullyParallel: true,
   retries: 0,
   timeout: 60_000,
   reporter: [['list']],
@@ -23,18 +21,9 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
   },
-  webServer: [
-    {
-      command: `node scripts/serve.mjs dist ${appPort}`,
-      port: appPort,
-      reuseExistingServer: false,
-    },
-    {
-      command: 'tsx sandbox/main.ts',
-      env: { SANDBOX_PORT: String(sandboxPort) },
-      port: sandboxPort,
-      reuseExistingServer: false,
-      stdout: 'ignore',
-    },
-  ],
+  webServer: {
+    command: `node scripts/serve.mjs dist ${appPort}`,
+    port: appPort,
+    reuseExistingServer: false,
+  },
 });

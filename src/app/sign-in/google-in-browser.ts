@@ -28,6 +28,8 @@ export async function pickPlayedAccount(): Promise<GoogleProfile | undefined> {
       { text: 'Cancel', role: 'cancel' },
     ],
   });
+  // A phone's picker lies over everything in the app, also over its loading overlay.
+  sheet.style.zIndex = '60000';
   const closed = sheet.onDidDismiss<GoogleProfile>();
   await sheet.present();
   return (await closed).data;

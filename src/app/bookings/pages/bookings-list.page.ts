@@ -19,6 +19,7 @@ import { distinctUntilChanged, filter, map, type Observable, tap } from 'rxjs';
 import { type ActiveAccountInfo, UserDetailService } from '../../account/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { BookingListTab } from '../../core/constants/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -209,10 +210,10 @@ export default class BookingsListComponent {
     products: Products,
   ): Observable<ListPage<BookingCardData> | null> {
     return this.reservations.getReservationsList<BookingCardData>([...products], tab, pageNo).pipe(
-      tap(({ success, reason }) => {
-        if (!success) {
+      tap((reply) => {
+        if (!reply.success && !isExpiredSession(reply)) {
           void this.global.presentToast(
-            reason || 'Something went wrong while fetching bookings',
+            reply.reason || 'Something went wrong while fetching bookings',
             true,
           );
         }

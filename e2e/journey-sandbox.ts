@@ -1,0 +1,54 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { type AddressInfo, createServer } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { SandboxControl } from '../sandbox/control-client';
+
+/** A sandbox of its own for each worker: journeys side by side never meet, and it can go away and come back. */
+export class JourneySandbox extends SandboxControl {
+  private process?: ChildProcess;
+
+  private constructor(readonly port: number) {
+    super(`http://localhost:${port}`);
+  }
+
+  static async create(): Promise<JourneySandbox> {
+    const sandbox = new JourneySandbox(await freePort());
+    await sandbox.start();
+    return sandbox;
+  }
+
+  async start(): Promise<void> {
+    this.process = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
+      // The day begins for both where the phone of the journeys is.
+      env: { ...process.env, SANDBOX_PORT: String(this.port), TZ: 'Asia/Kolkata' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+    while (!(await this.isUp())) await wait(50);
+  }
+
+  async stop(): Promise<void> {
+    const ended = this.process && once(this.process, 'exit');
+    this.process?.kill('SIGKILL');
+    this.process = undefined;
+    await ended;
+  }
+
+  private async isUp(): Promise<boolean> {
+    if (this.process?.exitCode) throw new Error('The sandbox does not start');
+    return this.requests().then(
+      () => true,
+      () => false,
+    );
+  }
+}
+
+async function freePort(): Promise<number> {
+  const server = createServer().listen(0);
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  server.close();
+  await once(server, 'close');
+  return port;
+}

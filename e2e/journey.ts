@@ -1,0 +1,84 @@
+import {
+  type ConsoleMessage,
+  expect,
+  type Page,
+  type Request,
+  test as base,
+} from '@playwright/test';
+
+import { JourneySandbox } from './journey-sandbox';
+
+/** Where the build under test looks for its server. */
+const BUILT_IN_SERVER = 'localhost:4310';
+
+interface Journey {
+  /** Keeps a picture of the screen for the reader of the run. */
+  look: (name: string) => Promise<void>;
+  /** Fails a journey in which the app threw, or told the console a secret. */
+  watch: undefined;
+}
+
+export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
+  sandbox: [
+    async ({}, use) => {
+      const sandbox = await JourneySandbox.create();
+      await use(sandbox);
+      await sandbox.stop();
+    },
+    { scope: 'worker' },
+  ],
+  launchOptions: [
+    async ({ launchOptions, sandbox }, use) => {
+      const rule = `MAP ${BUILT_IN_SERVER} localhost:${sandbox.port}`;
+      await use({ ...launchOptions, args: [`--host-resolver-rules=${rule}`] });
+    },
+    { scope: 'worker' },
+  ],
+  look: async ({ page }, use, { title }) => {
+    let stops = 0;
+    await use(async (name) => {
+      stops += 1;
+      const number = String(stops).padStart(2, '0');
+      const path = `e2e/screenshots/${title}/${number} ${name}.png`;
+      await page.screenshot({ path, animations: 'disabled' });
+    });
+  },
+  watch: [
+    async ({ page }, use) => {
+      const errors: string[] = [];
+      const lines: Promise<string>[] = [];
+      const secrets = new Set<string>();
+      page.on('pageerror', ({ message }) => errors.push(message));
+      page.on('console', (line) => lines.push(wholeText(line)));
+      page.on('request', (request) => {
+        for (const secret of secretsOf(request)) secrets.add(secret);
+      });
+      await use(undefined);
+      expect(errors, 'errors that nobody caught').toEqual([]);
+      const told = (await Promise.all(lines)).filter((line) =>
+        [...secrets].some((secret) => new RegExp(`(?<!\\w)${secret}(?!\\w)`).test(line)),
+      );
+      expect(told, 'secrets on the console').toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+/** With all that its records hold, which the short form leaves out. */
+async function wholeText(line: ConsoleMessage): Promise<string> {
+  const values = line.args().map((arg) => arg.jsonValue().catch(() => ''));
+  return `${line.text()} ${JSON.stringify(await Promise.all(values))}`;
+}
+
+function secretsOf(request: Request): string[] {
+  const token = request.headers()['authorization']?.replace('Bearer ', '');
+  const { otp } = (isJson(request) ? request.postDataJSON() : {}) as { otp?: number };
+  return [token, otp?.toString()].filter((secret) => secret !== undefined);
+}
+
+function isJson(request: Request): boolean {
+  return request.headers()['content-type']?.includes('json') ?? false;
+}
+
+export { expect };
+export type { Page };

@@ -1,0 +1,130 @@
+import { expect, type Page, test } from './journey';
+import { enterCode, expectHome, signIn, startAsGuest } from './steps';
+
+test('A member signs in from the page that asked, and is known at every start', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({
+    bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 2 }],
+  });
+  await startAsGuest(page, 'Pune');
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'Continue to login / sign up' }).click();
+  await look('number');
+  await signIn(page, member);
+  await expect(page).toHaveURL('/tabs/bookings');
+  await expect(page.getByRole('article')).toContainText('Green Ink');
+  await look('back at the bookings');
+
+  await page.reload();
+  await expectHome(page, 'Pune');
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('article')).toContainText('Green Ink');
+});
+
+test('What goes wrong while signing in is said, and nothing typed is lost', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await page.clock.install();
+  const { phone, otp } = await sandbox.seed();
+  const number = page.getByRole('textbox', { name: 'Enter Mobile No.' });
+  const next = page.getByRole('button', { name: 'Continue' });
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+
+  await number.fill('98x45');
+  await number.blur();
+  await expect(page.getByText('Enter a valid number.')).toBeVisible();
+  await number.fill(phone);
+  await sandbox.next({ path: '/signup/otp', status: 500, reason: 'We are out of codes' });
+  await next.click();
+  await expectToast(page, 'An error occurred: We are out of codes');
+  await look('server failure');
+  await sandbox.next({ path: '/signup/otp', dropConnection: true });
+  await next.click();
+  await expectToast(page, /^Failed to complete request. Check your internet connection/);
+  await look('no connection');
+  await expect(number).toHaveValue(phone);
+
+  await next.click();
+  await enterCode(page, '1234');
+  await expectToast(page, 'Invalid OTP. Please try again');
+  await look('wrong code');
+  await expect(page.getByRole('textbox', { name: 'Digit 4 of 4' })).toHaveValue('4');
+
+  const resend = page.getByRole('button', { name: 'Resend OTP' });
+  await expect(page.getByText(/^Resend in \d+ secs$/)).toBeVisible();
+  await expect(resend).toBeHidden();
+  await page.clock.runFor(31_000);
+  await resend.click();
+  await expectToast(page, 'OTP resent successfully');
+  await expect(resend).toBeHidden();
+
+  await page.getByRole('button', { name: 'Edit number' }).click();
+  await expect(number).toHaveValue(phone);
+  await next.click();
+  await page.getByRole('textbox', { name: 'Digit 1 of 4' }).fill(otp);
+  await expectHome(page);
+});
+
+test('A new member signs up with a referral code', async ({ page, look }) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, { phone: '9811100001', otp: '0001' });
+  await expect(page.getByRole('heading', { name: 'Welcome to Ovra' })).toBeVisible();
+  await look('sign-up');
+
+  await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila <b>Sen</b>');
+  await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila');
+  await expect(page.getByRole('button', { name: 'Sign Up', exact: true })).toBeDisabled();
+  await look('bad values');
+  await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
+  await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
+
+  await applyReferral(page, 'NOSUCH1');
+  await expect(page.getByText('This referral code does not exist')).toBeVisible();
+  await look('refused code');
+  await expect(page.getByRole('textbox', { name: 'Enter Name' })).toHaveValue('Nila Sen');
+  await applyReferral(page, 'ASHA250');
+  await expect(page.getByText('Successfully applied!')).toBeVisible();
+  await look('code applied');
+
+  await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
+  await expectHome(page);
+  await look('Home');
+});
+
+test('A new member signs up with a Google profile', async ({ page, look }) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, { phone: '9811100002', otp: '0002' });
+
+  const google = page.getByRole('button', { name: 'Sign up via Google' });
+  await google.click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expectToast(page, 'Unable to login');
+  await google.click();
+  await look('accounts');
+  await page.getByRole('button', { name: /^Li / }).click();
+  await expectToast(page, 'Please enter name with atleast 3 characters');
+  await expect(page.getByRole('textbox', { name: 'Enter Email ID' })).toHaveValue('li@example.com');
+  await look('name too short');
+
+  await google.click();
+  await page.getByRole('button', { name: /^Zoé / }).click();
+  await expectHome(page);
+});
+
+async function applyReferral(page: Page, code: string): Promise<void> {
+  await page.getByRole('button', { name: 'Do you have a referral code?' }).click();
+  await page.getByRole('textbox', { name: 'Enter Referral Code' }).fill(code);
+  await page.getByRole('button', { name: 'Apply' }).click();
+}
+
+async function expectToast(page: Page, text: string | RegExp): Promise<void> {
+  await expect(page.locator('ion-toast').getByText(text)).toBeVisible();
+}

@@ -1,0 +1,131 @@
+import { expect, type Page, test } from './journey';
+import { chooseCity, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+
+test('A guest chooses a city once and finds Home at every start', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Select City' })).toBeVisible();
+  await look('choice of city');
+  await chooseCity(page, 'Bengaluru');
+  await look('Home');
+
+  const tabs = page.getByRole('navigation', { name: 'Main' });
+  for (const name of ['Desks', 'Meeting Rooms', 'Bookings', 'Home']) {
+    const tab = tabs.getByRole('button', { name });
+    await tab.click();
+    await expect(tab).toHaveAttribute('aria-current', 'page');
+    await look(name);
+  }
+
+  await page.reload();
+  await expectHome(page);
+  await expect(page).toHaveURL('/tabs/feed');
+
+  const calls = (await sandbox.requests()).filter(({ path }) => /\/app\/v\d/.test(path));
+  expect(calls.length).toBeGreaterThan(4);
+  for (const { path, headers } of calls) {
+    expect(headers['accept'], path).toMatch(/^application\/vnd\.ovra\.v[\d.]+\+json$/);
+    if (!/anonymous|^\/startup/.test(path)) {
+      expect(headers['authorization'], path).toMatch(/^Bearer \S+/);
+    }
+  }
+});
+
+test('The app says that the server is away, and goes on when it is back', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const problem = page.getByRole('heading', { name: 'Connection Error' });
+  const retry = page.getByRole('button', { name: 'Retry' });
+
+  await sandbox.stop();
+  await page.goto('/');
+  await expect(problem).toBeVisible();
+  await look('no server');
+  const secondTry = page.waitForEvent('requestfailed');
+  await retry.click();
+  await secondTry;
+  await expect(problem).toBeVisible();
+
+  await sandbox.start();
+  await retry.click();
+  await chooseCity(page, 'Pune');
+
+  await sandbox.stop();
+  await page.reload();
+  await expect(problem).toBeVisible();
+  await sandbox.start();
+  await retry.click();
+  await expectHome(page, 'Pune');
+  await expect(problem).toBeHidden();
+});
+
+test('An expired session leads to sign-in and from there back in', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  await sandbox.next({ path: '/users/app/v2/bookings/list', status: 401 });
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page).toHaveURL(/\/auth\/login/);
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeHidden();
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await look('signed out');
+
+  await signIn(page, member);
+  await expectHome(page);
+  await expect(page).toHaveURL('/tabs/feed');
+});
+
+test('Links, pushes and in-app buttons open their page once', async ({ page, look, sandbox }) => {
+  const opened: string[] = [];
+  page.on('framenavigated', (frame) => opened.push(new URL(frame.url()).pathname));
+  const workspace = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
+  const link = 'https://ovra.example/tavlo/coworking-space/green-ink-airport-road-hebbal';
+  const push = { custom: [{ key: 'navigationData', value: JSON.stringify({ url: workspace }) }] };
+  const message = { actions: [{ actionEId: 'a1', actionLink: `${workspace}?from=message` }] };
+
+  const ways: [string, unknown][] = [
+    ['appUrlOpen', { url: link }],
+    ['pushTapped', push],
+    ['inAppTapped', { message, actionId: 'a1' }],
+  ];
+  await startAsGuest(page);
+  for (const [event, detail] of ways) {
+    opened.length = 0;
+    await happen(page, event, detail);
+    await expect(page).toHaveURL(new RegExp(workspace));
+    await look(event);
+    await page.goBack();
+    await expectHome(page);
+    expect(opened.filter((path) => path === workspace)).toHaveLength(1);
+  }
+
+  for (const [event, detail] of ways) {
+    opened.length = 0;
+    await sandbox.next({ path: '/auth/app/v2', delay: 2000 });
+    await page.reload({ waitUntil: 'commit' });
+    await expect(page.getByText('Loading...')).toBeVisible();
+    await happen(page, event, detail);
+    await expect(page).toHaveURL(new RegExp(workspace));
+    await page.goBack();
+    await expectHome(page);
+    expect(opened.filter((path) => path === workspace)).toHaveLength(1);
+  }
+
+  await happen(page, 'appUrlOpen', { url: 'https://ovra.example/hyderabad/tavlo' });
+  await expectHome(page, 'Hyderabad');
+});
+
+async function happen(page: Page, event: string, detail: unknown): Promise<void> {
+  await page.evaluate(
+    ([name, content]) => dispatchEvent(new CustomEvent(name, { detail: content })),
+    [event, detail] as const,
+  );
+}

@@ -1,0 +1,45 @@
+import type { SeededMember } from '../sandbox/control-client';
+import { expect, type Page } from './journey';
+
+type Login = Pick<SeededMember, 'phone' | 'otp'>;
+
+export async function startAsGuest(page: Page, city = 'Bengaluru'): Promise<void> {
+  await page.goto('/');
+  await chooseCity(page, city);
+}
+
+export async function chooseCity(page: Page, city: string): Promise<void> {
+  await page.getByRole('button', { name: city }).click();
+  await page.getByRole('button', { name: 'Select City' }).click();
+  await expectHome(page, city);
+}
+
+export async function startAsMember(page: Page, member: Login): Promise<void> {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, member);
+  await expectHome(page);
+}
+
+export async function expectHome(page: Page, city = 'Bengaluru'): Promise<void> {
+  await expect(page.getByRole('heading', { name: `Popular in ${city}` })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Book Desk' }).first()).toBeVisible();
+}
+
+/** From the first page of sign-in, or its modal. */
+export async function signIn(page: Page, { phone, otp }: Login): Promise<void> {
+  await askForCode(page, phone);
+  await enterCode(page, otp);
+}
+
+export async function askForCode(page: Page, phone: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'Enter Mobile No.' }).fill(phone);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('heading', { name: 'Enter OTP' })).toBeVisible();
+}
+
+/** The last digit sends it. */
+export async function enterCode(page: Page, code: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'Digit 1 of 4' }).click();
+  await page.keyboard.type(code);
+}
