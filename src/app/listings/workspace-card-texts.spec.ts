@@ -36,7 +36,11 @@ describe("today's status", () => {
   it.each([
     [true, closedToday, 'Space is temporary closed'],
     [true, { nextAvailableDate }, 'Temporary closed, next available on 4 Jan'],
-    [false, { ...closedToday, ...otherHours }, 'Space is <strong>Sold &#60;Out&#62;</strong> today'],
+    [
+      false,
+      { ...closedToday, ...otherHours },
+      'Space is <strong>Sold &#60;Out&#62;</strong> today',
+    ],
     [
       false,
       { ...closedToday, nextAvailableDate },

@@ -11,6 +11,7 @@ import {
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { CardBannerComponent } from '../../listings/components/card-banner.component';
+import { CardLinkDirective } from '../../listings/components/card-link.directive';
 import { WorkspaceCardImageCarouselComponent } from '../../listings/components/workspace-card-image-carousel.component';
 import type { CardBanner } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -39,6 +40,7 @@ function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null 
   imports: [
     ButtonComponent,
     CardBannerComponent,
+    CardLinkDirective,
     IconComponent,
     RoomChoiceComponent,
     UiFeedbackDirective,

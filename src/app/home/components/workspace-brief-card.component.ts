@@ -7,6 +7,7 @@ import {
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
 import { ThemeColorCodes } from '../../core/constants/ui';
+import { CardLinkDirective } from '../../listings/components/card-link.directive';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
@@ -56,6 +57,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    CardLinkDirective,
     ProductTagComponent,
     ResizedImagePreloaderDirective,
     UiFeedbackDirective,
@@ -65,11 +67,9 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
       <article
         appUiFeedback
         [feedbackColor]="feedbackColor"
-        tabindex="0"
-        role="link"
+        appCardLink
         [attr.aria-label]="card.title"
-        (click)="openWorkspace(card)"
-        (keydown.enter)="openWorkspace(card)"
+        (opened)="openWorkspace(card)"
       >
         <img [appResizedImage]="card.image" alt="" />
         <app-product-tag [isMeetingRoom]="card.isMeetingRoom" />

@@ -28,6 +28,7 @@ import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
 import { CardBannerComponent } from './card-banner.component';
+import { CardLinkDirective } from './card-link.directive';
 import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
 import {
   type WorkspaceCardPricingConfig,
@@ -43,6 +44,7 @@ const FIRST_EQUIPMENTS = 3;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CardBannerComponent,
+    CardLinkDirective,
     IconComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,

@@ -30,6 +30,7 @@ import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
 import { CardBannerComponent } from './card-banner.component';
+import { CardLinkDirective } from './card-link.directive';
 import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
 import {
   type WorkspaceCardPricingConfig,
@@ -44,6 +45,7 @@ import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CardBannerComponent,
+    CardLinkDirective,
     IconComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,

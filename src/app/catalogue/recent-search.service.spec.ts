@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+
+import { StorageKeys } from '../core/constants/storage-keys';
+import { StorageService } from '../core/device/storage.service';
+import { RecentSearchService } from './recent-search.service';
+
+const key = StorageKeys.recentSearchWorkspace;
+let searches: RecentSearchService;
+let storage: StorageService;
+
+beforeEach(async () => {
+  storage = TestBed.inject(StorageService);
+  await storage.removeItem(key);
+  searches = TestBed.inject(RecentSearchService);
+});
+
+const idsAfter = async (...ids: string[]) => {
+  for (const _id of ids) {
+    await searches.setRecentSearch(key, { _id });
+  }
+  return (await firstValueFrom(searches.getRecentSearch(key))).map(({ _id }) => _id);
+};
+
+it('keeps the last five picks, newest first; a repeated one stays in its place', async () => {
+  expect(await idsAfter('a', 'b', 'c', 'd', 'e', 'b')).toEqual(['e', 'd', 'c', 'b', 'a']);
+  expect(await idsAfter('f')).toEqual(['f', 'e', 'd', 'c', 'b']);
+});
+
+it('tells places of the map service apart', async () => {
+  await searches.setRecentSearch(key, { place_id: '1' });
+  await searches.setRecentSearch(key, { place_id: '2' });
+  expect(await firstValueFrom(searches.getRecentSearch(key))).toHaveLength(2);
+});
+
+it.each([[{ version: 'V0', data: [{ _id: 'a' }] }], [[{ _id: 'a' }]]])(
+  'forgets a list of an earlier app: %o',
+  async (stored) => {
+    await storage.setItem(key, stored);
+    expect(await idsAfter()).toEqual([]);
+    expect(await storage.getItemAsPromise(key)).toBeNull();
+  },
+);

@@ -1,0 +1,110 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { GlobalService } from '../../core/common/global.service';
+import type { WorkspaceCardConfig } from '../workspace-card.model';
+import { TavloWorkspaceCardComponent } from './tavlo-workspace-card.component';
+
+describe('the card of a desk workspace', () => {
+  const toast = vi.fn();
+  const navigateForward = vi.fn();
+  const trackWorkspaceShortlist = vi.fn();
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: AnalyticsService, useValue: { trackWorkspaceShortlist } },
+        { provide: NavController, useValue: { navigateForward } },
+      ],
+    });
+  });
+
+  async function show(config: Partial<WorkspaceCardConfig> = {}) {
+    const fixture = TestBed.createComponent(TavloWorkspaceCardComponent);
+    fixture.componentRef.setInput('config', { workspace: workspaceRecord(), ...config });
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const heart = element.querySelector<HTMLElement>('[aria-label="Shortlist"]')!;
+    const removed = vi.fn();
+    fixture.componentInstance.onRemoveWorkspaceFromShortlist.subscribe(removed);
+    return {
+      element,
+      heart,
+      removed,
+      isOn: () => heart.getAttribute('aria-pressed') === 'true',
+      answer: async (reply: object | null, status = 200) => {
+        const call = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+          url.endsWith('/users/app/v2/favouriteworkspaces'),
+        );
+        call.flush(reply, { status, statusText: 'status' });
+        await fixture.whenStable();
+        return call.request;
+      },
+    };
+  }
+
+  it("leaves a guest's heart empty without a word: the sign-in modal says the rest", async () => {
+    const { heart, isOn, answer } = await show();
+    heart.click();
+    await answer(null, 403);
+    expect(isOn()).toBe(false);
+    expect(toast).not.toHaveBeenCalled();
+    expect(navigateForward).not.toHaveBeenCalled();
+  });
+
+  it('fills the heart when the server has agreed, and empties it again', async () => {
+    const { heart, isOn, answer, removed } = await show();
+    heart.click();
+    expect(isOn()).toBe(false);
+    const added = await answer({ success: true });
+    expect(added.body).toEqual({ workspaceId: 'w1', product: 'INDIVIDUAL' });
+    expect(isOn()).toBe(true);
+    expect(trackWorkspaceShortlist).toHaveBeenCalledTimes(1);
+
+    heart.click();
+    await answer(null, 500);
+    expect([isOn(), removed.mock.calls.length]).toEqual([true, 0]);
+    heart.click();
+    expect((await answer({ success: true })).method).toBe('DELETE');
+    expect([isOn(), removed.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it('opens the workspace by a tap, and only the booking by its button', async () => {
+    const selectedDate = '2026-12-21T18:30:00.000Z';
+    const { element } = await show({ selectedDate });
+    element.querySelector<HTMLElement>('app-button button')!.click();
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(['/tavlo/book', 'w1'], {
+      queryParams: { selectedDates: JSON.stringify([selectedDate]) },
+    });
+    element.querySelector<HTMLElement>('h3')!.click();
+    expect(navigateForward).toHaveBeenLastCalledWith(
+      ['/tavlo/workspaces/details', 'lamplight'],
+      expect.objectContaining({ queryParams: { selectedDate } }),
+    );
+  });
+
+  it('does not open under a key that was meant for a button inside', async () => {
+    const { element, heart } = await show();
+    const enter = () => new KeyboardEvent('keydown', { key: 'Enter', bubbles: true });
+    heart.dispatchEvent(enter());
+    expect(navigateForward).not.toHaveBeenCalled();
+    element.querySelector('article')!.dispatchEvent(enter());
+    expect(navigateForward).toHaveBeenCalledTimes(1);
+  });
+
+  it('stands without pictures, price, hours or a way there', async () => {
+    const { element } = await show({ cardType: 'LISTING' });
+    expect(element.textContent).toContain('Images Coming Soon');
+    expect(element.textContent).toContain('Koramangala, Bengaluru');
+    expect(element.textContent).not.toMatch(/undefined|null|NaN|credits|Working hours/);
+  });
+});
