@@ -39,6 +39,7 @@ import { FeedItemComponent } from './feed-item.component';
     }
     .block {
       width: 100%;
+      height: 100%;
     }
   `,
 })

@@ -15,6 +15,10 @@ import type { FeedItem } from '../feed.model';
     }
   `,
   styles: `
+    :host {
+      height: 100%;
+      min-height: 0;
+    }
     img {
       display: block;
       width: 100%;

@@ -41,7 +41,8 @@ import { SectionHeadingComponent } from './section-heading.component';
   `,
   styles: `
     :host {
-      display: block;
+      display: flex;
+      flex-direction: column;
       width: 100%;
       height: 100%;
     }
@@ -50,6 +51,9 @@ import { SectionHeadingComponent } from './section-heading.component';
       align-items: center;
       gap: var(--app-space-2);
       margin-bottom: 12px;
+    }
+    header:last-child {
+      margin-bottom: 0;
     }
     app-icon {
       flex: none;

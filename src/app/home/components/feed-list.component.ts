@@ -16,13 +16,14 @@ import { FeedItemComponent } from './feed-item.component';
     }
   `,
   styles: '.block { width: 100%; }',
+  // Below the last child the space between sections is enough.
+  host: { '[style.margin-bottom.px]': '-space()' },
 })
 export class FeedListComponent {
   readonly config = input.required<FeedItem<FeedItem[], { spaceBetween?: number }>>();
 
+  protected readonly space = computed(() => this.config().config?.spaceBetween || 16);
   protected readonly children = computed(() =>
-    childrenOf(this.config(), {
-      'margin-bottom': `${this.config().config?.spaceBetween || 16}px`,
-    }),
+    childrenOf(this.config(), { 'margin-bottom': `${this.space()}px` }),
   );
 }

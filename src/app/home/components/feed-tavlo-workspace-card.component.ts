@@ -16,6 +16,7 @@ import type { FeedCard, WorkspacePayload } from '../feed.model';
       <app-tavlo-workspace-card [config]="card" [analyticsConfig]="config().data?.analytics" />
     }
   `,
+  styles: ':host { height: 100%; }',
 })
 export class FeedTavloWorkspaceCardComponent {
   readonly config = input.required<FeedCard<WorkspacePayload>>();

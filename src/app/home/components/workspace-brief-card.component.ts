@@ -71,7 +71,11 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
         [attr.aria-label]="card.title"
         (opened)="openWorkspace(card)"
       >
-        <img [appResizedImage]="card.image" alt="" />
+        <div class="picture">
+          @if (card.image) {
+            <img [appResizedImage]="card.image" alt="" />
+          }
+        </div>
         <app-product-tag [isMeetingRoom]="card.isMeetingRoom" />
         <h3>{{ card.title }}</h3>
         <app-button [field]="button" (btnClick)="bookAgain(card, $event)" />
@@ -92,11 +96,16 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
       background: var(--app-card);
       box-shadow: var(--app-shadow-card);
     }
-    img {
-      width: 100%;
+    .picture {
+      flex: none;
       height: 90px;
-      object-fit: cover;
       background: var(--app-wash-grey);
+    }
+    img {
+      display: block;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
     }
     h3 {
       flex: 1;

@@ -43,12 +43,12 @@ export interface WorkspaceCardImageCarouselConfig {
       </div>
     }
     @if (tag(); as tag) {
-      <span class="tag">
+      <div class="tag">
         @if (tag.icon?.url; as icon) {
           <app-icon [src]="icon" aria-hidden="true" />
         }
-        {{ tag.label }}
-      </span>
+        <span>{{ tag.label }}</span>
+      </div>
     }
   `,
   styles: `
@@ -80,9 +80,11 @@ export interface WorkspaceCardImageCarouselConfig {
       position: absolute;
       top: var(--app-space-2);
       left: var(--app-space-2);
-      display: inline-flex;
+      display: flex;
       align-items: center;
       gap: var(--app-space-1);
+      /* Leaves the buttons their room. */
+      max-width: calc(100% - 2 * var(--app-touch) - var(--app-space-4));
       min-height: 24px;
       padding: 0 var(--app-space-2);
       border-radius: var(--app-corner-read);
@@ -90,7 +92,14 @@ export interface WorkspaceCardImageCarouselConfig {
       font: 600 0.6875rem/1 var(--app-font);
       color: var(--ion-color-secondary);
     }
+    .tag span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      line-height: 1.3;
+      white-space: nowrap;
+    }
     .tag app-icon {
+      flex: none;
       font-size: 16px;
     }
   `,
