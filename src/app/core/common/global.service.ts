@@ -25,6 +25,7 @@ export class GlobalService {
       // The framework reads toasts as HTML, and a server's text may hold anything.
       message: escapeHtml(message),
       duration: 6000,
+      positionAnchor: findBottomBar(),
       cssClass,
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
     });
@@ -91,4 +92,10 @@ export class GlobalService {
   getPlayStoreId(): string {
     return 'market://details?id=com.ovra.app';
   }
+}
+
+/** The buttons at the end of the screen stay free while a message shows. */
+function findBottomBar(): HTMLElement | undefined {
+  const bars = document.querySelectorAll<HTMLElement>('ion-footer, app-tabs nav');
+  return [...bars].findLast((bar) => bar.getClientRects().length > 0);
 }
