@@ -39,8 +39,9 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     await use(async (name) => {
       stops += 1;
       const number = String(stops).padStart(2, '0');
-      const path = `e2e/screenshots/${title}/${number} ${name}.png`;
-      await page.screenshot({ path, animations: 'disabled' });
+      // Sheets and messages slide in.
+      await page.waitForTimeout(400);
+      await page.screenshot({ path: `e2e/screenshots/${title}/${number} ${name}.png` });
     });
   },
   watch: [
@@ -73,7 +74,8 @@ async function wholeText(line: ConsoleMessage): Promise<string> {
 function secretsOf(request: Request): string[] {
   const token = request.headers()['authorization']?.replace('Bearer ', '');
   const { otp } = (isJson(request) ? request.postDataJSON() : {}) as { otp?: number };
-  return [token, otp?.toString()].filter((secret) => secret !== undefined);
+  // A code that begins with zeros travels as a short number, which any price may be.
+  return [token ?? '', `${otp ?? ''}`].filter((secret) => secret.length > 3);
 }
 
 function isJson(request: Request): boolean {

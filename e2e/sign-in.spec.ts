@@ -74,7 +74,7 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
 test('A new member signs up with a referral code', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
-  await signIn(page, { phone: '9811100001', otp: '0001' });
+  await signIn(page, { phone: '9811102468', otp: '2468' });
   await expect(page.getByRole('heading', { name: 'Welcome to Ovra' })).toBeVisible();
   await look('sign-up');
 
@@ -101,7 +101,7 @@ test('A new member signs up with a referral code', async ({ page, look }) => {
 test('A new member signs up with a Google profile', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
-  await signIn(page, { phone: '9811100002', otp: '0002' });
+  await signIn(page, { phone: '9811101357', otp: '1357' });
 
   const google = page.getByRole('button', { name: 'Sign up via Google' });
   await google.click();

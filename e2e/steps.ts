@@ -43,3 +43,12 @@ export async function enterCode(page: Page, code: string): Promise<void> {
   await page.getByRole('textbox', { name: 'Digit 1 of 4' }).click();
   await page.keyboard.type(code);
 }
+
+/** How often the app has asked the server for it, from now on. */
+export function countCalls(page: Page, path: RegExp): () => number {
+  let count = 0;
+  page.on('request', (request) => {
+    if (request.method() !== 'OPTIONS' && path.test(new URL(request.url()).pathname)) count += 1;
+  });
+  return () => count;
+}

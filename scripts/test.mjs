@@ -39,7 +39,6 @@ await together([
   step('Tests of the sandbox', 'vitest', 'run', 'sandbox'),
 ]);
 await together([step('Production build', 'scripts/build.mjs', 'production')]);
-await together([step('First load', 'scripts/check-first-load.mjs', 'dist')]);
 await together([step('Journeys', 'playwright', 'test')]);
 
 function step(name, tool, ...args) {

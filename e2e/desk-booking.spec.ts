@@ -1,0 +1,171 @@
+import { expect, type Page, test } from './journey';
+import { countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+
+test('A guest books a desk for today, signs in on the way and pays with credits', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  const confirmations = countCalls(page, /\/confirm$/);
+  await startAsGuest(page);
+  const place = await pickDesk(page);
+  await look('chosen as a guest');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await signIn(page, member);
+  await expect(page.getByRole('button', { name: /^Select Date.*Today/ })).toBeVisible();
+  await look('signed in');
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  const price = page.getByRole('definition').filter({ hasText: 'credits' }).last();
+  const credits = Number.parseInt(await price.innerText());
+  expect(credits).toBeGreaterThan(0);
+  await look('confirmation');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await look('ways to pay');
+  await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(balance(page)).toContainText((1500 - credits).toLocaleString('en-IN'));
+  expect(confirmations()).toBe(1);
+  await look('booked');
+
+  await page.getByRole('button', { name: 'View Booking' }).click();
+  await expect(page.getByRole('article')).toHaveCount(1);
+  await expect(page.getByRole('article')).toContainText(place);
+  await expect(page.getByRole('article')).toContainText('Today');
+  await expect(page.getByRole('img', { name: /^\d \d \d \d$/ })).toBeVisible();
+  await look('the booking');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.reload();
+  await expect(page.getByRole('article')).toContainText(place);
+});
+
+test('A member without credits pays in rupees, with a coupon and GST details', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ phone: '9845010001', name: 'Asha Rao', credits: 0 });
+  await startAsMember(page, member);
+  await chooseRupees(page, 1);
+  const pay = page.getByRole('button', { name: 'Proceed to pay' });
+  const fullPrice = await amountIn(pay);
+  await look('order');
+
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await page.getByRole('button', { name: 'Add GST Details' }).click();
+  await page.getByRole('button', { name: /29ABCDE1234F1Z5/ }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('GST number: 29ABCDE1234F1Z5')).toBeVisible();
+  const price = await amountIn(pay);
+  expect(price).toBeLessThan(fullPrice);
+  await look('order with coupon and GST');
+
+  await pay.click();
+  const sheet = page.locator('ion-modal');
+  expect(await amountIn(sheet)).toBe(price);
+  await look('gateway');
+  await sheet.getByRole('button', { name: 'Cancel' }).click();
+  await expect(sheet).toBeHidden();
+
+  await pay.click();
+  await sheet.getByRole('button', { name: 'Let it fail' }).click();
+  await expect(page.getByText('Your bank declined the payment')).toBeVisible();
+  await look('declined');
+
+  const payments = countCalls(page, /\/transaction\//);
+  await pay.dblclick();
+  await sheet.getByRole('button', { name: 'Pay', exact: true }).dblclick();
+  await expect(page.getByText('Congratulations on your booking!')).toBeVisible();
+  await look('invitation');
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  // One that begins the payment, one that completes it.
+  expect(payments()).toBe(2);
+  await look('booked');
+});
+
+test('A connection lost after the payment never asks for the money again', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 0 });
+  const payments = countCalls(page, /\/transaction\//);
+  await startAsMember(page, member);
+  await chooseRupees(page);
+  await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', dropConnection: true });
+  await payInSheet(page);
+  await expect(page.getByText('Booking status in progress')).toBeVisible();
+  await look('booking not known');
+  await page.getByRole('button', { name: 'Check booking details' }).click();
+  await expect(page.getByRole('article')).toHaveCount(1);
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  await page.getByRole('button', { name: 'Home' }).click();
+  await chooseRupees(page, 1);
+  await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true });
+  await payInSheet(page);
+  await expect(page.getByText('Please come back and check after 5 minutes')).toBeVisible();
+  await look('payment not known');
+  await page.getByRole('button', { name: 'Go to home' }).click();
+  await expectHome(page);
+  expect(payments()).toBe(4);
+});
+
+test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {
+  const member = await sandbox.seed({
+    credits: 100,
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, member);
+  await pickDesk(page);
+  await look('for the team');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText("You don't have to pay anything")).toBeVisible();
+  await look('confirmation');
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await look('booked');
+});
+
+/** At the first workspace on Home, for today or a later one of its open days; returns its name. */
+async function pickDesk(page: Page, day = 0): Promise<string> {
+  const card = page.getByRole('link').filter({ hasText: 'Book Desk' }).first();
+  const name = await card.getByRole('heading').innerText();
+  await card.getByRole('button', { name: 'Book Desk' }).click();
+  await page.getByRole('button', { name: 'Select Date' }).click();
+  await page
+    .getByRole('button', { name: /\d\d \w{3}, /, disabled: false })
+    .nth(day)
+    .click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  return name;
+}
+
+async function chooseRupees(page: Page, day = 0): Promise<void> {
+  await pickDesk(page, day);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Order Summary' })).toBeVisible();
+}
+
+async function payInSheet(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  await page.getByRole('button', { name: 'Pay', exact: true }).click();
+}
+
+function balance(page: Page) {
+  return page.getByRole('button', { name: 'Open the wallet' }).last();
+}
+
+async function amountIn(place: ReturnType<Page['getByText']>): Promise<number> {
+  await expect(place).toContainText('₹');
+  const [, amount = ''] = /₹([\d,.]+)/.exec(await place.innerText()) ?? [];
+  return Number(amount.replaceAll(',', ''));
+}

@@ -1,0 +1,54 @@
+import { brotliCompressSync } from 'node:zlib';
+
+import { expect, test } from './journey';
+import { startAsGuest } from './steps';
+
+interface LoadedFile {
+  name: string;
+  /** In thousands of bytes. */
+  packed: number;
+  unpacked: number;
+}
+
+test('The first workspace card needs little code', async ({ page }) => {
+  await startAsGuest(page);
+  await page.reload({ waitUntil: 'commit' });
+  await page.getByRole('button', { name: 'Book Desk' }).first().waitFor();
+  const urls = await page.evaluate(() =>
+    performance.getEntriesByType('resource').map(({ name }) => name),
+  );
+
+  const filesOf = async (ending: string): Promise<LoadedFile[]> => {
+    const wanted = urls.filter((url) => new URL(url).pathname.endsWith(ending));
+    return Promise.all(
+      wanted.map(async (url) => {
+        const content = await (await page.request.get(url)).body();
+        const packed = brotliCompressSync(content).length / 1000;
+        return { name: new URL(url).pathname, packed, unpacked: content.length / 1000 };
+      }),
+    );
+  };
+  const scripts = await filesOf('.js');
+  const styles = await filesOf('.css');
+  expect(scripts.length * styles.length, 'scripts and styles found').toBeGreaterThan(0);
+
+  expectWithin('Scripts, packed', scripts, 'packed', 200);
+  expectWithin('Scripts, unpacked', scripts, 'unpacked', 800);
+  expectWithin('Styles, packed', styles, 'packed', 10);
+});
+
+function expectWithin(
+  what: string,
+  files: LoadedFile[],
+  size: 'packed' | 'unpacked',
+  budget: number,
+): void {
+  const total = files.reduce((sum, file) => sum + file[size], 0);
+  console.log(`${what}: ${total.toFixed(1)} of ${budget} kB in ${files.length} files`);
+  const largest = files
+    .toSorted((a, b) => b[size] - a[size])
+    .slice(0, 8)
+    .map((file) => `  ${file[size].toFixed(1)} kB ${file.name}`);
+  const advice = 'browser-stats.json tells what is in a file. The largest are:';
+  expect.soft(total, `${what}. ${advice}\n${largest.join('\n')}\n`).toBeLessThan(budget);
+}

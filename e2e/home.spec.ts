@@ -1,0 +1,88 @@
+import { expect, type Page, test } from './journey';
+import { countCalls, expectHome, signIn, startAsGuest } from './steps';
+
+test('Home follows the place and the member, and each change reads it once', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({
+    bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 1 }],
+  });
+  const reads = countCalls(page, /\/feed$/);
+  await startAsGuest(page);
+  expect(reads()).toBe(1);
+
+  await page.evaluate(() => {
+    const detail = { url: 'https://ovra.example/hyderabad/tavlo' };
+    dispatchEvent(new CustomEvent('appUrlOpen', { detail }));
+  });
+  await expectHome(page, 'Hyderabad');
+  await look('another city');
+  await page.waitForTimeout(500);
+  expect(reads()).toBe(2);
+
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, member);
+  await expect(page.getByText('Green Ink').first()).toBeVisible();
+  await look('signed in');
+  await page.waitForTimeout(500);
+  expect(reads()).toBe(3);
+});
+
+test('A guest who likes a workspace signs in over Home and finds it unchanged', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsGuest(page);
+  const heart = page.getByRole('button', { name: 'Shortlist' }).first();
+  await heart.click();
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await look('sign-in over Home');
+  await signIn(page, member);
+  await expectHome(page);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await look('liked');
+  await page.reload();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('A long feed loads to its end, also after a page that failed', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsGuest(page);
+  const end = page.getByText('That is all for today');
+  await sandbox.next({ path: '/workspace/app/v2/feed', status: 500 });
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await scrollTo(page, retry);
+  await look('a page failed');
+  await retry.click();
+  await scrollTo(page, end);
+  await look('the end');
+
+  const reads = countCalls(page, /\/feed$/);
+  await page.mouse.wheel(0, -20_000);
+  await expect(page.getByRole('heading', { name: 'Popular in Bengaluru' })).toBeInViewport();
+  await page.getByRole('heading', { name: 'Popular in Bengaluru' }).hover();
+  await page.mouse.down();
+  await page.mouse.move(200, 600, { steps: 10 });
+  await look('pulled down');
+  await page.mouse.up();
+  await expect.poll(reads).toBe(1);
+  await expectHome(page);
+});
+
+async function scrollTo(page: Page, target: ReturnType<Page['getByText']>): Promise<void> {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(target).toBeInViewport({ timeout: 200 });
+  }).toPass();
+}
