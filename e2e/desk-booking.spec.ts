@@ -40,6 +40,32 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await expect(page.getByRole('article')).toContainText(place);
 });
 
+test('A booking that is refused or not known costs nothing and can be made again', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  const confirm = { method: 'PUT', path: '/reservations/desk/app/v2/prebook/*/confirm' };
+  const workspace = { _id: 'ws-lamplight-works-cedar-court-koramangala' };
+  await startAsMember(page, member);
+  await pickDesk(page);
+  await payWithCredits(page, () =>
+    sandbox.next({ ...confirm, errorCode: 'INVENTORY', data: { workspace } }),
+  );
+  await expect(page.getByText('Sold Out!')).toBeVisible();
+  await look('sold out');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+
+  await chooseDay(page, 1);
+  await expect(balance(page)).toContainText('1,500');
+  await payWithCredits(page, () => sandbox.next({ ...confirm, dropConnection: true }));
+  await expect(page.getByText('Booking status in progress')).toBeVisible();
+  await look('not known');
+  await page.getByRole('button', { name: 'Check booking details' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+});
+
 test('A member without credits pays in rupees, with a coupon and GST details', async ({
   page,
   look,
@@ -137,13 +163,24 @@ async function pickDesk(page: Page, day = 0): Promise<string> {
   const card = page.getByRole('link').filter({ hasText: 'Book Desk' }).first();
   const name = await card.getByRole('heading').innerText();
   await card.getByRole('button', { name: 'Book Desk' }).click();
+  await chooseDay(page, day);
+  return name;
+}
+
+async function chooseDay(page: Page, day: number): Promise<void> {
   await page.getByRole('button', { name: 'Select Date' }).click();
   await page
     .getByRole('button', { name: /\d\d \w{3}, /, disabled: false })
     .nth(day)
     .click();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  return name;
+}
+
+async function payWithCredits(page: Page, beforeTheEnd: () => Promise<void>): Promise<void> {
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await beforeTheEnd();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
 }
 
 async function chooseRupees(page: Page, day = 0): Promise<void> {

@@ -34,6 +34,33 @@ test('A guest chooses a city once and finds Home at every start', async ({
   }
 });
 
+test('The phone finds the city, and a place without Ovra is explained', async ({
+  page,
+  context,
+  look,
+}) => {
+  const detect = page.getByRole('button', { name: 'Auto-detect Location' });
+  await page.goto('/');
+  await detect.click();
+  await expect(page.getByRole('alert')).toHaveText('location permission was denied');
+  await look('denied');
+
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 19.08, longitude: 72.88 });
+  await page.reload();
+  await detect.click();
+  await expect(page.getByText('Sorry, we are not operational in your city')).toBeVisible();
+  await look('not served');
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await context.setGeolocation({ latitude: 12.935, longitude: 77.62 });
+  await page.reload();
+  await detect.click();
+  await expectHome(page, 'Bengaluru');
+  await expect(page.getByText('mtrs away').first()).toBeVisible();
+  await look('Home nearby');
+});
+
 test('The app says that the server is away, and goes on when it is back', async ({
   page,
   look,

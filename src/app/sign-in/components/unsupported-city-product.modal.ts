@@ -32,7 +32,7 @@ const DESCRIPTION =
       heading="Explore or Connect with us"
       (closed)="onDismissModal.emit()"
     >
-      <ion-content class="ion-padding">
+      <ion-content>
         @if (text(); as text) {
           <h2>{{ text.heading }}</h2>
           <p>{{ text.description }}</p>
@@ -42,6 +42,11 @@ const DESCRIPTION =
     </app-full-screen-modal>
   `,
   styles: `
+    ion-content {
+      --padding-top: var(--app-space-4);
+      --padding-start: var(--app-space-4);
+      --padding-end: var(--app-space-4);
+    }
     h2 {
       margin: 0 0 var(--app-space-2);
       font: var(--app-type-title);
