@@ -1,7 +1,7 @@
 import type { PaginationParam } from '../core/api/paged-list';
 import type { SelectedLocation } from '../core/location/location.model';
 import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
-import type { Workspace, WorkspaceBookability, WorkspaceOffer } from './workspace.model';
+import type { Amenity, Workspace, WorkspaceBookability, WorkspaceOffer } from './workspace.model';
 
 export interface WorkspaceDetails {
   workspace: Workspace;
@@ -72,9 +72,27 @@ export interface WorkspaceOffers {
   offers: WorkspaceOffer[];
 }
 
+/** A text with a numbered list below it. */
+export interface PolicySection {
+  header: { title: string; texts?: string[] };
+  /** Several texts of one entry belong together. */
+  dataList?: { texts: string[] }[];
+}
+
 export interface CancellationPolicyTemplate {
-  content: StructuredContentNode[][];
+  content: PolicySection[];
   workspace: Workspace;
+}
+
+export interface AmenityGroup {
+  name: string;
+  /** Worth asking about before the visit. */
+  showInfo?: boolean;
+  amenities: Amenity[];
+}
+
+export interface WorkspaceAmenitiesDetails {
+  amenitiesGroup?: AmenityGroup[];
 }
 
 export interface WorkspaceShareMessage {

@@ -12,6 +12,7 @@ import type {
   CollectionListRequest,
   CollectionPage,
   NearbySpaceSuggestions,
+  WorkspaceAmenitiesDetails,
   WorkspaceDetails,
   WorkspaceListPage,
   WorkspaceListRequest,
@@ -118,9 +119,15 @@ export class WorkspaceService {
     return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
   }
 
-  getWorkspaceAmenities(workspaceId: string, product: ProductType): Observable<unknown> {
+  /** Nothing when the server has no list. */
+  getWorkspaceAmenities(
+    workspaceId: string,
+    product: ProductType,
+  ): Observable<WorkspaceAmenitiesDetails | undefined> {
     return this.requests
-      .get(apiUrl`/workspace/app/v2/${workspaceId}/amenities`, { product })
+      .get<WorkspaceAmenitiesDetails>(apiUrl`/workspace/app/v2/${workspaceId}/amenities`, {
+        product,
+      })
       .pipe(map(({ data }) => data));
   }
 

@@ -9,8 +9,8 @@ import { type InventoryParams, WorkspaceShortlistService } from './shortlist.ser
 interface ShortlistTarget {
   workspace: Workspace;
   product: ProductType;
-  /** As the events carry it. */
-  name: string;
+  /** As the event of a card carries it; a workspace's own page sends none. */
+  name?: string;
   inventoryParams?: InventoryParams;
 }
 
@@ -43,7 +43,7 @@ export class ShortlistToggle {
         this.isOn.set(!wasOn);
         if (wasOn) {
           onRemoved?.();
-        } else {
+        } else if (target.name !== undefined) {
           this.analytics.trackWorkspaceShortlist({
             product,
             workspaceslug: workspace.slug,

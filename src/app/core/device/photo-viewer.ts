@@ -1,26 +1,83 @@
+import type { BackButtonEvent } from '@ionic/core';
 import PhotoSwipe from 'photoswipe';
 
 import { loadStyles } from './lazy-styles';
 
-/** The viewer lays a picture out by its own measures, which only the loaded picture knows. */
-async function measure(url: string): Promise<{ src: string; width: number; height: number }> {
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** Above open modals: the phone's back button closes the viewer alone. */
+const BACK_BUTTON_PRIORITY = 200;
+
+/** At least as wide as the screen: the viewer never draws a picture larger than it is said to be. */
+async function measure(url: string): Promise<Size> {
   const picture = new Image();
   picture.src = url;
   await picture.decode().catch(() => undefined);
-  return {
-    src: url,
-    width: picture.naturalWidth || window.innerWidth,
-    height: picture.naturalHeight || window.innerHeight,
-  };
+  const { naturalWidth: width, naturalHeight: height } = picture;
+  const scale = Math.max(1, window.innerWidth / width);
+  return width && height
+    ? { width: width * scale, height: height * scale }
+    : { width: window.innerWidth, height: window.innerHeight };
 }
 
 export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
 ): Promise<void> {
-  await loadStyles('photo-viewer');
-  const pictures = await Promise.all(
-    images.map(async ({ url, title }) => ({ ...(await measure(url)), alt: title })),
+  const [size] = await Promise.all([
+    measure(images[startFrom]?.url ?? ''),
+    loadStyles('photo-viewer'),
+  ]);
+  // The others pass for the same shape until they are there, or the tap would wait for all of them.
+  const pictures = images.map(({ url, title }) => ({ src: url, alt: title, ...size }));
+  const viewer = new PhotoSwipe({
+    dataSource: pictures,
+    index: startFrom,
+    showHideAnimationType: 'fade',
+  });
+  viewer.on('contentLoadImage', ({ content: { index } }) => {
+    const picture = pictures[index];
+    if (picture) {
+      void measure(picture.src).then((found) => {
+        const isOther = found.width !== picture.width || found.height !== picture.height;
+        if (isOther && !viewer.isDestroying) {
+          Object.assign(picture, found);
+          viewer.refreshSlideContent(index);
+        }
+      });
+    }
+  });
+  keepKeysFromPage(viewer);
+  viewer.init();
+}
+
+/** What closes the viewer must not also close the modal beneath it. */
+function keepKeysFromPage(viewer: PhotoSwipe): void {
+  const listening = new AbortController();
+  viewer.on('destroy', () => {
+    listening.abort();
+  });
+  const { signal } = listening;
+  document.addEventListener(
+    'ionBackButton',
+    (event) => {
+      (event as BackButtonEvent).detail.register(BACK_BUTTON_PRIORITY, () => {
+        viewer.close();
+      });
+    },
+    { signal },
   );
-  new PhotoSwipe({ dataSource: pictures, index: startFrom, showHideAnimationType: 'fade' }).init();
+  window.addEventListener(
+    'keydown',
+    (event) => {
+      if (event.key === 'Escape') {
+        event.stopPropagation();
+        viewer.close();
+      }
+    },
+    { signal, capture: true },
+  );
 }

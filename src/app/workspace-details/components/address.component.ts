@@ -17,7 +17,7 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
         <app-icon [src]="icons.LOCATION" aria-hidden="true" /> <span>{{ place.address }}</span>
       </p>
       <div class="map">
-        <img [src]="place.locationLink" alt="map" />
+        <img [src]="place.locationLink" alt="map" loading="lazy" />
         <a [href]="place.directionLink" target="_blank" rel="noopener">
           <app-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
         </a>
@@ -50,7 +50,8 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
     }
     h3 {
       margin: var(--app-space-2) 0 0;
-      font: var(--app-type-name);
+      font: var(--app-type-label);
+      font-weight: 600;
     }
     h3:first-child {
       margin: 0;
@@ -75,13 +76,14 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
     }
     .map {
       position: relative;
-      min-height: 120px;
+      overflow: hidden;
       border-radius: var(--app-corner-read);
       background: var(--app-wash-grey);
     }
     .map img {
       display: block;
       width: 100%;
+      aspect-ratio: 5 / 2;
     }
     a {
       position: absolute;

@@ -57,12 +57,8 @@ export function parseReservePrice({
       <small>{{ config().pricingLabel }}</small>
       @if (view.formerPrice) {
         <span class="former">
-          <s
-            ><app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />{{
-              view.formerPrice
-            }}
-            credits</s
-          >
+          <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
+          <s>{{ view.formerPrice }} credits</s>
           @if (view.offerTag) {
             <span class="offer">
               <app-icon [src]="icons.OFFER_ICON" aria-hidden="true" />{{ view.offerTag }}
@@ -75,7 +71,7 @@ export function parseReservePrice({
       } @else {
         <span class="now">
           <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
-          <strong>{{ view.price }}</strong> credits {{ view.isFree ? '- FREE' : '' }}
+          <strong>{{ view.price }} credits{{ view.isFree ? ' - FREE' : '' }}</strong>
           <app-credits-info-cta>
             <app-icon [src]="icons.INFO_OUTLINED" aria-hidden="true" />
           </app-credits-info-cta>
@@ -108,21 +104,25 @@ export function parseReservePrice({
       display: flex;
       align-items: center;
       gap: 4px;
-      font-size: 0.6875rem;
       color: var(--app-ink-3);
     }
+    .former > app-icon {
+      font-size: 14px;
+    }
     .offer {
-      display: inline-flex;
-      align-items: center;
-      gap: 2px;
       min-width: 0;
-      padding: 2px 4px;
+      padding: 3px 4px;
       overflow: hidden;
       border-radius: var(--app-corner-read);
       background: var(--app-wash-success);
-      font-weight: 600;
+      font: var(--app-type-tag);
       text-overflow: ellipsis;
       color: var(--app-ink-success);
+    }
+    .offer app-icon {
+      margin-right: 2px;
+      font-size: 12px;
+      vertical-align: -2px;
     }
     .now {
       display: flex;
@@ -133,7 +133,18 @@ export function parseReservePrice({
       font: 600 1rem/1.3 var(--app-font);
     }
     .now > app-icon {
+      flex: none;
+      font-size: 16px;
       color: var(--ion-color-primary);
+    }
+    .now strong {
+      overflow: hidden;
+      text-overflow: ellipsis;
+    }
+    app-credits-info-cta {
+      flex: none;
+      font-size: 14px;
+      color: var(--app-ink-2);
     }
     app-button {
       flex: none;

@@ -1,0 +1,31 @@
+import type { RatingConfigurationItem, ReviewTagOption } from './review.model';
+
+/** What the review form says for a number of stars; nothing until the server's bands are known. */
+
+type Bands = readonly RatingConfigurationItem[] | undefined;
+
+export function getRatingConfigurationItemByValue(
+  rating: number,
+  bands: Bands,
+): RatingConfigurationItem | undefined {
+  return bands?.find(
+    ({ minRatingValue, maxRatingValue }) => minRatingValue <= rating && rating <= maxRatingValue,
+  );
+}
+
+export function getRatingDescriptionByValue(rating: number, bands: Bands): string | undefined {
+  const band = getRatingConfigurationItemByValue(rating, bands);
+  return band?.description ?? (rating ? undefined : 'Click the stars to rate the workspace');
+}
+
+export function getRatingTagsByValue(rating: number, bands: Bands): ReviewTagOption[] {
+  return getRatingConfigurationItemByValue(rating, bands)?.tags ?? [];
+}
+
+export function getFeedbackPromptByValue(rating: number, bands: Bands): string | undefined {
+  return getRatingConfigurationItemByValue(rating, bands)?.feedbackPrompt;
+}
+
+export function getCommentPlaceholderByValue(rating: number, bands: Bands): string | undefined {
+  return getRatingConfigurationItemByValue(rating, bands)?.commentPlaceholder;
+}

@@ -1,0 +1,144 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type Observable, Subject, take, tap } from 'rxjs';
+
+import { modalDescription, quietInstruction, successHeading } from '../checkout/status-modal-texts';
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { isGoodReply } from '../core/api/reply';
+import { ErrorService } from '../core/errors/error.service';
+import { handleApiErrors } from '../core/errors/handle-api-errors';
+import { SelectedLocationService } from '../core/location/selected-location.service';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import {
+  type OdBookingReview,
+  PostReviewAction,
+  type PostReviewActionData,
+  type RatingConfigurationItem,
+  type ReservationReview,
+  type ReviewSubmittedAction,
+  type ReviewSuccess,
+  type WorkspaceReviewsListRequest,
+  type WorkspaceReviewsPage,
+} from './review.model';
+
+const ACTION_LABELS: Record<PostReviewAction, string> = {
+  [PostReviewAction.BOOK_AGAIN]: 'Book Again',
+  [PostReviewAction.EXPLORE_MORE_WORKSPACES]: 'Explore more workspaces',
+};
+
+/** Reviews of desk bookings, the member's own and those of others. */
+@Injectable({ providedIn: 'root' })
+export class ReviewsService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly location = inject(SelectedLocationService);
+  private readonly pages = inject(NavController);
+
+  private readonly submitted = new Subject<ReviewSubmittedAction>();
+  /** Cards that ask for the same review follow it. */
+  readonly reviewSubmittedAction$ = this.submitted.asObservable();
+
+  getUserReviewConfiguration(): Observable<
+    ApiResponse<{ odBookingReviewConfig: RatingConfigurationItem[] }>
+  > {
+    return this.http
+      .get<ApiResponse<{ odBookingReviewConfig: RatingConfigurationItem[] }>>(
+        apiUrl`/reviews/app/v2/config`,
+      )
+      .pipe(handleApiErrors(this.errors));
+  }
+
+  getWorkspaceBookingReview(
+    reservationId: string,
+  ): Observable<ApiResponse<{ review: ReservationReview }>> {
+    return this.http
+      .get<ApiResponse<{ review: ReservationReview }>>(
+        apiUrl`/reviews/app/v2/reservations/${reservationId}`,
+      )
+      .pipe(handleApiErrors(this.errors));
+  }
+
+  /** Thanks the member and offers what to do next. */
+  submitWorkspaceBookingReview(
+    reservationId: string,
+    odBookingReview: OdBookingReview,
+    actionData: PostReviewActionData,
+  ): Observable<ApiResponse<{ reviewSuccess: ReviewSuccess }>> {
+    return this.http
+      .post<ApiResponse<{ reviewSuccess: ReviewSuccess }>>(
+        apiUrl`/reviews/app/v2/reservations/${reservationId}`,
+        { odBookingReview },
+      )
+      .pipe(
+        handleApiErrors(this.errors),
+        tap((reply) => {
+          if (!isGoodReply(reply)) {
+            return;
+          }
+          const { reviewSuccess } = reply.data;
+          this.submitted.next({ odBookingReview, reviewSuccess, reservationId });
+          this.statusModal.setAndOpen({
+            config: getReviewSuccessModalConfig(reviewSuccess),
+            onClose: ({ clickedButtonConfig }) => {
+              this.performPostReviewSubmitAction(clickedButtonConfig?.id, actionData);
+            },
+          });
+        }),
+      );
+  }
+
+  /** Its callers decide what a failure means. */
+  getWorkspaceReviewsList({
+    workspaceSlug,
+    ...page
+  }: WorkspaceReviewsListRequest): Observable<ApiResponse<WorkspaceReviewsPage>> {
+    return this.http.post<ApiResponse<WorkspaceReviewsPage>>(
+      apiUrl`/reviews/app/v2/workspaces/${workspaceSlug}/list`,
+      page,
+    );
+  }
+
+  performPostReviewSubmitAction(
+    action: string | undefined,
+    { workspaceId }: PostReviewActionData,
+  ): void {
+    if (action === PostReviewAction.BOOK_AGAIN) {
+      void this.pages.navigateForward(['/tavlo/book', workspaceId]);
+    } else if (action === PostReviewAction.EXPLORE_MORE_WORKSPACES) {
+      this.location
+        .getSelectedLocation()
+        .pipe(take(1))
+        .subscribe((location) => {
+          if (location) {
+            void this.pages.navigateForward('/tabs/tavlo', {
+              queryParams: {
+                citySlug: location.city?.slug ?? location.slug,
+                regionSlug: location.region?.slug ?? location.slug,
+              },
+            });
+          }
+        });
+    }
+  }
+}
+
+export function getReviewSuccessModalConfig({
+  heading,
+  description,
+  actionDescription,
+  action,
+}: ReviewSuccess): GenericStatusModalConfig {
+  // An action of a newer server leaves the modal's own "Done".
+  const label: string | undefined = ACTION_LABELS[action];
+  return {
+    heading: successHeading(heading),
+    description: modalDescription(description),
+    instruction: quietInstruction(actionDescription),
+    buttonConfigs: [label ? { id: action, label } : {}],
+    allowOverlayDismiss: true,
+  };
+}

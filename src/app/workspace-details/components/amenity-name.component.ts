@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import type { Amenity } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+/** An amenity with its icon and marks; what is missing is grey and struck through. */
+@Component({
+  selector: 'app-amenity-name',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    @let shown = amenity();
+    @if (shown.icon?.url; as icon) {
+      <app-icon class="own" [src]="icon" [attr.aria-label]="shown.icon?.alt || shown.name" />
+    }
+    <span>{{ shown.name }}</span>
+    @if (shown.isPaid) {
+      <app-icon [src]="icons.PAID_ICON" aria-label="Paid" />
+    }
+    @if (shown.isExclusive) {
+      <app-icon [src]="icons.PREMIER" aria-label="Premier" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-1);
+      font: var(--app-type-body);
+    }
+    app-icon {
+      flex: none;
+      font-size: 14px;
+    }
+    .own {
+      margin-right: var(--app-space-1);
+      font-size: 16px;
+    }
+    :host(.missing) {
+      color: var(--app-ink-3);
+    }
+    :host(.missing) .own {
+      filter: grayscale(1);
+    }
+    :host(.missing) span {
+      text-decoration: line-through;
+    }
+  `,
+  host: { '[class.missing]': 'isMissing()' },
+})
+export class AmenityNameComponent {
+  readonly amenity = input.required<Amenity>();
+  readonly isMissing = input(false);
+
+  protected readonly icons = CommonIconsUrls;
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+@Component({
+  selector: 'app-cancellation-policy-shimmer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <i></i>
+    <i class="heading"></i>
+    <i></i>
+    <i class="heading"></i>
+    <i></i>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      animation: breathe 1.2s ease-in-out infinite alternate;
+    }
+    i {
+      height: 72px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-line);
+    }
+    .heading {
+      width: 80%;
+      height: 24px;
+    }
+    @keyframes breathe {
+      to {
+        opacity: 0.6;
+      }
+    }
+  `,
+})
+export class CancellationPolicyShimmerComponent {}

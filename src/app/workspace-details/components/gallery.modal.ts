@@ -1,0 +1,142 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonModal } from '@ionic/angular/ion-modal';
+
+import type { WorkspaceImage } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { PhotoViewerDefaults, PhotoViewerMode } from '../../core/constants/photo-viewer';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { PhotoViewerService } from '../../core/device/photo-viewer.service';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+
+export interface GalleryConfig {
+  images: readonly WorkspaceImage[];
+  /** Of the list. */
+  cssClass?: string;
+  /** Photos of the image CDN, loaded as they come into sight. */
+  lazyLoad?: boolean;
+}
+
+/** All photos of a workspace, one below the other; it opens when it is placed. */
+@Component({
+  selector: 'app-gallery-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    IconComponent,
+    IonContent,
+    IonModal,
+    ResizedImagePreloaderDirective,
+    UiFeedbackDirective,
+  ],
+  template: `
+    <ion-modal
+      aria-label="Photos"
+      [isOpen]="true"
+      (didDismiss)="modalDidDismiss.emit($event.detail)"
+    >
+      <ng-template>
+        <div class="ion-page">
+          <button
+            type="button"
+            class="close"
+            aria-label="Close"
+            appUiFeedback
+            [feedbackColor]="feedbackColor"
+            (click)="closeModal()"
+          >
+            <app-icon [src]="closeIcon" aria-hidden="true" />
+          </button>
+          <ion-content>
+            <div class="list {{ config().cssClass }}">
+              @for (image of config().images; track $index) {
+                <button type="button" (click)="onImageClick($event, $index)">
+                  @if (config().lazyLoad) {
+                    <img [appResizedImage]="image.url" [alt]="image.alt || 'Photo'" />
+                  } @else {
+                    <img class="whole" [src]="image.url" [alt]="image.alt || 'Photo'" />
+                  }
+                </button>
+              }
+            </div>
+          </ion-content>
+        </div>
+      </ng-template>
+    </ion-modal>
+  `,
+  styles: `
+    .close {
+      position: absolute;
+      top: calc(var(--ion-safe-area-top, 0px) + var(--app-space-2));
+      right: var(--app-space-3);
+      z-index: 1;
+      width: var(--app-touch);
+      height: var(--app-touch);
+      padding: 10px;
+      border: 0;
+      border-radius: 50%;
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-over);
+      font-size: 24px;
+      line-height: 0;
+      color: var(--app-ink);
+    }
+    .list {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-2);
+      padding: var(--ion-safe-area-top, 0px) 0 var(--ion-safe-area-bottom, 0px);
+    }
+    .margin-top {
+      padding-top: calc(var(--ion-safe-area-top, 0px) + 60px);
+    }
+    .list button {
+      padding: 0;
+      border: 0;
+      background: var(--app-wash-grey);
+    }
+    img {
+      display: block;
+      width: 100%;
+      aspect-ratio: 3 / 2;
+    }
+    .whole {
+      aspect-ratio: auto;
+      min-height: 200px;
+    }
+  `,
+})
+export class GalleryModalComponent {
+  readonly config = input.required<GalleryConfig>();
+  readonly modalDidDismiss = output<ModalClosing>();
+
+  private readonly photoViewer = inject(PhotoViewerService);
+  private readonly modal = viewChild.required(IonModal);
+
+  protected readonly closeIcon = CommonIconsUrls.CLOSE_BUTTON;
+  protected readonly feedbackColor = ThemeColorCodes.DARK;
+
+  protected onImageClick(event: Event, index: number): void {
+    event.stopPropagation();
+    const { images } = this.config();
+    void this.photoViewer.showPhoto({
+      ...PhotoViewerDefaults,
+      images: images.map(({ url }) => ({ url, title: '' })),
+      startFrom: index,
+      mode: images.length > 1 ? PhotoViewerMode.SLIDER : PhotoViewerMode.ONE,
+    });
+  }
+
+  protected closeModal(): void {
+    void this.modal().dismiss();
+  }
+}

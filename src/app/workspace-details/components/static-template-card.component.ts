@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import type { PolicySection } from '../../catalogue/workspace-replies.model';
+
+export const StaticTemplateCardType = { DEFAULT: 'DEFAULT' } as const;
+export type StaticTemplateCardType =
+  (typeof StaticTemplateCardType)[keyof typeof StaticTemplateCardType];
+
+export interface StaticTemplateCardConfig {
+  staticData: PolicySection;
+  cardType: StaticTemplateCardType;
+}
+
+/** One section of a text that the server writes. */
+@Component({
+  selector: 'app-static-template-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (config().cardType === types.DEFAULT) {
+      @let section = config().staticData;
+      <h2>{{ section.header.title }}</h2>
+      @for (text of section.header.texts; track $index) {
+        <p>{{ text }}</p>
+      }
+      @if (section.dataList?.length) {
+        <ol>
+          @for (entry of section.dataList; track $index) {
+            <li>
+              @for (text of entry.texts; track $index) {
+                <span>{{ text }} </span>
+              }
+            </li>
+          }
+        </ol>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--app-space-4);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-card);
+      font: var(--app-type-body);
+    }
+    :host:empty {
+      display: none;
+    }
+    h2 {
+      margin: 0;
+      font: var(--app-type-name);
+      color: var(--ion-color-secondary);
+    }
+    p {
+      margin: var(--app-space-2) 0 0;
+      color: var(--app-ink-2);
+    }
+    ol {
+      margin: var(--app-space-3) 0 0;
+      padding-left: 20px;
+    }
+    li + li {
+      margin-top: var(--app-space-2);
+    }
+    li::marker {
+      font-weight: 600;
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class StaticTemplateCardComponent {
+  readonly config = input.required<StaticTemplateCardConfig>();
+
+  protected readonly types = StaticTemplateCardType;
+}

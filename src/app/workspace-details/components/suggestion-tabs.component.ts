@@ -1,0 +1,80 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  input,
+  linkedSignal,
+  TemplateRef,
+} from '@angular/core';
+
+import type { NearbySpaceSuggestions } from '../../catalogue/workspace-replies.model';
+import type { Workspace } from '../../catalogue/workspace.model';
+import { UiSize } from '../../core/constants/ui';
+import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
+
+/**
+ * Rows of workspaces behind tabs, in the server's order; the host draws the cards:
+ *
+ *     <app-suggestion-tabs [groups]="suggestedSpaces">
+ *       <ng-template let-workspace>…</ng-template>
+ *     </app-suggestion-tabs>
+ */
+@Component({
+  selector: 'app-suggestion-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NgTemplateOutlet, TabsComponent],
+  template: `
+    <app-tabs
+      [tabsData]="tabsData()"
+      [tabsConfig]="tabsConfig"
+      (selectedTab)="selectedTab.set($event)"
+    />
+    @for (tab of tabsData(); track tab.value) {
+      <div class="row" [hidden]="!tab.selected">
+        @for (workspace of groups()[tab.value]?.spaces; track workspace._id) {
+          <ng-container
+            [ngTemplateOutlet]="card()"
+            [ngTemplateOutletContext]="{ $implicit: workspace }"
+          />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .row {
+      display: flex;
+      gap: var(--app-space-3);
+      margin: var(--app-space-2) calc(-1 * var(--app-space-4)) 0;
+      padding: 2px var(--app-space-4);
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    .row[hidden] {
+      display: none;
+    }
+    .row > ::ng-deep * {
+      flex: 0 0 calc(50% - var(--app-space-3) / 2);
+      min-width: 0;
+    }
+  `,
+})
+export class SuggestionTabsComponent {
+  readonly groups = input.required<NonNullable<NearbySpaceSuggestions['suggestedSpaces']>>();
+
+  protected readonly card =
+    contentChild.required<TemplateRef<{ $implicit: Workspace }>>(TemplateRef);
+  protected readonly tabsConfig = { size: UiSize.SMALL };
+  protected readonly selectedTab = linkedSignal(() => Object.keys(this.groups())[0]);
+  protected readonly tabsData = computed<TabItem<string>[]>(() =>
+    Object.entries(this.groups()).map(([value, { label }]) => ({
+      label,
+      value,
+      selected: value === this.selectedTab(),
+    })),
+  );
+}

@@ -1,0 +1,67 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** A workspace's page in grey; without its top where the tapped card has already filled that in. */
+@Component({
+  selector: 'app-workspace-details-shimmer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (!hideTop()) {
+      <i class="picture"></i>
+      <section>
+        <i style="width: 40%; height: 16px"></i>
+        <i style="width: 30%; height: 16px"></i>
+        <div><i style="width: 45%; height: 12px"></i><i style="width: 45%; height: 12px"></i></div>
+        <i style="height: 24px"></i>
+      </section>
+    }
+    <section>
+      <i style="width: 40%; height: 24px"></i>
+      @for (item of three; track item) {
+        <i style="width: 25%; height: 12px"></i>
+        <i style="width: 50%; height: 16px"></i>
+      }
+    </section>
+    <section>
+      <i style="width: 40%; height: 24px"></i>
+      <i style="width: 50%; height: 16px"></i>
+      @for (row of three; track row) {
+        <div><i style="width: 48%; height: 24px"></i><i style="width: 48%; height: 24px"></i></div>
+      }
+    </section>
+  `,
+  styles: `
+    :host {
+      display: block;
+      animation: breathe 1.2s ease-in-out infinite alternate;
+    }
+    section {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      padding: var(--app-space-4) var(--app-space-4) var(--app-space-2);
+    }
+    div {
+      display: flex;
+      justify-content: space-between;
+    }
+    i {
+      display: block;
+      border-radius: var(--app-corner-read);
+      background: var(--app-line);
+    }
+    .picture {
+      height: 300px;
+      border-radius: 0;
+    }
+    @keyframes breathe {
+      to {
+        opacity: 0.6;
+      }
+    }
+  `,
+})
+export class WorkspaceDetailsShimmerComponent {
+  readonly hideTop = input(false, { transform: booleanAttribute });
+
+  protected readonly three = [1, 2, 3];
+}

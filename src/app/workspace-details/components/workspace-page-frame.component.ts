@@ -1,0 +1,162 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  type OutputEmitterRef,
+  signal,
+} from '@angular/core';
+import type { ScrollCustomEvent } from '@ionic/angular';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
+import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
+import type { WorkspaceImage } from '../../catalogue/workspace.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColor, UiSize } from '../../core/constants/ui';
+import { ImageCarouselComponent } from '../../listings/components/image-carousel.component';
+import { WorkspaceCardOffersStripComponent } from '../../listings/components/workspace-card-offers-strip.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import {
+  type RectangleChipConfig,
+  RectangleChipComponent,
+} from '../../ui/chip/rectangle-chip.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
+import { type GalleryConfig, GalleryModalComponent } from './gallery.modal';
+import { WorkspaceDetailsShimmerComponent } from './workspace-details-shimmer.component';
+import {
+  WorkspaceReserveButtonComponent,
+  type WorkspaceReserveButtonConfig,
+} from './workspace-reserve-button.component';
+
+export interface WorkspaceFrameView {
+  title: string;
+  subtitle: string;
+  images: WorkspaceImage[];
+  isShortlisted: boolean;
+}
+
+/** What surrounds the facts on every workspace's page: photos, header, footer and gallery. */
+@Component({
+  selector: 'app-workspace-page-frame',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    GalleryModalComponent,
+    IconComponent,
+    ImageCarouselComponent,
+    IonBackButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    ParallaxHeaderDirective,
+    RectangleChipComponent,
+    WorkspaceCardOffersStripComponent,
+    WorkspaceDetailsShimmerComponent,
+    WorkspaceReserveButtonComponent,
+  ],
+  templateUrl: './workspace-page-frame.component.html',
+  styleUrl: './workspace-page-frame.component.css',
+})
+export class WorkspacePageFrameComponent {
+  /** Nothing shows the skeleton. */
+  readonly page = input.required<WorkspaceFrameView | null>();
+  /** Why the member cannot book; empty for all who can. */
+  readonly barredReason = input.required<string>();
+  readonly exploreButton = input.required<ButtonConfig>();
+  readonly offers = input<WorkspaceOffers | null>();
+  readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig>();
+
+  readonly shared = output();
+  readonly shortlistToggled = output();
+  readonly reserved = output();
+
+  private readonly pages = inject(NavController);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly white = ThemeColor.WHITE;
+  protected readonly largeSize = UiSize.LARGE;
+  protected readonly carouselConfig: ImageCarouselConfig = {
+    sliderOptions: {
+      slidesPerView: 1,
+      centeredSlides: true,
+      loop: false,
+      pagination: { type: 'fraction' },
+    },
+  };
+  protected readonly statusChip: RectangleChipConfig = {
+    color: ThemeColor.TRANSPARENT,
+    size: UiSize.LARGE,
+    containerStyles: {
+      padding: '12px 16px',
+      'align-items': 'flex-start',
+      'border-radius': '0',
+      'line-height': '1.35',
+    },
+  };
+  protected readonly statusText = computed(() => ({
+    text: this.barredReason(),
+    icon: { src: CommonIconsUrls.INFO_OUTLINED },
+  }));
+
+  protected readonly isAtTop = signal(true);
+  protected readonly shareIcon = computed(() =>
+    this.isAtTop() ? CommonIconsUrls.SHARE_TRANSPARENT : CommonIconsUrls.SHARE_DARK,
+  );
+  protected readonly shortlistIcon = computed(() => {
+    if (this.page()?.isShortlisted) {
+      return this.isAtTop()
+        ? CommonIconsUrls.FAVOURITE_ICON_FILLED_RED
+        : CommonIconsUrls.FAVOURITE_ICON_FILLED_RED_NO_OUTLINE;
+    }
+    return this.isAtTop()
+      ? CommonIconsUrls.FAVOURITE_ICON
+      : CommonIconsUrls.FAVOURITE_ICON_OUTLINED_DARK;
+  });
+
+  /** A newer record must not draw again the photos that are on the screen. */
+  protected readonly images = linkedSignal<WorkspaceImage[], WorkspaceImage[]>({
+    source: () => this.page()?.images ?? [],
+    computation: (images, previous) =>
+      images.map((image) => previous?.value.find(({ url }) => url === image.url) ?? image),
+  });
+  protected readonly gallery = signal<GalleryConfig | null>(null);
+
+  openGallery(config: GalleryConfig): void {
+    this.gallery.set(config);
+  }
+
+  protected loadGalleryView(): void {
+    this.openGallery({ images: this.images(), cssClass: 'margin-top', lazyLoad: true });
+  }
+
+  protected checkScrollPosition({ detail }: ScrollCustomEvent): void {
+    this.isAtTop.set(detail.scrollTop === 0);
+  }
+
+  protected exploreOtherWorkspaces(): void {
+    void this.pages.navigateForward('/tabs/feed');
+  }
+
+  protected report(event: Event, wish: OutputEmitterRef<void>): void {
+    event.stopPropagation();
+    wish.emit();
+  }
+}

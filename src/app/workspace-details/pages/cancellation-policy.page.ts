@@ -1,0 +1,131 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { combineLatest } from 'rxjs';
+
+import type { CancellationPolicyTemplate } from '../../catalogue/workspace-replies.model';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ProductType } from '../../core/constants/product-type';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import {
+  type ChatSupportConfig,
+  ChatSupportComponent,
+} from '../../ui/support-cards/chat-support.component';
+import { CancellationPolicyShimmerComponent } from '../components/cancellation-policy-shimmer.component';
+import {
+  type StaticTemplateCardConfig,
+  StaticTemplateCardComponent,
+  StaticTemplateCardType,
+} from '../components/static-template-card.component';
+
+/** How a booking at a workspace can be cancelled, and someone to ask. */
+@Component({
+  selector: 'app-cancellation-policy',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CancellationPolicyShimmerComponent,
+    ChatSupportComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+    StaticTemplateCardComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      @if (policy()) {
+        <app-secondary-header [config]="header" />
+      }
+      <main>
+        @if (policy()) {
+          @for (card of cards(); track $index) {
+            <app-static-template-card [config]="card" />
+          }
+          <app-chat-support [config]="chat()" (openChat)="openWorkspaceHelpChat()" />
+        } @else if (request.isLoading()) {
+          <app-cancellation-policy-shimmer />
+        }
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--app-floor);
+    }
+    main {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-3);
+      padding: var(--app-space-4);
+    }
+  `,
+})
+export default class CancellationPolicyComponent {
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly helpChat = inject(ZohoSalesIQService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+
+  protected readonly header = { title: 'Cancellation Policy' };
+  protected readonly request = new LatestRequest();
+  protected readonly policy = signal<CancellationPolicyTemplate | null>(null);
+  protected readonly cards = computed<StaticTemplateCardConfig[]>(() =>
+    (this.policy()?.content ?? []).map((staticData) => ({
+      staticData,
+      cardType: StaticTemplateCardType.DEFAULT,
+    })),
+  );
+  protected readonly chat = computed<ChatSupportConfig>(() => {
+    const workspace = this.policy()?.workspace;
+    return {
+      label: 'Still have doubts?',
+      heading: workspace
+        ? `Got questions about booking ${getWorkspaceDisplayName(workspace)}?`
+        : 'Got questions about your booking',
+    };
+  });
+
+  constructor() {
+    const { paramMap, data } = inject(ActivatedRoute);
+    combineLatest([paramMap, data])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([params, { product }]) => {
+        this.fetchPolicyDetails(
+          String(params.get('workspaceId')),
+          (product as ProductType | undefined) ?? ProductType.INDIVIDUAL,
+          Number(params.get('capacity')),
+        );
+      });
+  }
+
+  protected openWorkspaceHelpChat(): void {
+    this.helpChat.openWorkspaceHelpWithSlug(this.policy()?.workspace);
+  }
+
+  private fetchPolicyDetails(workspaceId: string, product: ProductType, capacity: number): void {
+    this.request.send(
+      this.workspaces.getCancellationPolicyDetails(workspaceId, product, capacity),
+      {
+        next: (reply) => {
+          if (isGoodReply(reply)) {
+            this.policy.set(reply.data);
+          } else if (!isExpiredSession(reply)) {
+            void this.global.presentToast(reply.reason ?? '');
+            this.leave();
+          }
+        },
+        error: this.leave,
+      },
+    );
+  }
+}

@@ -1,0 +1,54 @@
+import { ReviewAggregationLevel } from '../catalogue/discovery';
+import type { ReviewSummary, Workspace } from '../catalogue/workspace.model';
+import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
+import { ProductType } from '../core/constants/product-type';
+
+export interface ReviewBreakdownRow {
+  ratingValue: number;
+  count: number;
+  /** Of all ratings in the breakdown. */
+  percentage: string;
+}
+
+/** The best rating first. */
+export function getTransformedBreakdown(
+  breakdown: ReviewSummary['breakdown'] = [],
+): ReviewBreakdownRow[] {
+  const total = breakdown.reduce((sum, { count }) => sum + count, 0);
+  return breakdown
+    .toSorted((a, b) => b.ratingValue - a.ratingValue)
+    .map((row) => ({
+      ...row,
+      percentage: String(total ? Math.round((row.count * 100) / total) : 0),
+    }));
+}
+
+/** "1,234 Brand Reviews" */
+export function reviewCountText({
+  totalReviewCount,
+  reviewAggregationLevel,
+}: ReviewSummary): string {
+  const isBrand = reviewAggregationLevel === ReviewAggregationLevel.WORKSPACE_BRAND;
+  return `${totalReviewCount.toLocaleString('en-US')} ${isBrand ? 'Brand Reviews' : 'Reviews'}`;
+}
+
+/** What the reviews are about; empty when the server does not say. */
+export function reviewsForText(workspace: Workspace): string {
+  switch (workspace.reviewSummary?.reviewAggregationLevel) {
+    case ReviewAggregationLevel.WORKSPACE:
+      return `Reviews for ${getWorkspaceDisplayName(workspace)}`;
+    case ReviewAggregationLevel.WORKSPACE_BRAND:
+      return `Reviews for ${workspace.workspaceBrand?.name ?? workspace.name}`;
+    default:
+      return '';
+  }
+}
+
+const PRODUCT_TEXTS: Partial<Record<ProductType, string>> = {
+  [ProductType.INDIVIDUAL]: 'Day Pass',
+  [ProductType.MEETING_ROOM]: 'Meeting Room',
+};
+
+export function getProductTypeText(product: ProductType | undefined): string {
+  return (product && PRODUCT_TEXTS[product]) ?? '';
+}

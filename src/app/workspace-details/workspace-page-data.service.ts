@@ -1,0 +1,137 @@
+import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
+
+import type { WorkspaceDetails, WorkspaceOffers } from '../catalogue/workspace-replies.model';
+import type { Workspace } from '../catalogue/workspace.model';
+import type { ApiResponse } from '../core/api/api-response.model';
+import { LatestRequest } from '../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { GlobalService } from '../core/common/global.service';
+import { UserService } from '../core/session/user.service';
+import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
+import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
+
+/** How one product finds the workspace of its page. */
+export interface WorkspaceSource {
+  slug: Signal<string>;
+  /** Whatever else asks for the workspace anew when it changes. */
+  choice: Signal<unknown>;
+  promotionPage: keyof typeof PromotionSlotsByPage;
+  getDetails: () => Observable<ApiResponse<WorkspaceDetails>>;
+  getOffers: () => Observable<ApiResponse<WorkspaceOffers>>;
+  /** After each answer to `getDetails`, good or bad. */
+  onAnswer: () => void;
+}
+
+/** What the server says of the workspace on a page, for desks and meeting rooms alike. */
+@Injectable()
+export class WorkspacePageData {
+  private readonly promotions = inject(PromotionService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+
+  private readonly isShown = signal(true);
+  /** The member's first account is no change. */
+  private readonly otherAccount = toSignal(
+    inject(UserService).getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged(), skip(1)),
+  );
+  private readonly detailsRequest = new LatestRequest();
+  private readonly offersRequest = new LatestRequest();
+  private readonly bannersRequest = new LatestRequest();
+  /** Null after a failure, so that the page tries again when it is shown again. */
+  private loadedChoice: string | null = null;
+
+  private readonly answer = signal<WorkspaceDetails | null>(null);
+  /** What the tapped card knew. */
+  private readonly known = inject(Router).currentNavigation()?.extras.state?.['workspace'] as
+    Workspace | undefined;
+
+  readonly isLoading = this.detailsRequest.isLoading;
+  readonly details = this.answer.asReadonly();
+  readonly offers = signal<WorkspaceOffers | null>(null);
+  readonly banners = signal<PromotionData['banners']>(undefined);
+
+  /** Loads now, and again after a change: at once, or when the member comes back to the page. */
+  follow(source: WorkspaceSource): void {
+    const choice = computed(() =>
+      this.isShown() ? JSON.stringify([source.slug(), source.choice(), this.otherAccount()]) : null,
+    );
+    toObservable(choice)
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe((current) => {
+        if (current !== this.loadedChoice) {
+          this.loadedChoice = current;
+          this.load(source);
+        }
+      });
+  }
+
+  /** Until the first answer the card's record stands in. */
+  getWorkspace(slug: string): Workspace | undefined {
+    return [this.answer()?.workspace, this.known].find((workspace) => workspace?.slug === slug);
+  }
+
+  enter(): void {
+    this.isShown.set(true);
+  }
+
+  leave(): void {
+    this.isShown.set(false);
+  }
+
+  private load(source: WorkspaceSource): void {
+    const slug = source.slug();
+    this.detailsRequest.send(source.getDetails(), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.answer.set(reply.data);
+        } else if (!isExpiredSession(reply)) {
+          void this.global.presentToast(reply.reason ?? '');
+          this.giveUp();
+        }
+        source.onAnswer();
+      },
+      error: () => {
+        // A page that only wanted to be fresh stays.
+        if (this.answer()?.workspace.slug === slug) {
+          this.loadedChoice = null;
+        } else {
+          this.giveUp();
+        }
+        source.onAnswer();
+      },
+    });
+    this.offersRequest.send(source.getOffers(), {
+      next: (reply) => {
+        this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+      },
+      error: () => {
+        this.offers.set(null);
+      },
+    });
+    this.bannersRequest.send(
+      this.promotions.getPromotionData(
+        source.promotionPage,
+        PromotionSlotsByPage[source.promotionPage],
+        { workspaceSlug: slug },
+      ),
+      {
+        next: (data) => {
+          this.banners.set(data?.banners);
+        },
+        error: () => undefined,
+      },
+    );
+  }
+
+  /** Never from under another page. */
+  private giveUp(): void {
+    this.loadedChoice = null;
+    if (this.isShown()) {
+      void this.pages.navigateForward('/tabs/feed');
+    }
+  }
+}
