@@ -9,7 +9,7 @@ import { logInfo } from '../core/errors/console';
 import { toggleLoader } from '../core/errors/handle-api-errors';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
-import type { City, SelectedLocation } from '../core/location/location.model';
+import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import { UserService } from '../core/session/user.service';
 import { getFooterButtonConfig } from '../ui/footer/footer-button-config';
@@ -25,7 +25,7 @@ export class CityChoice {
   private readonly global = inject(GlobalService);
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly city = signal<City | SelectedLocation | undefined>(undefined);
+  readonly city = signal<SelectedLocation | undefined>(undefined);
   readonly unsupported = signal<UnsupportedCityProductModalConfig | null>(null);
   readonly isLoading = signal(false);
   readonly button = getFooterButtonConfig({ label: 'Select City' });
@@ -37,7 +37,7 @@ export class CityChoice {
       return;
     }
     if (this.users.getIsAnonymousValue()) {
-      apply({ ...city, coordinates: city.location });
+      apply({ ...city, coordinates: city.location ?? city.coordinates });
       return;
     }
     this.cities

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiResponse } from '../core/api/api-response.model';
-import { isGoodReply } from '../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import type { OtpSubmitMode } from '../core/constants/otp-submit-mode';
 import { AuthService } from '../core/session/auth.service';
@@ -36,10 +36,12 @@ export class OtpSubmission {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (reply) => {
-          this.analytics.trackSubmitOtp({ success: reply.success, mode });
-          void this.goOn(reply, onNewMember).finally(() => {
+          if (isExpiredSession(reply)) {
             this.isRunning.set(false);
-          });
+            return;
+          }
+          this.analytics.trackSubmitOtp({ success: reply.success, mode });
+          void this.goOn(reply, onNewMember);
         },
         error: () => {
           this.isRunning.set(false);
@@ -49,12 +51,16 @@ export class OtpSubmission {
   }
 
   private async goOn(reply: ApiResponse<AuthSession>, onNewMember: () => unknown): Promise<void> {
-    if (!isGoodReply(reply)) {
-      await this.global.presentToast(reply.reason ?? '', true);
-    } else if (reply.data.isNew) {
-      await onNewMember();
-    } else if (reply.data.user) {
+    if (isGoodReply(reply) && !reply.data.isNew && reply.data.user) {
+      // The screen is about to leave: a second code would lead back one page too many.
       await this.auth.postLoginSuccess(reply.data);
+      return;
     }
+    if (!reply.success) {
+      void this.global.presentToast(reply.reason ?? '', true);
+    } else if (reply.data?.isNew) {
+      await onNewMember();
+    }
+    this.isRunning.set(false);
   }
 }

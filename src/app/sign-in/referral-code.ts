@@ -1,9 +1,11 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { isGoodReply } from '../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { RequestStatus } from '../core/constants/request-status';
+import { toggleLoader } from '../core/errors/handle-api-errors';
 import { ReferralService } from '../core/referral/referral.service';
 
 export interface ReferralCodeStatus {
@@ -60,13 +62,17 @@ export class ReferralCode {
     if (!referralCode || this.status().status === RequestStatus.SUCCESS) {
       return;
     }
-    this.isSubmitting = true;
     this.referrals
       .applyReferralCode({ phone, referralCode })
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        filter((reply) => !isExpiredSession(reply)),
+        toggleLoader((isLoading) => {
+          this.isSubmitting = isLoading;
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: (reply) => {
-          this.isSubmitting = false;
           if (reply.success) {
             this.succeed(referralCode, 'Successfully applied!');
           } else {
@@ -80,7 +86,6 @@ export class ReferralCode {
           });
         },
         error: () => {
-          this.isSubmitting = false;
           this.fail('Something went wrong, please try again!');
           this.analytics.trackReferralCodeSubmit({ referralCode, success: false });
         },

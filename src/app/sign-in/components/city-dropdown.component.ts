@@ -19,7 +19,7 @@ import { SelectCityModalComponent } from './select-city.modal';
       type="button"
       appUiFeedback
       [feedbackColor]="feedbackColor"
-      [attr.aria-label]="'City: ' + cityName() + '. Change it'"
+      [attr.aria-label]="cityName() ? 'City: ' + cityName() + '. Change it' : 'Select City'"
       (click)="isChoosing.set(true)"
     >
       {{ cityName() }}

@@ -9,7 +9,9 @@ import {
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 
+import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { OtpService } from '../../core/device/otp.service';
@@ -91,6 +93,7 @@ export class LoginFormComponent implements OnInit {
     this.auth
       .sendOtp(phone)
       .pipe(
+        filter((reply) => !isExpiredSession(reply)),
         toggleLoader((showLoader) => {
           this.button.set({ ...this.baseButton, showLoader });
         }),
@@ -99,6 +102,7 @@ export class LoginFormComponent implements OnInit {
       .subscribe({
         next: (reply) => {
           if (reply.success) {
+            this.isTyping.set(false);
             this.mobileSubmitSuccessEvent.emit(phone);
           } else {
             void this.global.presentToast(reply.reason ?? '', true);
@@ -116,7 +120,7 @@ export class LoginFormComponent implements OnInit {
   }
 
   protected markFooter(): void {
-    this.wasFooterTapped = true;
+    this.wasFooterTapped = this.isTyping();
   }
 
   /** The card must not shrink under a finger that is on its way to "Continue". */

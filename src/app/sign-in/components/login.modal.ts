@@ -47,6 +47,11 @@ export type LoginModalStage = (typeof LoginModalStage)[keyof typeof LoginModalSt
   ],
   providers: [OtpSubmission],
   templateUrl: './login.modal.html',
+  styles: `
+    [hidden] {
+      display: none;
+    }
+  `,
 })
 export class LoginModalComponent {
   readonly config = input<LoginModalConfig>({});

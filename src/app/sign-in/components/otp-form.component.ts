@@ -31,6 +31,7 @@ const AUTOFOCUS_DELAY = 400;
             [attr.aria-label]="'Digit ' + (i + 1) + ' of ' + config().formInputs.length"
             (focus)="gainFocus()"
             (blur)="loseFocus()"
+            (paste)="makeRoom(i)"
             (input)="change(i)"
             (keyup)="releaseKey(i, $event)"
           />
@@ -105,21 +106,35 @@ export class OtpFormComponent {
     this.blur.emit();
   }
 
+  /** A pasted code must not be joined to the digit that is there. */
+  protected makeRoom(index: number): void {
+    this.control(index)?.setValue('');
+  }
+
   protected change(index: number): void {
     const value = this.valueOf(index);
+    const digits = value.replace(/[^0-9]/g, '');
     const count = this.config().formInputs.length;
-    let target = value ? index + 1 : index - 1;
-    if (value.length === count) {
-      this.spread(value);
-      this.enterClicked.emit();
-      target = index;
-    } else if (value.length > 1 && value.length < count) {
-      this.control(index)?.setValue(value.charAt(0));
+    if (digits.length >= count) {
+      this.spread(digits);
+      this.focusBox(index);
+      // Which digits of a longer number are the code, the member can tell.
+      if (digits.length === count) {
+        this.enterClicked.emit();
+      }
+      return;
     }
-    if (target === count) {
-      this.enterClicked.emit();
+    const digit = digits.charAt(0);
+    if (digit !== value) {
+      this.control(index)?.setValue(digit);
+    }
+    if (!digit) {
+      // Only deleting leads back; a letter leaves the focus where it is.
+      this.focusBox(value ? index : index - 1);
+    } else if (index + 1 < count) {
+      this.focusBox(index + 1);
     } else {
-      this.focusBox(target);
+      this.enterClicked.emit();
     }
   }
 

@@ -49,7 +49,8 @@ export class SelectCityModalComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((location) => {
         if (location) {
-          this.choice.city.set({ ...location, ...cityOf(location) });
+          const { city, coordinates } = location;
+          this.choice.city.set(city ? { ...city, coordinates } : location);
         }
       });
   }

@@ -9,8 +9,10 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
+import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { SignupProfileType } from '../../core/constants/signup-profile-type';
@@ -129,7 +131,10 @@ export class SignupFormComponent implements OnInit {
     return new Promise((resolve) => {
       this.auth
         .completeSignup({ profileType, profileData })
-        .pipe(takeUntilDestroyed(this.destroyRef))
+        .pipe(
+          filter((response) => !isExpiredSession(response)),
+          takeUntilDestroyed(this.destroyRef),
+        )
         .subscribe({
           next: (response) => {
             if (response.success) {

@@ -9,9 +9,10 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize, type Subscription, take, timer } from 'rxjs';
+import { filter, finalize, type Subscription, take, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -88,6 +89,8 @@ export class VerifyOtpFormComponent {
   }
 
   protected editNumber(): void {
+    // It belongs to the number that is given up.
+    this.otp.cleanOtp();
     this.editNumberEvent.emit();
     this.analytics.trackOtpModifyPhone();
   }
@@ -102,6 +105,7 @@ export class VerifyOtpFormComponent {
     this.auth
       .sendOtp(phone)
       .pipe(
+        filter((reply) => !isExpiredSession(reply)),
         finalize(() => {
           this.analytics.trackOtpResend();
         }),
