@@ -88,7 +88,10 @@ export class OtpFormComponent {
     effect((onCleanup) => {
       if (this.config().form && this.config().field.autofocus) {
         const timer = setTimeout(() => {
-          this.focusBox(0);
+          // Whoever types already keeps their place.
+          if (!this.boxes().some((box) => box.nativeElement === document.activeElement)) {
+            this.focusBox(0);
+          }
         }, AUTOFOCUS_DELAY);
         onCleanup(() => {
           clearTimeout(timer);

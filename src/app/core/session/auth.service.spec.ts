@@ -1,0 +1,172 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { of } from 'rxjs';
+
+import { AnalyticsService } from '../analytics/analytics.service';
+import { AuthTokenService } from '../api/auth-token.service';
+import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
+import { UtilsService } from '../common/utils.service';
+import { ErrorService } from '../errors/error.service';
+import type { SelectedLocation } from '../location/location.model';
+import { SelectedLocationService } from '../location/selected-location.service';
+import { SocketService } from '../reservations/socket.service';
+import { UserActionService } from '../updates/user-action.service';
+import { AppStateService } from './app-state.service';
+import { AuthService } from './auth.service';
+import { type AuthSession, LoginAction } from './session.model';
+import { UserService } from './user.service';
+
+const user = { _id: 'u1', name: 'Asha Rao', email: 'asha@example.com', phone: '9845010001' };
+const session: AuthSession = {
+  appAuthToken: 'token-1',
+  isAnonymous: false,
+  isIndividualWalletActivated: true,
+  activeAccounts: ['INDIVIDUAL'],
+  defaultAccount: 'INDIVIDUAL',
+  user,
+};
+const guest: AuthSession = { ...session, isAnonymous: true, user: undefined };
+const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
+
+describe('a session', () => {
+  const steps: string[] = [];
+  const note =
+    (name: string) =>
+    (target?: unknown): Promise<void> => {
+      steps.push(typeof target === 'string' ? `${name} ${target}` : name);
+      return Promise.resolve();
+    };
+  const pages = {
+    back: note('back'),
+    navigateRoot: note('root'),
+    navigateForward: note('forward'),
+  };
+  const analytics = {
+    setGenericProperties: vi.fn(),
+    trackAnonymousLoginSuccess: note('tracked guest'),
+    trackLoginSuccess: note('tracked login'),
+    trackAutoLoginSuccess: note('tracked start'),
+    trackUserLogout: note('tracked logout'),
+  };
+  const socket = { initializeSocket: vi.fn(), disconnectSocket: vi.fn() };
+  let location: SelectedLocation | null;
+  let auth: AuthService;
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    steps.length = 0;
+    location = pune;
+    socket.initializeSocket.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: pages },
+        { provide: AnalyticsService, useValue: analytics },
+        { provide: SocketService, useValue: socket },
+        { provide: ZohoSalesIQService, useValue: { endAllChats: vi.fn() } },
+        { provide: UserActionService, useValue: { checkAndShowNormalUpdatePopup: vi.fn() } },
+        {
+          provide: SelectedLocationService,
+          useValue: { getSelectedLocationWithInitializationFallback: () => of(location) },
+        },
+      ],
+    });
+    vi.spyOn(TestBed.inject(UtilsService), 'closeModalDialog').mockImplementation(
+      note('close modal'),
+    );
+    vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
+      throw new Error('told');
+    });
+    auth = TestBed.inject(AuthService);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+  });
+
+  const call = (path: string) => server.expectOne(({ url }) => url.endsWith(path));
+  const isStarted = () => TestBed.inject(AppStateService).getIsAppSessionInitialized();
+
+  it.each([
+    [LoginAction.UnauthorizedAction, pune, 'close modal', false],
+    [LoginAction.UnauthorizedNavigation, pune, 'back', false],
+    [LoginAction.LogoutAction, pune, 'root /tabs/feed', true],
+    [LoginAction.LogoutAction, null, 'root /select-city', false],
+  ])('goes on after %s, with a place or without', async (action, place, step, started) => {
+    location = place;
+    auth.setLoginAction(action);
+    await auth.postLoginSuccess(session);
+    expect(steps).toEqual(['tracked login', step]);
+    const seen: boolean[] = [];
+    isStarted().subscribe((value) => seen.push(value));
+    expect(seen).toEqual([started]);
+  });
+
+  it('holds the member when the next page opens', async () => {
+    let known: unknown;
+    vi.spyOn(pages, 'navigateRoot').mockImplementation(() => {
+      known = TestBed.inject(UserService).getUserValue();
+      return Promise.resolve();
+    });
+    await auth.postLoginSuccess(session);
+    expect(known).toEqual(user);
+    expect(socket.initializeSocket).toHaveBeenCalledTimes(1);
+  });
+
+  it('keeps the token that it has when a reply brings none', async () => {
+    const tokens = TestBed.inject(AuthTokenService);
+    await auth.postLoginSuccess(session);
+    await auth.postLoginSuccess({ ...guest, appAuthToken: undefined });
+    const seen: unknown[] = [];
+    tokens.getAuthToken().subscribe((token) => seen.push(token));
+    await vi.waitFor(() => {
+      expect(seen.at(-1)).toBe('token-1');
+    });
+    expect(socket.initializeSocket).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    ['holds', 200, { success: true, data: session }, true],
+    ['was refused', 200, { success: false }, false],
+    ['has expired', 401, null, false],
+  ])('that %s is told from the others at start-up', async (_what, status, body, isValid) => {
+    auth.setLoginAction(LoginAction.UnauthorizedNavigation);
+    const check = auth.isValidUser();
+    call('/auth/app/v2/').flush(body, { status, statusText: 'any' });
+    expect(await check).toBe(isValid);
+    expect(steps).toEqual(isValid ? ['tracked start', 'root /tabs/feed'] : []);
+  });
+
+  it.each([
+    [0, { status: 0 }],
+    [500, { message: 'CUSTOM_ERROR' }],
+  ])('is not given up when its check fails with %i', async (status, failure) => {
+    const check = expect(auth.isValidUser()).rejects.toMatchObject(failure);
+    const request = call('/auth/app/v2/');
+    if (status) {
+      request.flush(null, { status, statusText: 'any' });
+    } else {
+      request.error(new ProgressEvent('error'));
+    }
+    await check;
+  });
+
+  it('ends only when the server has heard of it', async () => {
+    await auth.postLoginSuccess(session);
+    steps.length = 0;
+    const seen: unknown[] = [];
+    const users = TestBed.inject(UserService);
+    auth.logout().subscribe({ error: () => seen.push('failed') });
+    call('/auth/app/v2/logout').error(new ProgressEvent('error'));
+    expect(users.getUserValue()).toEqual(user);
+
+    auth.logout().subscribe(() => seen.push(users.getUserValue()));
+    call('/auth/app/v2/logout').flush({ success: true });
+    expect(seen).toEqual(['failed', null]);
+    expect(steps).toEqual(['tracked logout', 'forward /auth/login']);
+  });
+});

@@ -1,0 +1,80 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { GlobalService } from '../core/common/global.service';
+import type { Coordinates, SelectedLocation } from '../core/location/location.model';
+import { UserService } from '../core/session/user.service';
+import { CityChoice } from './city-choice';
+
+const pune = { _id: 'p', slug: 'pune', name: 'Pune' };
+const centre: Coordinates = [73.85, 18.52];
+
+describe('the choice of a city', () => {
+  const presentToast = vi.fn();
+  const setGenericProperties = vi.fn();
+
+  function choose(city: SelectedLocation | undefined, isAnonymous: boolean) {
+    presentToast.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        CityChoice,
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: GlobalService, useValue: { presentToast } },
+        { provide: AnalyticsService, useValue: { setGenericProperties } },
+      ],
+    });
+    TestBed.inject(UserService).setIsAnonymous(isAnonymous);
+    const choice = TestBed.inject(CityChoice);
+    const applied: SelectedLocation[] = [];
+    choice.city.set(city);
+    const confirm = () => {
+      choice.confirm((location) => applied.push(location));
+    };
+    confirm();
+    return { choice, applied, confirm, server: TestBed.inject(HttpTestingController) };
+  }
+
+  it.each([
+    ['from the list', { ...pune, location: centre }],
+    ['that was selected before', { ...pune, coordinates: centre }],
+  ])('takes a guest’s city %s with its position, without telling the server', (_which, city) => {
+    const { applied, server } = choose(city, true);
+    expect(applied).toEqual([{ ...city, coordinates: centre }]);
+    server.verify();
+  });
+
+  it('takes for a member what the server answers, once', () => {
+    const { applied, choice, confirm, server } = choose(pune, false);
+    confirm();
+    expect(choice.isLoading()).toBe(true);
+    const call = server.expectOne(({ url }) => url.endsWith('/users/update-preferred-city'));
+    expect(call.request.body).toEqual({ city: 'pune' });
+    call.flush({ success: true, data: { ...pune, coordinates: centre } });
+    expect(applied).toEqual([{ ...pune, coordinates: centre }]);
+    expect(choice.isLoading()).toBe(false);
+  });
+
+  it('stays open when the server refuses, and when nothing is chosen', () => {
+    const { applied, choice, server } = choose(pune, false);
+    server.expectOne(() => true).flush({ success: false });
+    expect(applied).toEqual([]);
+    expect(choice.isLoading()).toBe(false);
+    expect(presentToast).toHaveBeenCalledWith('Something went wrong, please try again later', true);
+
+    TestBed.resetTestingModule();
+    const nothing = choose(undefined, false);
+    nothing.server.verify();
+    expect(nothing.choice.isLoading()).toBe(false);
+  });
+
+  it('names the city of a detected locality to the statistics, not the one chosen before', () => {
+    const { choice } = choose(undefined, true);
+    choice.city.set({ _id: 'd', slug: 'delhi', name: 'Delhi' });
+    const baner = { _id: 'b', slug: 'baner', name: 'Baner', city: pune, coordinates: centre };
+    expect(choice.store(baner)).toBe('pune');
+    expect(setGenericProperties).toHaveBeenCalledWith({ city: 'pune' });
+  });
+});

@@ -1,0 +1,138 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { GlobalService } from '../../core/common/global.service';
+import { type GoogleProfile, GoogleService } from '../google.service';
+import { ReferralCode } from '../referral-code';
+import { SignupFormComponent } from './signup-form.component';
+
+const google = { email: 'zoe@example.com', userId: 'g1', accessToken: 'a1' };
+
+describe('signing up', () => {
+  const presentToast = vi.fn();
+  const trackReferralCodeSubmit = vi.fn();
+  const trackReferralPopupViewed = vi.fn();
+  const overlay = { present: vi.fn(), dismiss: vi.fn() };
+  const loginGoogle = vi.fn<() => Promise<GoogleProfile>>();
+
+  function show() {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        {
+          provide: GlobalService,
+          useValue: { presentToast, getLoaderReference: () => Promise.resolve(overlay) },
+        },
+        {
+          provide: AnalyticsService,
+          useValue: {
+            trackReferralCodeApplied: vi.fn(),
+            trackReferralCodeSubmit,
+            trackReferralPopupViewed,
+          },
+        },
+        { provide: GoogleService, useValue: { loginGoogle } },
+      ],
+    });
+    const fixture = TestBed.createComponent(SignupFormComponent);
+    fixture.componentRef.setInput('config', { phone: '9845019999' });
+    fixture.autoDetectChanges();
+    const element = fixture.nativeElement as HTMLElement;
+    const server = TestBed.inject(HttpTestingController);
+    const ends: string[] = [];
+    fixture.componentInstance.signupSuccessEvent.subscribe(({ profileType }) =>
+      ends.push(profileType),
+    );
+    fixture.componentInstance.signupFailureEvent.subscribe((reason) => ends.push(reason));
+    return {
+      ends,
+      referral: fixture.debugElement.injector.get(ReferralCode),
+      values: () => [...element.querySelectorAll('input')].map(({ value }) => value),
+      signUpWithGoogle: async () => {
+        element.querySelector<HTMLElement>('.google')?.click();
+        await fixture.whenStable();
+      },
+      call: (path: string) => server.expectOne(({ url }) => url.endsWith(path)),
+      calls: (path: string) => server.match(({ url }) => url.endsWith(path)).length,
+    };
+  }
+
+  it('sends a Google profile with a name that the server takes', async () => {
+    const form = show();
+    loginGoogle.mockResolvedValue({ ...google, displayName: 'Zoé Martin' });
+    await form.signUpWithGoogle();
+    await form.signUpWithGoogle();
+    const call = form.call('/signup/signup');
+    expect(call.request.body).toEqual({
+      profileType: 'Google',
+      profileData: {
+        name: 'Zoe Martin',
+        email: 'zoe@example.com',
+        phone: 9845019999,
+        googleId: 'g1',
+        googleAccessToken: 'a1',
+        imageURL: null,
+      },
+    });
+    call.flush({ success: false, reason: 'This e-mail is taken' });
+    await vi.waitFor(() => {
+      expect(overlay.dismiss).toHaveBeenCalledTimes(1);
+    });
+    expect(form.ends).toEqual(['This e-mail is taken']);
+    expect(presentToast).toHaveBeenCalledWith('This e-mail is taken', true);
+  });
+
+  it.each([
+    ['Li', 'Li', 'Please enter name with atleast 3 characters'],
+    [undefined, '', 'Please enter name with atleast 3 characters'],
+    ['रवि', '???', 'Please enter a valid name'],
+    ['<b>Zoe</b>', '<b>Zoe</b>', 'Please enter a valid name'],
+  ])('asks for another name than %s', async (displayName, name, message) => {
+    const form = show();
+    loginGoogle.mockResolvedValue({ ...google, displayName });
+    await form.signUpWithGoogle();
+    expect(form.calls('/signup/signup')).toBe(0);
+    expect(presentToast).toHaveBeenCalledWith(message, true);
+    expect(form.values()).toEqual([name, 'zoe@example.com']);
+    expect(overlay.dismiss).toHaveBeenCalledTimes(1);
+  });
+
+  it('takes another referral code after a refused one, and none after a good one', () => {
+    const { referral, call, calls } = show();
+    const enter = (referralCode?: string) => {
+      referral.openSheet();
+      referral.handleApplyReferralCode('9845019999', referralCode ? { referralCode } : undefined);
+    };
+    enter();
+    enter('BAD');
+    const first = call('/referrals/app/v2/INDIVIDUAL/submit');
+    expect(first.request.body).toEqual({ phone: '9845019999', referralCode: 'BAD' });
+    trackReferralPopupViewed.mockClear();
+    referral.openSheet();
+    expect(referral.isSheetOpen(), 'while a code is checked').toBe(false);
+    expect(trackReferralPopupViewed).not.toHaveBeenCalled();
+
+    first.flush({ success: false, reason: 'No such code' });
+    expect(referral.status().message).toBe('No such code');
+    enter('GOOD');
+    call('/referrals/app/v2/INDIVIDUAL/submit').flush({ success: true, data: {} });
+    expect(referral.status().message).toBe('Successfully applied!');
+    expect(referral.sheetConfig()).toEqual({ autoAppliedReferralCode: 'GOOD' });
+    enter('OTHER');
+    expect(calls('/referrals/app/v2/INDIVIDUAL/submit')).toBe(0);
+  });
+
+  it('finds the code that waits for the number', () => {
+    const { referral, call } = show();
+    call('/referrals/app/v2/acceptedreferral/9845019999').flush({
+      success: true,
+      data: { referralCode: 'ASHA250' },
+    });
+    expect(referral.status().message).toBe('Congratulations! Referral code auto-applied');
+    expect(referral.sheetConfig()).toEqual({ autoAppliedReferralCode: 'ASHA250' });
+  });
+});

@@ -1,0 +1,101 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { GlobalService } from '../../core/common/global.service';
+import { OtpService } from '../../core/device/otp.service';
+import { OtpFormFactory } from '../otp-form-factory';
+import { VerifyOtpFormComponent } from './verify-otp-form.component';
+
+describe('the one-time-password form', () => {
+  const presentToast = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    presentToast.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: GlobalService, useValue: { presentToast } },
+        {
+          provide: AnalyticsService,
+          useValue: { trackOtpModifyPhone: vi.fn(), trackOtpResend: vi.fn() },
+        },
+      ],
+    });
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  function show(config = TestBed.inject(OtpFormFactory).forNumber('9845010001')) {
+    const fixture = TestBed.createComponent(VerifyOtpFormComponent);
+    fixture.componentRef.setInput('config', config);
+    fixture.detectChanges();
+    const element = fixture.nativeElement as HTMLElement;
+    const modes: string[] = [];
+    fixture.componentInstance.enterClickEvent.subscribe(({ mode }) => modes.push(mode));
+    return {
+      modes,
+      code: () => [...element.querySelectorAll('input')].map(({ value }) => value).join(''),
+      resend: () => element.querySelector('.resend')?.textContent.trim().split('?')[1]?.trim(),
+      tap: (selector: string) => {
+        element.querySelector<HTMLElement>(selector)?.click();
+        fixture.detectChanges();
+      },
+      wait: (milliseconds: number) => {
+        vi.advanceTimersByTime(milliseconds);
+        fixture.detectChanges();
+      },
+      giveNumber: (phone: string) => {
+        fixture.componentRef.setInput('config', TestBed.inject(OtpFormFactory).forNumber(phone));
+        fixture.detectChanges();
+      },
+    };
+  }
+
+  it('fills in and sends a code that was read before the boxes were there', () => {
+    TestBed.inject(OtpService).setOtp('042799');
+    const form = show(TestBed.inject(OtpFormFactory).withoutNumber());
+    form.giveNumber('9845010001');
+    expect(form.code()).toBe('0427');
+    form.wait(999);
+    expect(form.modes).toEqual([]);
+    form.wait(1);
+    expect(form.modes).toEqual(['auto']);
+  });
+
+  it('forgets a code that was read for another number', () => {
+    const form = show();
+    TestBed.inject(OtpService).setOtp('0427');
+    form.wait(0);
+    expect(form.code()).toBe('0427');
+    form.tap('.edit');
+    form.giveNumber('9845010002');
+    expect(form.code()).toBe('');
+  });
+
+  it('offers another code after half a minute, and again after each', () => {
+    const form = show();
+    const server = TestBed.inject(HttpTestingController);
+    expect(form.resend()).toBe('');
+    form.wait(1000);
+    expect(form.resend()).toBe('Resend in 30 secs');
+    form.wait(29_000);
+    expect(form.resend()).toBe('Resend in 1 secs');
+    form.wait(1000);
+    expect(form.resend()).toBe('Resend OTP');
+
+    form.tap('.resend button');
+    expect(form.resend()).toBe('');
+    const call = server.expectOne((request) => request.url.endsWith('/signup/otp'));
+    expect(call.request.body).toEqual({ phone: '9845010001' });
+    call.flush({ success: false, reason: 'Too many codes' });
+    expect(presentToast).toHaveBeenCalledWith('Too many codes', true);
+    form.wait(31_000);
+    expect(form.resend()).toBe('Resend OTP');
+  });
+});

@@ -1,0 +1,83 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { GlobalService } from '../core/common/global.service';
+import { ErrorService } from '../core/errors/error.service';
+import { AuthService } from '../core/session/auth.service';
+import { OtpFormFactory } from './otp-form-factory';
+import { OtpSubmission } from './otp-submission';
+
+describe('checking a one-time password', () => {
+  const trackSubmitOtp = vi.fn();
+  const presentToast = vi.fn();
+  const onNewMember = vi.fn(() => Promise.resolve());
+  const postLoginSuccess = vi.fn(() => Promise.resolve());
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        OtpSubmission,
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: AnalyticsService, useValue: { trackSubmitOtp } },
+        { provide: GlobalService, useValue: { presentToast } },
+      ],
+    });
+    vi.spyOn(TestBed.inject(AuthService), 'postLoginSuccess').mockImplementation(postLoginSuccess);
+  });
+
+  function submit(code: string) {
+    const submission = TestBed.inject(OtpSubmission);
+    const config = TestBed.inject(OtpFormFactory).forNumber('9845010001');
+    config.formInputs.forEach((name, index) => config.form?.get(name)?.setValue(code[index] ?? ''));
+    const again = () => {
+      submission.submit(config, 'manual', onNewMember);
+    };
+    again();
+    return { submission, again };
+  }
+
+  const call = () =>
+    TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+      url.endsWith('/signup/otp/verify'),
+    );
+
+  it('sends only a whole code, and once', () => {
+    submit('042');
+    submit('04x7');
+    TestBed.inject(HttpTestingController).verify();
+    submit('0427').again();
+    expect(call().request.body).toEqual({ phone: '9845010001', otp: 427 });
+  });
+
+  it.each([
+    ['signs a member in, whose screen then leaves', { data: { user: { _id: 'u' } } }, true],
+    ['sends a new number on to sign up', { data: { isNew: true } }, false],
+    ['lets the member try again after a wrong code', { success: false, reason: 'Wrong' }, false],
+    ['stops at a reply that says nothing', { data: {} }, false],
+  ])('%s', async (_what, reply, isStillRunning) => {
+    const { submission } = submit('0427');
+    call().flush({ success: true, ...reply });
+    await Promise.resolve();
+    await Promise.resolve();
+    expect(submission.isRunning()).toBe(isStillRunning);
+    expect(postLoginSuccess).toHaveBeenCalledTimes(isStillRunning ? 1 : 0);
+    expect(onNewMember).toHaveBeenCalledTimes('data' in reply && 'isNew' in reply.data ? 1 : 0);
+    expect(presentToast.mock.calls).toEqual('reason' in reply ? [['Wrong', true]] : []);
+  });
+
+  it('lets the member try again after a failure', () => {
+    vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
+      throw new Error('told');
+    });
+    const { submission, again } = submit('0427');
+    call().error(new ProgressEvent('error'));
+    expect(submission.isRunning()).toBe(false);
+    expect(trackSubmitOtp).toHaveBeenCalledWith({ success: false, mode: 'manual' });
+    again();
+    call();
+  });
+});
