@@ -1,4 +1,7 @@
-/** Writes the app's icons from the Lucide set (ISC licence) under the names that the app gives them. */
+/**
+ * Writes the app's icons from the Lucide set (ISC licence) under the names that the app gives them. Those
+ * that are not listed here, such as the logo, are drawn by hand in the folder itself.
+ */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
@@ -14,7 +17,6 @@ const WHITE = '#ffffff';
  */
 const ICONS = {
   bolt: ['zap', { fill: true }],
-  'bolt-circle': ['zap', { fill: true }],
   'chevron-left': ['chevron-left'],
   'chevron-right': ['chevron-right'],
   'chevron-down-dark': ['chevron-down'],
@@ -44,18 +46,17 @@ const ICONS = {
   'arrow-forward-primary-flat': ['arrow-right'],
   'mobile-phone': ['smartphone'],
   'mark-chat-read': ['message-square-check', { or: 'message-square' }],
-  'prompt-suggestion': ['lightbulb'],
+  'prompt-suggestion': ['undo-2'],
   'arrow-forward': ['arrow-right'],
   'share-primary': ['share-2'],
   'share-transparent': ['share-2'],
   'share-dark': ['share-2'],
   'share-button-primary': ['share-2'],
   'beverage-primary-flat': ['coffee', { color: PRIMARY }],
-  'star-white': ['star', { color: WHITE }],
+  'star-white': ['star', { fill: true, color: WHITE }],
   'cashback-primary-temp-flat': ['hand-coins', { color: PRIMARY }],
   'coworking-menu-primary-flat': ['utensils', { color: PRIMARY }],
   'back-button': ['arrow-left'],
-  'back-button-square': ['square-arrow-left'],
   note: ['notebook-pen'],
   'check-circle': ['circle-check'],
   'checkbox-checkmark': ['check'],
@@ -111,7 +112,6 @@ const ICONS = {
   'add-primary-flat': ['plus'],
   gift: ['gift'],
   'gift-primary': ['gift'],
-  'handing-gift-primary': ['hand-heart'],
   'like-dark-grey': ['thumbs-up'],
   'like-dark-white': ['thumbs-up', { fill: true }],
   'comment-dark-grey': ['message-circle'],
@@ -142,12 +142,11 @@ const ICONS = {
   receipt: ['receipt-text'],
   account_balance_wallet: ['wallet'],
   wallet: ['wallet'],
-  credit_score: ['credit-card'],
-  credit_card_off: ['circle-off'],
-  temp_preferences_custom: ['settings-2'],
+  credit_score: ['credit-card-check'],
+  temp_preferences_custom: ['sparkles'],
   favorite: ['heart'],
   'favorite-outline-dark': ['heart'],
-  'favorite-filled-red': ['heart', { fill: true, color: '#f53d3d' }],
+  'favorite-filled-red': ['heart', { fill: true, color: '#f53d3d', outline: WHITE }],
   'favorite-filled-red-no-outline': ['heart', { fill: true, color: '#f53d3d' }],
   'guest-icon': ['users'],
   'guest-user-icon': ['user-plus'],
@@ -187,29 +186,10 @@ for (const [name, [drawing, ground]] of Object.entries(SEALS)) {
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><circle cx="32" cy="32" r="32" fill="${ground}"/><g transform="translate(14 14) scale(1.5)" fill="none" stroke="${WHITE}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${shapesOf(drawing)}</g></svg>`,
   );
 }
-const MARK = `<rect x="3" y="3" width="18" height="18" rx="5" fill="${PRIMARY}"/><path d="M8 16V9.5a4 4 0 0 1 8 0V16" fill="none" stroke="${WHITE}" stroke-width="2.2" stroke-linecap="round"/>`;
-write('favicon', `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">${MARK}</svg>`);
-write(
-  'ovra-logo',
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 88 28"><g transform="translate(-1 2)">${MARK}</g><g fill="none" stroke="#093243" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"><circle cx="36" cy="15" r="6"/><path d="m46.500 9.500 5 11 5-11M62 20.500v-6a4.500 4.500 0 0 1 4.500-4.500"/><circle cx="76" cy="15" r="6"/><path d="M82 9.500v11"/></g></svg>`,
-);
-write(
-  'google-multi-color',
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke-width="4"><path d="M19.800 7A9 9 0 0 0 5 6.400" stroke="#ea4335"/><path d="M5 6.400a9 9 0 0 0 0 11.200" stroke="#fbbc05"/><path d="M5 17.600a9 9 0 0 0 13 1.100" stroke="#34a853"/><path d="M18 18.700a9 9 0 0 0 3-6.700h-9" stroke="#4285f4"/></svg>`,
-);
-for (const [name, color] of [
-  ['subscription-bg', '#dff2f5'],
-  ['leaderboard-bg', '#fff3d1'],
-]) {
-  write(
-    name,
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 80"><path d="M0 80C20 30 60 60 70 20S110 0 120 0v80z" fill="${color}"/></svg>`,
-  );
-}
 writeFileSync(join(TARGET, 'LICENSE.txt'), readFileSync('node_modules/lucide-static/LICENSE'));
 
-function drawn(drawing, { fill, color = 'currentColor', or }) {
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="${fill ? color : 'none'}" stroke="${color}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${shapesOf(drawing, or)}</svg>`;
+function drawn(drawing, { fill, color = 'currentColor', outline = color, or }) {
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="${fill ? color : 'none'}" stroke="${outline}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${shapesOf(drawing, or)}</svg>`;
 }
 
 /** Names move between versions of the set, so some have a second one. */

@@ -1,0 +1,44 @@
+/** Turns drawings into the pixel pictures that the app and the phones' maps ask for. */
+import { chromium } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+
+import { findBrowser } from '../find-browser.mjs';
+
+const DRAWINGS = 'scripts/assets/pictures';
+const OUTLINES = 'node_modules/lucide-static/icons';
+const APP = 'src/assets/images';
+const MAP = 'sandbox/pictures/app/common';
+
+/** Each picture with its drawing and its size in pixels: two or three times what the screen shows. */
+const PICTURES = {
+  [`${APP}/behance.png`]: [`${OUTLINES}/palette.svg`, 72, 72],
+  [`${APP}/medium.png`]: [`${OUTLINES}/newspaper.svg`, 72, 72],
+  [`${APP}/filler.jpg`]: [`${APP}/filler.svg`, 480, 360],
+  [`${APP}/meeting-room-lead.png`]: [`${DRAWINGS}/meeting-room-lead.svg`, 480, 320],
+  [`${APP}/meeting-room-placeholder-image.png`]: [
+    `${DRAWINGS}/meeting-room-placeholder-image.svg`,
+    780,
+    480,
+  ],
+  [`${APP}/no-subscription.png`]: [`${DRAWINGS}/no-subscription.svg`, 400, 320],
+  [`${APP}/Ovra-logo-grey.png`]: [`${DRAWINGS}/ovra-logo-grey.svg`, 264, 84],
+  [`${APP}/profile-avatar.png`]: [`${DRAWINGS}/profile-avatar.svg`, 192, 192],
+  [`${MAP}/map-marker-default.png`]: [`${DRAWINGS}/map-marker-default.svg`, 60, 72],
+  [`${MAP}/map-marker-selected.png`]: [`${DRAWINGS}/map-marker-selected.svg`, 90, 108],
+  'resources/icon.png': [`${DRAWINGS}/app-icon.svg`, 1024, 1024],
+  'resources/splash.png': [`${DRAWINGS}/splash.svg`, 2732, 2732],
+};
+
+const browser = await chromium.launch({ executablePath: findBrowser() });
+const page = await browser.newPage();
+for (const [path, [drawing, width, height]] of Object.entries(PICTURES)) {
+  await page.setViewportSize({ width, height });
+  await page.setContent(
+    `<style>body { margin: 0; color: #455a64 } svg { display: block; width: 100vw; height: 100vh }</style>` +
+      (await readFile(drawing, 'utf8')),
+  );
+  await page.screenshot(
+    path.endsWith('.jpg') ? { path, quality: 70 } : { path, omitBackground: true },
+  );
+}
+await browser.close();
