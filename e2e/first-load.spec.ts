@@ -1,7 +1,7 @@
 import { brotliCompressSync } from 'node:zlib';
 
 import { expect, test } from './journey';
-import { startAsGuest } from './steps';
+import { expectHome, startAsGuest } from './steps';
 
 interface LoadedFile {
   name: string;
@@ -12,17 +12,22 @@ interface LoadedFile {
 
 test('The first workspace card needs little code', async ({ page }) => {
   await startAsGuest(page);
-  await page.reload({ waitUntil: 'commit' });
-  await page.getByRole('button', { name: 'Book Desk' }).first().waitFor();
-  const urls = await page.evaluate(() =>
-    performance.getEntriesByType('resource').map(({ name }) => name),
-  );
+  await page.addInitScript(markFirstCard);
+  await page.reload();
+  await expectHome(page);
+  const urls = await page.evaluate(() => {
+    const [card] = performance.getEntriesByName('first card');
+    const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    return loaded
+      .filter(({ responseEnd }) => card && responseEnd < card.startTime)
+      .map(({ name }) => name);
+  });
 
   const filesOf = async (ending: string): Promise<LoadedFile[]> => {
     const wanted = urls.filter((url) => new URL(url).pathname.endsWith(ending));
     return Promise.all(
       wanted.map(async (url) => {
-        const content = await (await page.request.get(url)).body();
+        const content = Buffer.from(await (await fetch(url)).arrayBuffer());
         const packed = brotliCompressSync(content).length / 1000;
         return { name: new URL(url).pathname, packed, unpacked: content.length / 1000 };
       }),
@@ -36,6 +41,17 @@ test('The first workspace card needs little code', async ({ page }) => {
   expectWithin('Scripts, unpacked', scripts, 'unpacked', 800);
   expectWithin('Styles, packed', styles, 'packed', 10);
 });
+
+/** In the page: code for what follows the card comes in the same moment and does not count. */
+function markFirstCard(): void {
+  const observer = new MutationObserver(() => {
+    if (document.body.textContent.includes('Book Desk')) {
+      performance.mark('first card');
+      observer.disconnect();
+    }
+  });
+  observer.observe(document, { childList: true, subtree: true });
+}
 
 function expectWithin(
   what: string,
