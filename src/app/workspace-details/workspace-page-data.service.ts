@@ -17,7 +17,7 @@ import { type PromotionData, PromotionService } from '../ui/promotion/promotion.
 /** How one product finds the workspace of its page. */
 export interface WorkspaceSource {
   slug: Signal<string>;
-  /** Whatever else asks for the workspace anew when it changes. */
+  /** Whatever else asks for the workspace anew when it changes; undefined while the member has to choose first. */
   choice: Signal<unknown>;
   promotionPage: keyof typeof PromotionSlotsByPage;
   getDetails: () => Observable<ApiResponse<WorkspaceDetails>>;
@@ -56,9 +56,12 @@ export class WorkspacePageData {
 
   /** Loads now, and again after a change: at once, or when the member comes back to the page. */
   follow(source: WorkspaceSource): void {
-    const choice = computed(() =>
-      this.isShown() ? JSON.stringify([source.slug(), source.choice(), this.otherAccount()]) : null,
-    );
+    const choice = computed(() => {
+      const chosen = source.choice();
+      return this.isShown() && chosen !== undefined
+        ? JSON.stringify([source.slug(), chosen, this.otherAccount()])
+        : null;
+    });
     toObservable(choice)
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe((current) => {
@@ -89,7 +92,9 @@ export class WorkspacePageData {
         if (isGoodReply(reply)) {
           this.answer.set(reply.data);
         } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(reply.reason ?? '');
+          if (reply.reason) {
+            void this.global.presentToast(reply.reason);
+          }
           this.giveUp();
         }
         source.onAnswer();

@@ -101,6 +101,11 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
       text-decoration: none;
       color: var(--ion-color-primary);
     }
+    a::after {
+      content: '';
+      position: absolute;
+      inset: -4px 0;
+    }
   `,
 })
 export class AddressComponent {

@@ -102,11 +102,13 @@ export function parseReservePrice({
     }
     .former {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 4px;
+      gap: 2px 4px;
       color: var(--app-ink-3);
     }
     .former > app-icon {
+      flex: none;
       font-size: 14px;
     }
     .offer {

@@ -120,7 +120,9 @@ export default class CancellationPolicyComponent {
           if (isGoodReply(reply)) {
             this.policy.set(reply.data);
           } else if (!isExpiredSession(reply)) {
-            void this.global.presentToast(reply.reason ?? '');
+            if (reply.reason) {
+              void this.global.presentToast(reply.reason);
+            }
             this.leave();
           }
         },

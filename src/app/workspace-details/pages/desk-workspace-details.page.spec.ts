@@ -1,0 +1,194 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import type { WorkspaceDetails } from '../../catalogue/workspace-replies.model';
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { GlobalService } from '../../core/common/global.service';
+import { UserService } from '../../core/session/user.service';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
+import TavloWorkspaceDetailsComponent from './desk-workspace-details.page';
+
+const workspace = workspaceRecord({ tavlopriceplans: [{ type: 'DESK', price: 300 }] });
+
+describe('the page of a desk workspace', () => {
+  const navigateForward = vi.fn(() => Promise.resolve(true));
+  const presentToast = vi.fn();
+  const trackWorkspaceDetailPageViewed = vi.fn();
+  let state: Record<string, unknown>;
+  let query: Record<string, string>;
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    state = {};
+    query = {};
+    TestBed.configureTestingModule({
+      deferBlockBehavior: DeferBlockBehavior.Manual,
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: GlobalService, useValue: { presentToast } },
+        { provide: AnalyticsService, useValue: { trackWorkspaceDetailPageViewed } },
+        { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
+        {
+          provide: ActivatedRoute,
+          useFactory: () => {
+            const paramMap = convertToParamMap({ slug: workspace.slug });
+            const queryParamMap = convertToParamMap(query);
+            return {
+              snapshot: { paramMap, queryParamMap },
+              paramMap: new BehaviorSubject(paramMap),
+              queryParamMap: new BehaviorSubject(queryParamMap),
+            };
+          },
+        },
+      ],
+    });
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  afterEach(() => {
+    TestBed.resetTestingModule();
+  });
+
+  async function open() {
+    const fixture = TestBed.createComponent(TavloWorkspaceDetailsComponent);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const detailCalls = () => http.match(({ url }) => url.endsWith(`/${workspace.slug}/`));
+    return {
+      fixture,
+      page: fixture.componentInstance,
+      detailCalls,
+      settle: () => fixture.whenStable(),
+      text: () => element.textContent.replace(/\s+/g, ' '),
+      button: (name: string) =>
+        [...element.querySelectorAll('button')].find(
+          (button) => (button.ariaLabel ?? button.textContent).trim() === name,
+        ),
+      answer: async (details: Partial<WorkspaceDetails> = {}) => {
+        for (const call of detailCalls()) {
+          call.flush({ success: true, data: { workspace, ...details } });
+        }
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('opens with what the tapped card knows, but books only when the server has answered', async () => {
+    state = { workspace };
+    const { text, button, answer } = await open();
+    expect(text()).toContain('Lamplight');
+    expect(text()).toContain('300 credits');
+    expect(button('Book Now')).toBeUndefined();
+    await answer();
+    expect(button('Book Now')?.disabled).toBe(false);
+  });
+
+  it.each([
+    [{}, '[]'],
+    [{ selectedDate: '2026-06-10T00:00:00.000Z' }, '["2026-06-10T00:00:00.000Z"]'],
+  ])('with the query %o it books for %s', async (given, selectedDates) => {
+    query = given;
+    const { button, answer } = await open();
+    await answer();
+    button('Book Now')?.click();
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(['/tavlo/book', 'w1'], {
+      queryParams: { selectedDates },
+    });
+  });
+
+  it.each([
+    [{ code: 'BLACKLISTED', message: 'No' }, 'Dear user, you are not allowed to book'],
+    [{ code: 'BLOCK_RESERVATION' }, 'This space is temporarily closed.'],
+    [{ code: 'NEW_CODE', message: 'For residents only' }, 'For residents only'],
+    [undefined, 'This workspace cannot be booked at the moment'],
+  ])('says why it cannot be booked: %o', async (reason, words) => {
+    const { text, button, answer } = await open();
+    await answer({ workspaceBookability: { bookable: false, reason } });
+    expect(text()).toContain(words);
+    expect(button('Book Now')).toBeUndefined();
+    expect(button('Explore Other Workspaces')).toBeDefined();
+  });
+
+  it('goes Home when the workspace is refused, and says only what it knows', async () => {
+    const { detailCalls } = await open();
+    detailCalls()[0]?.flush({ success: false, reason: 'Gone' });
+    expect(presentToast).toHaveBeenCalledWith('Gone');
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/feed');
+    expect(trackWorkspaceDetailPageViewed).toHaveBeenCalledExactlyOnceWith({
+      workspaceSlug: 'lamplight',
+      product: 'INDIVIDUAL',
+    });
+  });
+
+  it('never takes the page on top away, and tries again when it is shown again', async () => {
+    const { page, detailCalls, settle } = await open();
+    page.ionViewWillLeave();
+    detailCalls()[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(navigateForward).not.toHaveBeenCalled();
+    page.ionViewWillEnter();
+    await settle();
+    expect(detailCalls()).toHaveLength(1);
+  });
+
+  it('asks again for another account, once, and not for the first one', async () => {
+    const users = TestBed.inject(UserService);
+    const { page, detailCalls, answer, settle } = await open();
+    await answer();
+    users.setDefaultAccount('INDIVIDUAL');
+    await settle();
+    expect(detailCalls()).toHaveLength(0);
+
+    page.ionViewWillLeave();
+    users.setDefaultAccount('CORPORATE');
+    await settle();
+    expect(detailCalls()).toHaveLength(0);
+    page.ionViewWillEnter();
+    await settle();
+    expect(detailCalls()).toHaveLength(1);
+
+    page.ionViewWillLeave();
+    page.ionViewWillEnter();
+    await settle();
+    expect(detailCalls()).toHaveLength(0);
+  });
+
+  it('keeps the workspace on the screen when only a refresh fails', async () => {
+    const { detailCalls, answer, settle, text } = await open();
+    await answer();
+    TestBed.inject(UserService).setIsAnonymous(false);
+    await settle();
+    detailCalls()[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(text()).toContain('Lamplight');
+    expect(navigateForward).not.toHaveBeenCalled();
+  });
+
+  it('tells other screens of a tapped heart when it closes, also when the server refused', async () => {
+    const updates = vi.fn();
+    TestBed.inject(WorkspaceShortlistService)
+      .getWorkspaceShortlistStatusUpdateSub()
+      .subscribe(updates);
+    const { fixture, button, answer, settle } = await open();
+    await answer();
+    button('Shortlist')?.click();
+    http.expectOne(({ url }) => url.endsWith('/favouriteworkspaces')).flush({ success: false });
+    await settle();
+    expect(button('Shortlist')?.ariaPressed).toBe('false');
+    updates.mockClear();
+    fixture.destroy();
+    expect(updates).toHaveBeenCalledExactlyOnceWith({
+      isUpdated: true,
+      source: ShortlistUpdateSource.WORKSPACE_DETAIL,
+    });
+  });
+});
