@@ -27,7 +27,7 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
     }
   `,
 })
-export class CompleteSignupComponent {
+export class CompleteSignupPageComponent {
   readonly authData = input.required<AuthData>();
   protected readonly auth = inject(AuthService);
 

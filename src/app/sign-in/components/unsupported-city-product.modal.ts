@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   inject,
+  Injector,
   input,
   linkedSignal,
   output,
@@ -9,6 +10,7 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { modalController } from '../../core/common/modal-controller';
 import { type CityReference, LocationSupportErrorCode } from '../../core/location/location.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
@@ -64,6 +66,7 @@ export class UnsupportedCityProductModalComponent {
   readonly onDismissModal = output();
 
   private readonly pages = inject(NavController);
+  private readonly injector = inject(Injector);
   protected readonly button = {
     label: 'Share requirement with Ovra Experts',
     color: 'primary',
@@ -84,6 +87,9 @@ export class UnsupportedCityProductModalComponent {
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
     await this.pages.navigateForward('/office-solution/lead');
     await modal.close();
+    // What the place was looked for in would cover the form.
+    const modals = modalController(this.injector);
+    while (await (await modals.getTop())?.dismiss());
   }
 }
 

@@ -40,7 +40,7 @@ import { VerifyOtpFormComponent } from './verify-otp-form.component';
     }
   `,
 })
-export class VerifyOtpComponent {
+export class VerifyOtpPageComponent {
   readonly authData = input.required<AuthData>();
   /** The way on for a number without a member; the button spins until it has been taken. */
   readonly openSignup = input.required<(authData: AuthData) => Promise<unknown>>();

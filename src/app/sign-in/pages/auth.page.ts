@@ -8,14 +8,14 @@ import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
 import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
 import { LoginFormComponent } from '../components/login-form.component';
-import { CompleteSignupComponent } from '../components/complete-signup.component';
-import { VerifyOtpComponent } from '../components/verify-otp.component';
+import { CompleteSignupPageComponent } from '../components/complete-signup.component';
+import { VerifyOtpPageComponent } from '../components/verify-otp.component';
 
 /** The sign-in route: its query says which step shows, and every step adds to it. */
 @Component({
   selector: 'app-auth',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CompleteSignupComponent, LoginFormComponent, VerifyOtpComponent],
+  imports: [CompleteSignupPageComponent, LoginFormComponent, VerifyOtpPageComponent],
   template: `
     <app-login-form
       [hidden]="step()"
