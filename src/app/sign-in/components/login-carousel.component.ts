@@ -41,5 +41,5 @@ export class LoginCarouselComponent {
 }
 
 function darkened(url: string): string {
-  return `linear-gradient(#09324359, #093243d9), url("${url}")`;
+  return `linear-gradient(#093243a6, #09324359 30%, #093243d9), url("${url}")`;
 }
