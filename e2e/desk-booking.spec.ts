@@ -141,6 +141,27 @@ test('A connection lost after the payment never asks for the money again', async
   expect(payments()).toBe(4);
 });
 
+test('A session that ends while booking asks to sign in and says nothing else', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  await startAsMember(page, member);
+  await pickDesk(page);
+  await sandbox.next({
+    path: '/reservations/desk/app/v2/prebook/*/paymentsummary',
+    status: 401,
+    delay: 200,
+  });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await look('signed out');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await signIn(page, member);
+  await expectHome(page);
+});
+
 test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 100,

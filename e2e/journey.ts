@@ -14,7 +14,7 @@ const BUILT_IN_SERVER = 'localhost:4310';
 interface Journey {
   /** Keeps a picture of the screen for the reader of the run. */
   look: (name: string) => Promise<void>;
-  /** Fails a journey in which the app threw, or told the console a secret. */
+  /** Begins with a fresh world; fails when the app threw, or told the console a secret. */
   watch: undefined;
 }
 
@@ -45,7 +45,8 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     });
   },
   watch: [
-    async ({ page }, use) => {
+    async ({ page, sandbox }, use) => {
+      await sandbox.reset();
       const errors: string[] = [];
       const lines: Promise<string>[] = [];
       const secrets = new Set<string>();

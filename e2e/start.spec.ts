@@ -127,7 +127,7 @@ test('Links, pushes and in-app buttons open their page once', async ({ page, loo
   for (const [event, detail] of ways) {
     opened.length = 0;
     await happen(page, event, detail);
-    await expect(page).toHaveURL(new RegExp(workspace));
+    await expect(page.getByRole('heading', { name: 'Green Ink - Airport Road' })).toBeVisible();
     await look(event);
     await page.goBack();
     await expectHome(page);
@@ -140,7 +140,7 @@ test('Links, pushes and in-app buttons open their page once', async ({ page, loo
     await page.reload({ waitUntil: 'commit' });
     await expect(page.getByText('Loading...')).toBeVisible();
     await happen(page, event, detail);
-    await expect(page).toHaveURL(new RegExp(workspace));
+    await expect(page.getByRole('heading', { name: 'Green Ink - Airport Road' })).toBeVisible();
     await page.goBack();
     await expectHome(page);
     expect(opened.filter((path) => path === workspace)).toHaveLength(1);

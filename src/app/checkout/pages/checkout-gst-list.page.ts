@@ -83,7 +83,7 @@ export default class CheckoutGstListComponent {
           this.checkoutGstId.set(gstId);
           this.updatedGstId.set(gstId);
           this.isUnchanged.set(false);
-        } else if (!isExpiredSession(gsts)) {
+        } else if (![gsts, cart].some(isExpiredSession)) {
           this.giveUp(gsts.reason || cart.reason);
         }
       },

@@ -254,7 +254,7 @@ export default class TavloBookingConfirmationComponent {
             this.coupons.set(isGoodReply(offers) ? offers.data.coupons : []);
             this.tryShowCouponSuccessModal();
             this.trackPageView();
-          } else if (!isExpiredSession(summary)) {
+          } else if (![summary, payment].some(isExpiredSession)) {
             const error = summary.errors?.[0] ?? payment.errors?.[0];
             this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
               callback: this.leave,

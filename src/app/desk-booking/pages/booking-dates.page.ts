@@ -118,7 +118,7 @@ export default class BookingDatesListComponent {
             );
             this.selectedDates.set(this.appliedDates);
             this.show(summary.data);
-          } else if (!isExpiredSession(calendar)) {
+          } else if (![calendar, summary].some(isExpiredSession)) {
             void this.global.presentToast(calendar.reason || summary.reason || '');
             this.leave();
           }
