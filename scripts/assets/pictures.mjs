@@ -25,8 +25,6 @@ const PICTURES = {
   [`${APP}/profile-avatar.png`]: [`${DRAWINGS}/profile-avatar.svg`, 192, 192],
   [`${MAP}/map-marker-default.png`]: [`${DRAWINGS}/map-marker-default.svg`, 60, 72],
   [`${MAP}/map-marker-selected.png`]: [`${DRAWINGS}/map-marker-selected.svg`, 90, 108],
-  'resources/icon.png': [`${DRAWINGS}/app-icon.svg`, 1024, 1024],
-  'resources/splash.png': [`${DRAWINGS}/splash.svg`, 2732, 2732],
 };
 
 const browser = await chromium.launch({ executablePath: findBrowser() });
