@@ -65,9 +65,22 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
     .scrolling > * {
       flex: none;
     }
+    .paged {
+      position: relative;
+    }
+    .gallery {
+      position: absolute;
+      right: 8px;
+      bottom: 8px;
+      padding: 4px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-scrim);
+      font-size: 16px;
+    }
     .arrow {
       position: absolute;
       top: 50%;
+      left: 0;
       width: var(--app-touch);
       height: var(--app-touch);
       border: 0;
@@ -77,6 +90,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
     }
     .next {
       right: 0;
+      left: auto;
     }
   `,
 })

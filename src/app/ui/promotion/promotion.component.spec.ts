@@ -1,0 +1,100 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { type BrowserOptions, BrowserService } from '../../core/device/browser.service';
+import { PromotionComponent } from './promotion.component';
+import type { PromotionElement, PromotionElementType } from './promotion.model';
+
+/** The events sent and the addresses opened since the drawing. */
+let events: string[];
+let opened: string[];
+
+beforeEach(() => {
+  events = [];
+  opened = [];
+  const keep = (url: string) => opened.push(url);
+  const open = ({ url }: BrowserOptions) => opened.push(`browser ${url}`);
+  const trackBackendGeneratedEvent = (event: BackendAnalyticsEvent) => events.push(event.eventName);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: NavController, useValue: { navigateForward: keep } },
+      { provide: BrowserService, useValue: { open } },
+      { provide: AnalyticsService, useValue: { trackBackendGeneratedEvent } },
+    ],
+  });
+  // Missing from the test's browser.
+  Element.prototype.scrollTo = () => undefined;
+});
+
+async function draw(...children: PromotionElement[]): Promise<HTMLElement> {
+  const fixture = TestBed.createComponent(PromotionComponent);
+  fixture.componentRef.setInput('config', [{ type: 'CONTAINER', children }]);
+  await fixture.whenStable();
+  return fixture.nativeElement as HTMLElement;
+}
+
+const text: PromotionElement = {
+  type: 'TEXT',
+  elementData: { data: { text: 'Visit <b>free</b>' } },
+};
+const around = (type: PromotionElementType, ...children: PromotionElement[]): PromotionElement => ({
+  type,
+  children,
+});
+
+it.each([
+  ['a text at the top', text, ''],
+  ['a text in a card', around('CARD', text), 'Visit free'],
+  ['a text in a card in a card', around('CARD', around('CARD', text)), 'Visit free'],
+  ['a text in a row', around('CAROUSEL', text), ''],
+  ['a card in a row', around('CAROUSEL', around('CARD', text)), 'Visit free'],
+  ['a list', around('LIST', text), ''],
+])('%s reads "%s"', async (_, element, shown) => {
+  expect((await draw(element)).textContent.trim()).toBe(shown);
+});
+
+it.each([
+  [1, true],
+  [1.2, false],
+  ['1', false],
+  [undefined, false],
+])('slides per view %j: one page at a time is %s', async (slidesPerView, isPaged) => {
+  const cards = [around('CARD', text), around('CARD', text)];
+  const element = await draw({
+    ...around('CAROUSEL', ...cards),
+    elementData: { carouselConfig: { slidesPerView: slidesPerView as number } },
+  });
+  expect(element.querySelectorAll('[aria-label="Next"]').length).toBe(isPaged ? 1 : 0);
+});
+
+describe('a linked picture in a linked card', () => {
+  const linked = (
+    element: PromotionElement,
+    eventName: string,
+    url: string,
+    isExternalUrl = false,
+  ) => ({
+    ...element,
+    elementData: { ...element.elementData, link: { data: { url, isExternalUrl } } },
+    analytics: { onclick: { eventName, data: {} } },
+  });
+  const picture = linked({ type: 'IMAGE' }, 'PICTURE', 'https://example.com', true);
+  const carousel: PromotionElement = {
+    ...around('CAROUSEL', around('CARD'), around('CARD')),
+    elementData: { carouselConfig: { slidesPerView: 1 } },
+  };
+  const card = linked(around('CARD', picture, text, carousel), 'CARD', '/wallet');
+
+  it.each([
+    ['the picture follows the picture’s link', 'img', ['PICTURE'], ['browser https://example.com']],
+    ['the text follows the card’s link', 'b', ['CARD'], ['/wallet']],
+    ['an arrow only turns the page', '[aria-label="Next"]', [], []],
+  ])('a tap on %s', async (_, selector, sent, followed) => {
+    const element = await draw(card);
+    element.querySelector<HTMLElement>(selector)?.click();
+    expect(events).toEqual(sent);
+    expect(opened).toEqual(followed);
+  });
+});
