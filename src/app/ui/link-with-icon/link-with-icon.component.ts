@@ -61,7 +61,7 @@ export class LinkWithIconComponent {
     const { color, cssStyles, size, fontWeight, flexArrow, centered } = this.look();
     const ownColor = color ?? (cssStyles?.['color'] ? undefined : ThemeColor.PRIMARY);
     return [
-      ownColor ? `ion-color-${ownColor} coloured` : '',
+      ownColor ? `theme-text ion-color-${ownColor}` : '',
       size ?? UiSize.DEFAULT,
       fontWeight ?? '',
       flexArrow ? 'spread' : '',

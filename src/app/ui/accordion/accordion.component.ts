@@ -1,0 +1,62 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  ViewEncapsulation,
+} from '@angular/core';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../icon/icon.component';
+import { AccordionGroupComponent } from './accordion-group.component';
+
+let count = 0;
+
+/**
+ * An item that opens on a tap on its header:
+ *
+ *     <app-accordion><span header>Question</span><p content>Answer</p></app-accordion>
+ *
+ * An icon of the header's own turns with it when it has the class `accordion-toggle`.
+ */
+@Component({
+  selector: 'app-accordion',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  encapsulation: ViewEncapsulation.None,
+  imports: [IconComponent],
+  template: `
+    <button
+      type="button"
+      class="accordion-header"
+      [id]="id + '-header'"
+      [attr.aria-expanded]="isOpen()"
+      [attr.aria-controls]="id"
+      (click)="group.toggle(this)"
+    >
+      <span><ng-content select="[header]" /></span>
+      @if (showToggleIcon()) {
+        <app-icon class="accordion-toggle" [src]="toggleIcon()" aria-hidden="true" />
+      }
+    </button>
+    <div
+      class="accordion-body"
+      role="region"
+      [id]="id"
+      [attr.aria-labelledby]="id + '-header'"
+      [inert]="!isOpen()"
+    >
+      <div><ng-content select="[content]" /></div>
+    </div>
+  `,
+  styleUrl: './accordion.component.css',
+  host: { '[class.open]': 'isOpen()' },
+})
+export class AccordionComponent {
+  readonly showToggleIcon = input(true);
+  readonly toggleIcon = input<string>(CommonIconsUrls.CHEVRON_DOWN_DARK);
+
+  protected readonly group = inject(AccordionGroupComponent);
+  protected readonly id = `accordion-${(count += 1)}`;
+  protected readonly isOpen = computed(() => this.group.isOpen(this));
+}

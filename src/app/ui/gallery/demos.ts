@@ -1,0 +1,11 @@
+import type { Routes } from '@angular/router';
+
+/** One page for each family of pieces; a new demo is a file in `demos/` and a line here. */
+export const demoRoutes: Routes = [
+  { path: 'labels', loadComponent: () => import('./demos/labels.demo') },
+  { path: 'headers', loadComponent: () => import('./demos/headers.demo') },
+  { path: 'cards', loadComponent: () => import('./demos/cards.demo') },
+  { path: 'calendar', loadComponent: () => import('./demos/calendar.demo') },
+  { path: 'texts', loadComponent: () => import('./demos/texts.demo') },
+  { path: 'banners', loadComponent: () => import('./demos/banners.demo') },
+];

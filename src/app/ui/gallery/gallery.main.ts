@@ -1,0 +1,31 @@
+import { provideHttpClient } from '@angular/common/http';
+import { Component } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter, RouteReuseStrategy, withHashLocation } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { of } from 'rxjs';
+
+import { provideScreenFramework } from '../../core/start/screen-framework';
+import { WalletService } from '../../core/wallet/wallet.service';
+import { demoRoutes } from './demos';
+import GalleryPage from './gallery.page';
+
+/** An application of its own beside the app: the pieces of the kit, without session or server. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet],
+  template: '<ion-app><ion-router-outlet /></ion-app>',
+})
+class GalleryComponent {}
+
+void bootstrapApplication(GalleryComponent, {
+  providers: [
+    provideScreenFramework(),
+    provideHttpClient(),
+    provideRouter([{ path: '', component: GalleryPage }, ...demoRoutes], withHashLocation()),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: WalletService, useValue: { getWallet: () => of({ credits: 2450 }) } },
+  ],
+});
