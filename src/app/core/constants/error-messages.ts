@@ -31,26 +31,15 @@ export const LocationPluginErrorMessages = {
 export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
 
 export function locationErrorTypeOf(phoneMessage: string | undefined): LocationErrorType {
-  switch (phoneMessage?.toLowerCase()) {
+  // Some phones end the sentence with a full stop.
+  switch (phoneMessage?.toLowerCase().replace(/\.$/, '')) {
     case LocationPluginErrorMessages.LOCATION_DENIED:
       return PermissionErrorType.LOCATION_DENIED;
     case LocationPluginErrorMessages.LOCATION_DISABLED:
+    // The phone offered to switch them on.
+    case 'request to enable location was denied':
       return PermissionErrorType.LOCATION_DISABLED;
     default:
       return PermissionErrorType.PERMISSION_DENIED;
   }
 }
-
-/** Shown with the way to the phone's settings. */
-export const PermissionDeniedMessages: Readonly<Record<PermissionErrorType, string>> = {
-  LOCATION_DENIED:
-    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Location',
-  PERMISSION_DENIED:
-    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Apps > Ovra > Permissions',
-  LOCATION_DISABLED:
-    'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
-  CONTACT_DENIED:
-    'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Contacts',
-  CONTACT_PERMISSION_DENIED:
-    'It looks like you have disabled the services required by this feature. It can be enabled under Settings',
-};

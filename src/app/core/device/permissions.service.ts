@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 
-import { PermissionDeniedMessages } from '../constants/error-messages';
+import { PermissionDeniedMessages } from '../constants/permission-denied-messages';
 import type { PermissionErrorType } from '../constants/permissions';
 import { logWarning } from '../errors/console';
 import { SettingsService } from './settings.service';
