@@ -16,11 +16,12 @@ export class CommonService {
 
   /** Path and query of an absolute address; nothing for an address that is none. */
   getUrlParsedObj(link: string): ParsedUrl | undefined {
-    if (!URL.canParse(link)) {
+    try {
+      const { pathname, searchParams } = new URL(link);
+      return { url: pathname, queryParams: Object.fromEntries(searchParams) };
+    } catch {
       return undefined;
     }
-    const { pathname, searchParams } = new URL(link);
-    return { url: pathname, queryParams: Object.fromEntries(searchParams) };
   }
 
   /** A content template of the server; its `content` is for the structured-content renderer. */
