@@ -8,19 +8,20 @@ export interface BrowserOptions {
   windowName?: string;
 }
 
+/** The phone's own browser, outside the app; mail and telephone links open their apps. */
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
   private readonly utils = inject(UtilsService);
 
   /** Addresses come from the server, from links and from partners: a script or data address opens nothing. */
-  async open({ url, windowName = '_system' }: BrowserOptions): Promise<void> {
-    const { protocol } = new URL(url, document.baseURI);
+  async open({ url }: BrowserOptions): Promise<void> {
+    const { protocol, href } = new URL(url, document.baseURI);
     if (protocol === 'javascript:' || protocol === 'data:') {
       return;
     }
     if (this.utils.isRealMobileDevice()) {
-      const { Browser } = await import('@capacitor/browser');
-      await Browser.open({ url, windowName });
+      const { AppLauncher } = await import('@capacitor/app-launcher');
+      await AppLauncher.openUrl({ url: href });
     } else {
       window.open(url, '_blank', 'noopener');
     }
