@@ -1,7 +1,9 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { Capacitor } from '@capacitor/core';
 import { Preferences } from '@capacitor/preferences';
 
 import { StorageKeys } from '../constants/storage-keys';
+import { logWarning } from '../errors/console';
 import type { KeyValueStore } from './key-value-store';
 
 const CREATED = 'storeCreated';
@@ -15,7 +17,15 @@ const preferences: KeyValueStore = {
 /** Keychain and Keystore. */
 const secure: KeyValueStore = {
   get: async (key) => {
-    const value = await SecureStorage.get(key);
+    const value = await SecureStorage.get(key).catch((failure: unknown) => {
+      // Android may lose its key to the text. Without an answer the app would never start again; an
+      // iPhone that cannot read is only locked.
+      if (Capacitor.getPlatform() === 'android') {
+        logWarning(failure);
+        return null;
+      }
+      throw failure;
+    });
     return typeof value === 'string' ? value : null;
   },
   set: (key, text) => SecureStorage.set(key, text),

@@ -54,7 +54,11 @@ export class StorageService {
   }
 
   private open(): Promise<KeyValueStore> {
-    this.opening ??= openStore();
+    this.opening ??= openStore().catch((failure: unknown) => {
+      // "Retry" at start-up tries again.
+      this.opening = undefined;
+      throw failure;
+    });
     return this.opening;
   }
 }
