@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../core/common/utils.service';
+import { GoogleLoginError } from '../core/constants/auth-error-messages';
 
 /** What a Google account tells of its owner. */
 export interface GoogleProfile {
@@ -21,10 +22,10 @@ export class GoogleService {
     try {
       profile = await this.pickAccount();
     } catch {
-      throw new Error('Please allow permission');
+      throw new Error(GoogleLoginError.PERMISSION_DENIED);
     }
     if (!profile) {
-      throw new Error('Unable to login');
+      throw new Error(GoogleLoginError.UNABLE_TO_LOGIN);
     }
     return profile;
   }

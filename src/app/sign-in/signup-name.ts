@@ -1,4 +1,5 @@
 import { MIN_NAME_LENGTH } from '../core/constants/app-limits';
+import { AuthErrorMessages } from '../core/constants/auth-error-messages';
 import { RegexPatterns } from '../core/constants/patterns';
 
 /** The server takes plain letters only: accents go, and what is no plain letter shows as "?". */
@@ -12,7 +13,7 @@ export function sanitizeData(name: string): string {
 /** What is wrong with a name, in the member's words. */
 export function nameProblem(name: string): string | null {
   if (name.length < MIN_NAME_LENGTH) {
-    return 'Please enter name with atleast 3 characters';
+    return AuthErrorMessages.NAME_TOO_SHORT;
   }
-  return RegexPatterns.regexName.test(name) ? null : 'Please enter a valid name';
+  return RegexPatterns.regexName.test(name) ? null : AuthErrorMessages.INVALID_NAME;
 }

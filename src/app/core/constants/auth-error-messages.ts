@@ -4,3 +4,10 @@ export const AuthErrorMessages = {
   NAME_TOO_SHORT: 'Please enter name with atleast 3 characters',
   INVALID_NAME: 'Please enter a valid name',
 } as const;
+
+/** Why no Google account was taken over. */
+export const GoogleLoginError = {
+  UNABLE_TO_LOGIN: 'Unable to login',
+  PERMISSION_DENIED: 'Please allow permission',
+} as const;
+export type GoogleLoginError = (typeof GoogleLoginError)[keyof typeof GoogleLoginError];

@@ -11,8 +11,8 @@ export interface ShareOptions {
   dialogTitle?: string;
 }
 
-/** How the phone says that the member closed the sheet. */
-const SHARE_CANCELLED = 'Share canceled';
+/** In the phone's own words. */
+export const ShareError = { SHARE_CANCELLED: 'Share canceled' } as const;
 
 @Injectable({ providedIn: 'root' })
 export class AppShareService {
@@ -29,7 +29,7 @@ export class AppShareService {
       const { Share } = await import('@capacitor/share');
       await Share.share(options);
     } catch (error) {
-      if ((error as Partial<Error>).message !== SHARE_CANCELLED) {
+      if ((error as Partial<Error>).message !== ShareError.SHARE_CANCELLED) {
         this.errorTracking.debugError('Error occurred while sharing the message', { error });
       }
     }
