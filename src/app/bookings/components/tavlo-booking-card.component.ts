@@ -8,7 +8,9 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
+import { tap } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
@@ -26,6 +28,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
+import type { ReviewSubmittedAction } from '../review.model';
+import { ReviewsService } from '../reviews.service';
 import { AddressModalComponent } from './address.modal';
 import { ReservationOtpDisplayComponent } from './reservation-otp-display.component';
 
@@ -60,7 +64,17 @@ export class TavloBookingCardComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.GREY;
   protected readonly isAddressModalOpen = signal(false);
-  protected readonly card = computed(() => parseBookingCardData(this.config()));
+  private readonly lastReview = toSignal(
+    inject(ReviewsService).reviewSubmittedAction$.pipe(
+      tap((review) => {
+        this.setCardReviewSubmitted(review);
+      }),
+    ),
+  );
+  protected readonly card = computed(() => {
+    this.lastReview();
+    return parseBookingCardData(this.config());
+  });
 
   /** The list asks its first card for this; most members need it once in their life. */
   async tryVisitOtpGuide(): Promise<void> {
@@ -96,6 +110,14 @@ export class TavloBookingCardComponent {
       case BookingCardCta.RATE:
         // The booking's own page asks for the review.
         this.bookingCardClickEvent.emit(_id);
+    }
+  }
+
+  /** In the list's own record, so that a card drawn from it later does not ask again. */
+  private setCardReviewSubmitted({ reservationId }: ReviewSubmittedAction): void {
+    const { _id, review } = this.config().reservation;
+    if (review && _id === reservationId) {
+      review.isSubmitted = true;
     }
   }
 

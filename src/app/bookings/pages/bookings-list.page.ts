@@ -5,7 +5,6 @@ import {
   effect,
   inject,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -14,12 +13,20 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { distinctUntilChanged, filter, map, type Observable, tap } from 'rxjs';
+import {
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  type Observable,
+  Subject,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 import { type ActiveAccountInfo, UserDetailService } from '../../account/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
-import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { BookingListTab } from '../../core/constants/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -79,6 +86,7 @@ export default class BookingsListComponent {
   private readonly isActive = signal(true);
   /** Counts what makes the list out of date. */
   private readonly changes = signal(0);
+  private readonly resets = new Subject<void>();
 
   /** Each tab keeps its entries while the other one shows. */
   private readonly lists: Record<BookingListTab, PagedList<BookingCardData, [Products]>> = {
@@ -98,6 +106,7 @@ export default class BookingsListComponent {
 
   protected readonly states = ListState;
   protected readonly desk = ProductType.INDIVIDUAL;
+  protected readonly productLabels = { INDIVIDUAL: 'Desk', MEETING_ROOM: 'Meeting Room' };
   protected readonly header = { title: 'Bookings' };
   protected readonly guest = { type: LoginOriginType.BookingListLogin };
   protected readonly noBookings: NullStateConfig = {
@@ -159,45 +168,44 @@ export default class BookingsListComponent {
     return booking as BookingCardData<DeskReservation>;
   }
 
-  /** Another account has other bookings, and other screens make and cancel them. */
+  /** Another member or account has other bookings, and other screens make and cancel them. */
   private countChanges(): void {
-    const count = () => {
-      this.changes.update((changes) => changes + 1);
-    };
-    this.users.getDefaultAccount().pipe(takeUntilDestroyed()).subscribe(count);
-    this.reservations.getBookingListUpdate().pipe(takeUntilDestroyed()).subscribe(count);
+    const signedIn = this.users.getUser().pipe(
+      map((user) => user?._id),
+      distinctUntilChanged(),
+      filter(Boolean),
+      tap(() => {
+        this.selectedTab.set(BookingListTab.UPCOMING);
+        this.selectedProducts.set(ALL_PRODUCTS);
+      }),
+    );
+    merge(signedIn, this.users.getDefaultAccount(), this.reservations.getBookingListUpdate())
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.changes.update((changes) => changes + 1);
+      });
   }
 
   /** At once while the list is on the screen, else once when the member comes back to it. */
   private reloadWhenOutOfDate(): void {
-    const member = this.users.getUser().pipe(map((user) => user?._id));
-    const memberId = toSignal(member);
-    let lastMember: string | undefined;
-    toObservable(
-      computed(() =>
-        this.isActive() && !this.isAnonymous() ? `${memberId() ?? ''}/${this.changes()}` : null,
-      ),
-    )
-      .pipe(filter(Boolean), distinctUntilChanged(), takeUntilDestroyed())
+    toObservable(computed(() => (this.isActive() && !this.isAnonymous() ? this.changes() : null)))
+      .pipe(
+        filter((changes) => changes !== null),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => {
-        if (lastMember !== memberId()) {
-          lastMember = memberId();
-          this.selectedTab.set(BookingListTab.UPCOMING);
-          this.selectedProducts.set(ALL_PRODUCTS);
-        }
         this.initializeData();
       });
   }
 
   private initializeData(): void {
-    const selected = untracked(this.selectedTab);
-    for (const [tab, list] of Object.entries(this.lists)) {
-      if (tab === selected) {
-        list.load(this.selectedProducts());
-      } else {
-        list.update(() => []);
-      }
+    // Neither tab may get what was asked for before.
+    this.resets.next();
+    for (const list of Object.values(this.lists)) {
+      list.update(() => []);
     }
+    this.list().load(this.selectedProducts());
   }
 
   private listOf(tab: BookingListTab): PagedList<BookingCardData, [Products]> {
@@ -211,7 +219,7 @@ export default class BookingsListComponent {
   ): Observable<ListPage<BookingCardData> | null> {
     return this.reservations.getReservationsList<BookingCardData>([...products], tab, pageNo).pipe(
       tap((reply) => {
-        if (!reply.success && !isExpiredSession(reply)) {
+        if (!reply.success) {
           void this.global.presentToast(
             reply.reason || 'Something went wrong while fetching bookings',
             true,
@@ -221,6 +229,7 @@ export default class BookingsListComponent {
       map(({ success, data }) =>
         success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
       ),
+      takeUntil(this.resets),
     );
   }
 }

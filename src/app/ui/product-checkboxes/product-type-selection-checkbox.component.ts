@@ -4,10 +4,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { InputCheckboxComponent } from '../checkbox/input-checkbox.component';
 
-const BOXES = [
-  { id: ProductType.INDIVIDUAL, label: 'Desks' },
-  { id: ProductType.MEETING_ROOM, label: 'Meeting Rooms' },
-].map((box) => ({ ...box, color: ThemeColor.LIGHT_GREY, size: UiSize.LARGE }));
+const PRODUCTS = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM] as const;
 
 /** The products that a list covers, one at least. The boxes change when the host gives the new list back. */
 @Component({
@@ -28,14 +25,21 @@ const BOXES = [
   `,
 })
 export class ProductTypeSelectionCheckboxComponent {
-  readonly value = input<readonly ProductType[]>([
-    ProductType.INDIVIDUAL,
-    ProductType.MEETING_ROOM,
-  ]);
+  readonly value = input<readonly ProductType[]>(PRODUCTS);
+  readonly labels = input<Record<(typeof PRODUCTS)[number], string>>({
+    INDIVIDUAL: 'Desks',
+    MEETING_ROOM: 'Meeting Rooms',
+  });
   readonly valueChange = output<ProductType[]>();
 
   protected readonly boxes = computed(() =>
-    BOXES.map((box) => ({ ...box, isChecked: this.value().includes(box.id) })),
+    PRODUCTS.map((id) => ({
+      id,
+      label: this.labels()[id],
+      color: ThemeColor.LIGHT_GREY,
+      size: UiSize.LARGE,
+      isChecked: this.value().includes(id),
+    })),
   );
 
   protected toggle({ id, isChecked }: { id: ProductType; isChecked: boolean }): void {

@@ -1,0 +1,173 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Subject } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { GlobalService } from '../../core/common/global.service';
+import { ReservationService } from '../../core/reservations/reservation.service';
+import type { User } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { ReviewsService } from '../reviews.service';
+import BookingsListComponent from './bookings-list.page';
+
+interface Asked {
+  products: string[];
+  tab: string;
+  pageNo: number;
+  answer: Subject<Partial<ApiResponse>>;
+}
+
+const booking = (_id: string) => ({
+  reservation: {
+    _id,
+    reservationType: 'INDIVIDUAL',
+    reservationDate: '2027-03-05',
+    status: 'COMPLETED',
+    review: { isSubmitted: false },
+    workspace: { name: _id, slug: _id },
+  },
+});
+
+describe('The bookings', () => {
+  const toast = vi.fn();
+  const submitted = new Subject<{ reservationId: string }>();
+  let listChanged: Subject<boolean>;
+  let asked: Asked[];
+
+  beforeEach(() => {
+    asked = [];
+    listChanged = new Subject();
+    toast.mockClear();
+    const getReservationsList = (products: string[], tab: string, pageNo: number) => {
+      const answer: Asked['answer'] = new Subject();
+      asked.push({ products, tab, pageNo, answer });
+      return answer;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        {
+          provide: ReservationService,
+          useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
+        },
+        { provide: ReviewsService, useValue: { reviewSubmittedAction$: submitted } },
+        { provide: AnalyticsService, useValue: { trackBookingListPageViewed: vi.fn() } },
+        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: NavController, useValue: {} },
+      ],
+    });
+  });
+
+  function signIn(id: string) {
+    const users = TestBed.inject(UserService);
+    users.setIsAnonymous(false);
+    users.setUser({ _id: id, name: id } as User);
+  }
+
+  async function open() {
+    const fixture = TestBed.createComponent(BookingsListComponent);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const settle = () => fixture.whenStable();
+    return {
+      page: fixture.componentInstance,
+      settle,
+      tap: async (label: string) => {
+        [...element.querySelectorAll('button')]
+          .find(({ textContent }) => textContent.trim() === label)
+          ?.click();
+        await settle();
+      },
+      answer: async (request: Asked | undefined, ...ids: string[]) => {
+        request?.answer.next({ success: true, data: { bookings: ids.map(booking) } });
+        request?.answer.complete();
+        await settle();
+      },
+      shown: () => [...element.querySelectorAll('article h3')].map((name) => name.textContent),
+      text: () => element.textContent,
+    };
+  }
+
+  it('that were asked for before another choice of products never show beside it', async () => {
+    signIn('asha');
+    const { tap, answer, shown } = await open();
+    await answer(asked[0], 'upcoming');
+    await tap('Others');
+    await tap('Upcoming');
+    await tap('Desk');
+    await answer(asked[1], 'late');
+    await tap('Others');
+    expect(shown()).toEqual([]);
+    expect(asked.map(({ tab, products }) => [tab, products.join()])).toEqual([
+      ['UPCOMING', 'INDIVIDUAL,MEETING_ROOM'],
+      ['OTHERS', 'INDIVIDUAL,MEETING_ROOM'],
+      ['UPCOMING', 'MEETING_ROOM'],
+      ['OTHERS', 'MEETING_ROOM'],
+    ]);
+  });
+
+  it('load again once when they changed while another page was shown', async () => {
+    signIn('asha');
+    const { page, settle, answer } = await open();
+    await answer(asked[0], 'a');
+    page.ionViewWillLeave();
+    await settle();
+    listChanged.next(true);
+    listChanged.next(true);
+    await settle();
+    expect(asked).toHaveLength(1);
+    page.ionViewWillEnter();
+    await settle();
+    expect(asked).toHaveLength(2);
+    await answer(asked[1], 'a');
+    page.ionViewWillLeave();
+    await settle();
+    page.ionViewWillEnter();
+    await settle();
+    expect(asked).toHaveLength(2);
+  });
+
+  it('begin anew for a member who signs in again', async () => {
+    signIn('asha');
+    const { settle, tap, answer, shown } = await open();
+    await answer(asked[0], 'a');
+    await tap('Others');
+    await answer(asked[1], 'b');
+    const users = TestBed.inject(UserService);
+    users.setIsAnonymous(true);
+    users.setUser(null);
+    await settle();
+    expect(shown()).toEqual([]);
+    signIn('asha');
+    await settle();
+    expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
+  });
+
+  it('say why they could not be had', async () => {
+    signIn('asha');
+    const { settle } = await open();
+    asked[0]?.answer.next({ success: false });
+    await settle();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(
+      'Something went wrong while fetching bookings',
+      true,
+    );
+  });
+
+  it('ask for no review that was given elsewhere', async () => {
+    signIn('asha');
+    const { settle, answer, text } = await open();
+    await answer(asked[0], 'a');
+    submitted.next({ reservationId: 'another' });
+    await settle();
+    expect(text()).toContain('Rate experience');
+    submitted.next({ reservationId: 'a' });
+    await settle();
+    expect(text()).not.toContain('Rate experience');
+  });
+});
