@@ -21,7 +21,7 @@ interface BriefCard {
   title: string;
   image?: string;
   isMeetingRoom: boolean;
-  page: { path: unknown[]; query?: { capacity: number } };
+  page: { path: unknown[]; query?: { capacity: number }; state?: { workspace: Workspace } };
   booking: unknown[];
 }
 
@@ -30,7 +30,8 @@ function deskCard(workspace: Workspace): BriefCard {
     title: getWorkspaceDisplayName(workspace),
     image: workspace.spaceImage?.url,
     isMeetingRoom: false,
-    page: { path: ['/tavlo/workspaces/details', workspace.slug] },
+    // The page opens with what the tile knows.
+    page: { path: ['/tavlo/workspaces/details', workspace.slug], state: { workspace } },
     booking: ['/tavlo/book', workspace._id],
   };
 }
@@ -144,7 +145,7 @@ export class WorkspaceBriefCardComponent {
 
   protected openWorkspace({ page }: BriefCard): void {
     this.links.track(this.config().data?.analytics);
-    void this.pages.navigateForward(page.path, { queryParams: page.query });
+    void this.pages.navigateForward(page.path, { queryParams: page.query, state: page.state });
   }
 
   protected bookAgain({ booking }: BriefCard, event: Event): void {

@@ -82,7 +82,8 @@ export class WorkspacePageFrameComponent {
   readonly barredReason = input.required<string>();
   readonly exploreButton = input.required<ButtonConfig>();
   readonly offers = input<WorkspaceOffers | null>();
-  readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig>();
+  /** Null while the price is unknown. */
+  readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig | null>();
 
   readonly shared = output();
   readonly shortlistToggled = output();

@@ -143,8 +143,12 @@ export default class TavloWorkspaceDetailsComponent {
       isShortlisted: this.shortlist.isOn(),
     };
   });
-  protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig>(() => {
+  protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
     const { isFreeTrialAllowed, workspacePricePlan } = this.workspaceDetailsData() ?? {};
+    // A small card comes without the price, which would then read as free.
+    if (!workspacePricePlan && !this.data.details()) {
+      return null;
+    }
     return {
       isFreeTrialAvailable: isFreeTrialAllowed,
       credits: workspacePricePlan?.price,
