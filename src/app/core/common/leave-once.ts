@@ -15,7 +15,14 @@ export function leaveOnce(): () => void {
   return () => {
     if (!hasLeft && currentPath() === ownPath) {
       hasLeft = true;
-      pages.back();
+      void leavePage(pages);
     }
   };
+}
+
+/** By the pages beneath: the browser's history may name one that the member has left already. */
+async function leavePage(pages: NavController): Promise<void> {
+  if (!(await pages.pop())) {
+    await pages.navigateRoot('/tabs/feed');
+  }
 }
