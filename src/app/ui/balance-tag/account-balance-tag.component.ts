@@ -13,7 +13,7 @@ import { IconComponent } from '../icon/icon.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CreditsLabelComponent, IconComponent],
   template: `
-    @if (credits() >= 0) {
+    @if (isKnown()) {
       <span class="tag" [class.small]="isSmall()">
         <app-icon [src]="icon" aria-label="Balance" />
         <app-credits-label
@@ -52,7 +52,9 @@ export class AccountBalanceTagComponent {
 
   private readonly wallet = toSignal(inject(WalletService).getWallet());
   protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
-  protected readonly credits = computed(() => this.wallet()?.credits ?? -1);
+  readonly credits = computed(() => this.wallet()?.credits ?? -1);
+  /** 0 is a balance too. */
+  readonly isKnown = computed(() => this.credits() >= 0);
   protected readonly isSmall = computed(() => this.size() === UiSize.SMALL);
   protected readonly fontSize = computed(() => (this.isSmall() ? 10 : 12));
   protected readonly labelClasses = computed(

@@ -40,7 +40,7 @@ export class RectangleChipComponent {
   protected readonly classes = computed(() => {
     const { color, size, weight, textAlignCenter } = this.chipConfig();
     return [
-      color ?? '',
+      color ? `${color} ion-color-${color}` : '',
       size === UiSize.LARGE || size === UiSize.SMALL ? size : 'usual',
       weight === FontWeight.BOLD || weight === FontWeight.BOLDER ? weight : '',
       textAlignCenter ? 'centred' : '',

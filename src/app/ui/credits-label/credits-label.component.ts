@@ -4,9 +4,11 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { IconComponent } from '../icon/icon.component';
 
+const wholeNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+
 /** 2.5 reads "3": halves go away from zero. */
 export function formatCredits(credits: number | null | undefined): string {
-  return new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 }).format(credits ?? 0);
+  return wholeNumber.format(credits ?? 0);
 }
 
 /** Style classes of icon, number and unit. */
@@ -39,7 +41,10 @@ const DEFAULT = [
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <span class="label {{ containerClassName() }}" [class.struck]="strikethrough()">
+    <span
+      class="label ion-color-xxxx-light-grey {{ containerClassName() }}"
+      [class.struck]="strikethrough()"
+    >
       <app-icon [src]="icon" [class]="iconClassName() ?? preset()[0]" aria-hidden="true" />
       @if (credits() !== undefined) {
         <span [class]="valueClassName() ?? preset()[1]">{{ formattedCredits() }}</span>
@@ -60,13 +65,13 @@ const DEFAULT = [
       color: var(--ion-color-primary);
     }
     .struck app-icon {
-      color: #90a4ae;
+      color: var(--ion-color-base);
     }
     .struck::after {
       content: '';
       position: absolute;
       inset: 52% 0 auto;
-      border-top: 1px solid #90a4ae;
+      border-top: 1px solid var(--ion-color-base);
     }
   `,
 })

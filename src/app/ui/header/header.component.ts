@@ -45,10 +45,11 @@ const BLOCK_PRIORITY = 10;
         <button
           slot="end"
           type="button"
-          aria-label="Open the wallet"
+          [attr.aria-label]="'Open the wallet: ' + balance.credits() + ' credits'"
+          [hidden]="!balance.isKnown()"
           (click)="navigateToWalletPage()"
         >
-          <app-account-balance-tag />
+          <app-account-balance-tag #balance />
         </button>
       }
     </ion-toolbar>
@@ -57,7 +58,19 @@ const BLOCK_PRIORITY = 10;
     ion-toolbar {
       --min-height: 52px;
     }
+    /* One size of button on both platforms, its arrow on the line of the page's content. */
+    ion-back-button {
+      --min-width: 48px;
+      --min-height: 48px;
+      --icon-font-size: 24px;
+      --icon-margin-start: 0;
+      --icon-margin-end: 0;
+      margin: 0;
+    }
+    /* Beside its neighbours, not centred over them. */
     ion-title {
+      position: static;
+      padding: 0 var(--app-space-2);
       font: var(--app-type-title);
       text-align: start;
     }

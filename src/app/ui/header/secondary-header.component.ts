@@ -31,6 +31,10 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
     ion-toolbar {
       --background: var(--ion-color-white-tint);
       --min-height: 0;
+      --padding-top: 0;
+      --padding-bottom: 0;
+      --padding-start: 0;
+      --padding-end: 0;
     }
     ion-title {
       position: static;

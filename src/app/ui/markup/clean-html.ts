@@ -1,6 +1,14 @@
 import DOMPurify from 'dompurify';
 
+/** A web page opens beside the app and gets no hold of it. */
+DOMPurify.addHook('afterSanitizeAttributes', (node) => {
+  if (node instanceof HTMLAnchorElement && node.host && node.host !== location.host) {
+    node.target = '_blank';
+    node.rel = 'noopener';
+  }
+});
+
 /** Keeps tags, classes and inline styles; scripts, event handlers and script addresses go. */
 export function cleanHtml(markup: string): string {
-  return DOMPurify.sanitize(markup, { ADD_ATTR: ['target'] });
+  return DOMPurify.sanitize(markup);
 }

@@ -59,7 +59,7 @@ export interface TabsConfig {
       background: none;
       font: 600 0.875rem/1.4 var(--app-font);
       white-space: nowrap;
-      color: #37474f;
+      color: var(--app-ink-2);
     }
     .large {
       font-size: 1rem;

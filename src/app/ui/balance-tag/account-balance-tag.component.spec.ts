@@ -1,0 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
+
+import { WalletService } from '../../core/wallet/wallet.service';
+import { AccountBalanceTagComponent } from './account-balance-tag.component';
+
+it('shows a balance from 0 on, in whole credits, and nothing while it is unknown', async () => {
+  const wallet = new BehaviorSubject({ credits: -1 });
+  TestBed.configureTestingModule({
+    providers: [{ provide: WalletService, useValue: { getWallet: () => wallet } }],
+  });
+  const fixture = TestBed.createComponent(AccountBalanceTagComponent);
+  const shown: string[] = [];
+  for (const credits of [-1, 0, 2.5, 12345.4, -1]) {
+    wallet.next({ credits });
+    await fixture.whenStable();
+    shown.push((fixture.nativeElement as HTMLElement).textContent.trim());
+  }
+  expect(shown).toEqual(['', '0credits', '3credits', '12,345credits', '']);
+});
