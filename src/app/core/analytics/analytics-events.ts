@@ -72,7 +72,9 @@ export const AnalyticsEvents = {
 } as const;
 export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 
-export function flagsOf(services: string): TrackingFlags {
+/** An event that the server names is none of the table, whatever its name. */
+export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
+  const services = event ? AnalyticsEvents[event] : 'MW';
   return Object.fromEntries(
     Object.entries(SERVICES)
       .filter(([letter]) => services.includes(letter))

@@ -1,12 +1,18 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
+import { FirstScreenService } from '../common/first-screen.service';
 import { ProductType } from '../constants/product-type';
 import { logError } from '../errors/console';
 import type { User } from '../session/session.model';
-import { type AnalyticsEvent, AnalyticsEvents, flagsOf } from './analytics-events';
+import type { AnalyticsEvent, flagsOf } from './analytics-events';
 import type { Dispatcher } from './dispatchers';
 import type { EventPropertiesOf } from './event-properties.model';
 import type { BackendAnalyticsEvent, SuperProperties } from './tracking.model';
+
+interface Services {
+  dispatcher: Dispatcher;
+  flagsOf: typeof flagsOf;
+}
 
 /**
  * The one way to the analytics and marketing services. Each event has a method of its own, which fixes
@@ -15,10 +21,10 @@ import type { BackendAnalyticsEvent, SuperProperties } from './tracking.model';
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
   private readonly injector = inject(Injector);
-  private dispatcher?: Promise<Dispatcher>;
+  private services?: Promise<Services>;
 
   init(): void {
-    this.dispatcher ??= this.loadDispatcher();
+    this.services ??= this.loadServices();
   }
 
   identifyUser(user: User): void {
@@ -66,7 +72,7 @@ export class AnalyticsService {
   }
 
   trackBackendGeneratedEvent({ eventName, data }: BackendAnalyticsEvent): void {
-    this.sendTo('MW', eventName, data);
+    this.dispatchEvent(null, eventName, data);
   }
 
   trackLoginPageViewed(): void {
@@ -296,25 +302,34 @@ export class AnalyticsService {
   }
 
   private send<E extends AnalyticsEvent>(event: E, properties: EventPropertiesOf[E]): void {
-    this.sendTo(AnalyticsEvents[event], event, properties);
+    this.dispatchEvent(event, event, properties);
   }
 
-  private sendTo(services: string, name: string, properties: object | null): void {
+  private dispatchEvent(
+    event: AnalyticsEvent | null,
+    name: string,
+    properties: object | null,
+  ): void {
     // The caller may go on with its record, and the clock does, before the services have loaded.
-    const event = { name, properties: properties && { ...properties }, sentAt: Date.now() };
-    this.dispatch((dispatcher) => {
-      dispatcher.trackEvent(event, flagsOf(services));
+    const tracked = { name, properties: properties && { ...properties }, sentAt: Date.now() };
+    this.dispatch((dispatcher, flagsOf) => {
+      dispatcher.trackEvent(tracked, flagsOf(event));
     });
   }
 
-  private dispatch(call: (dispatcher: Dispatcher) => void): void {
-    this.dispatcher?.then(call).catch(logError);
+  private dispatch(call: (dispatcher: Dispatcher, flags: typeof flagsOf) => void): void {
+    this.services
+      ?.then(({ dispatcher, flagsOf }) => {
+        call(dispatcher, flagsOf);
+      })
+      .catch(logError);
   }
 
-  private async loadDispatcher(): Promise<Dispatcher> {
-    const { chooseDispatcher } = await import('./dispatchers');
+  private async loadServices(): Promise<Services> {
+    await this.injector.get(FirstScreenService).isShown;
+    const { chooseDispatcher, flagsOf } = await import('./dispatchers');
     const dispatcher = await chooseDispatcher(this.injector);
     dispatcher.init();
-    return dispatcher;
+    return { dispatcher, flagsOf };
   }
 }

@@ -5,13 +5,14 @@ import { UtilsService } from '../common/utils.service';
 import { logError, logInfo } from '../errors/console';
 import { maskSecrets } from '../errors/mask-secrets';
 import type { User } from '../session/session.model';
-import { FirstScreenService } from '../common/first-screen.service';
 import {
   AnalyticsSdk,
   type EventProperties,
   type SuperProperties,
   type TrackingFlags,
 } from './tracking.model';
+
+export { flagsOf } from './analytics-events';
 
 export interface TrackedEvent {
   name: string;
@@ -47,7 +48,6 @@ export async function chooseDispatcher(injector: Injector): Promise<Dispatcher> 
   if (!injector.get(UtilsService).isRealMobileDevice()) {
     return new MockAnalyticsBaseService();
   }
-  await injector.get(FirstScreenService).isShown;
   const { createAdaptors } = await import('./adaptors/create-adaptors');
   const { firebase, facebook, ...others } = createAdaptors(injector);
   return new AnalyticsBaseService(

@@ -49,6 +49,15 @@ function asIsoDate(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString();
 }
 
+/** The router takes an address that it cannot read for an empty one, and no page belongs to that. */
+export function isPage(url: string): boolean {
+  try {
+    return /^\/?[^/?#]/.test(decodeURIComponent(url));
+  } catch {
+    return false;
+  }
+}
+
 /** A route's query takes texts only. */
 export function normalizeQueryParams(
   params: Record<string, unknown> | null | undefined,

@@ -17,10 +17,19 @@ export interface InAppAction {
   sdkId: number;
 }
 
+export interface InAppMessage {
+  actions?: InAppAction[];
+}
+
 /** The platform that drew an in-app message. */
 export const WebEngageSdkId = { ANDROID: 2, IOS: 3 } as const;
 
 const OPEN_IN_BROWSER_LINK_PREFIX = 'w://p/open_url_in_browser/';
+
+/** Messages are written by hand, and any of their lists may be none. */
+export function listOf<T extends object>(list: T[] | undefined): T[] {
+  return Array.isArray(list) ? list.filter(Boolean) : [];
+}
 
 /** The page that a push message names; undefined when it names none that can be read. */
 export function readNavigationData(entry: CustomEntry): NavigationData | undefined {

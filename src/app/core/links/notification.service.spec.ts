@@ -22,7 +22,11 @@ describe('links and messages', () => {
   const setSession = (isInitialized: boolean) => {
     TestBed.inject(AppStateService).setIsAppSessionInitialized(isInitialized);
   };
-  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  /** The rules of links load with the first one. */
+  const settled = async () => {
+    await vi.dynamicImportSettled();
+    await new Promise((resolve) => setTimeout(resolve));
+  };
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -85,7 +89,7 @@ describe('links and messages', () => {
   ])('%s opens %s', async (link, url, queryParams, city?: string) => {
     setSession(true);
 
-    notifications.setDeeplinkingDataAndRedirect(link);
+    await notifications.setDeeplinkingDataAndRedirect(link);
     await settled();
 
     expect(navigateForward.mock.calls).toEqual([[url, { queryParams }]]);
@@ -98,9 +102,22 @@ describe('links and messages', () => {
       vi.spyOn(console, 'warn').mockImplementation(() => undefined);
       setSession(true);
 
-      notifications.setDeeplinkingDataAndRedirect(link);
+      await notifications.setDeeplinkingDataAndRedirect(link);
       await settled();
 
+      expect(navigateForward).not.toHaveBeenCalled();
+    },
+  );
+
+  it.each(['', '/', '//other.test/x', '/tavlo/workspaces/details/%E0%A4%A'])(
+    'an address without a page (%j) leaves the member and their city where they are',
+    async (url) => {
+      setSession(true);
+
+      notifications.setNotificationDataAndRedirect({ url, city: 'pune' });
+      await settled();
+
+      expect(setSelectedCity).not.toHaveBeenCalled();
       expect(navigateForward).not.toHaveBeenCalled();
     },
   );

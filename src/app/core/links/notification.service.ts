@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
@@ -10,18 +10,16 @@ import {
   Subject,
 } from 'rxjs';
 
-import { CommonService } from '../common/common.service';
 import { GlobalService } from '../common/global.service';
 import { logWarning } from '../errors/console';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { AppStateService } from '../session/app-state.service';
-import { constructDeeplinkingUrl, normalizeQueryParams } from './deep-link';
 import type { NavigationData } from './navigation-data.model';
 
 /** Leads push messages, in-app messages and opened links to their pages, each once the session stands. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
-  private readonly common = inject(CommonService);
+  private readonly injector = inject(Injector);
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
@@ -55,12 +53,14 @@ export class NotificationService {
     this.redirectToPage(data);
   }
 
-  setDeeplinkingDataAndRedirect(link: string | undefined): void {
+  async setDeeplinkingDataAndRedirect(link: string | undefined): Promise<void> {
     if (!link) {
       logWarning('No url found inside set and redirect data for deep-linking');
       return;
     }
-    const parsed = this.common.getUrlParsedObj(link);
+    const { CommonService } = await import('../common/common.service');
+    const { constructDeeplinkingUrl } = await import('./deep-link');
+    const parsed = this.injector.get(CommonService).getUrlParsedObj(link);
     if (parsed) {
       this.redirectToPage(constructDeeplinkingUrl(parsed));
     }
@@ -72,7 +72,8 @@ export class NotificationService {
   }
 
   private async follow(data: NavigationData): Promise<void> {
-    if (await this.switchCity(data)) {
+    const { isPage, normalizeQueryParams } = await import('./deep-link');
+    if (isPage(data.url) && (await this.switchCity(data))) {
       await this.runningNavigation();
       await this.pages.navigateForward(data.url, {
         queryParams: normalizeQueryParams(data.queryParams),
@@ -85,7 +86,7 @@ export class NotificationService {
    * leave the app.
    */
   private async runningNavigation(): Promise<void> {
-    if (this.router.currentNavigation()) {
+    while (this.router.currentNavigation()) {
       await firstValueFrom(
         this.router.events.pipe(
           filter(

@@ -33,6 +33,9 @@ describe('taps on messages', () => {
     TestBed.inject(WebEngageService).registerPushNotification();
   }
 
+  /** The code that follows a tap loads with the first one. */
+  const followed = () => vi.dynamicImportSettled();
+
   beforeEach(() => {
     vi.useFakeTimers();
     vi.resetAllMocks();
@@ -56,10 +59,11 @@ describe('taps on messages', () => {
   it.each([
     ['Android', false, { custom: entry('{"url":"/x","city":"pune"}') }],
     ['iOS', true, { customData: entry('{"url":"/x","city":"pune"}') }],
-  ])('a push message on %s asks for its page a second later', (_, isIos, payload) => {
+  ])('a push message on %s asks for its page a second later', async (_, isIos, payload) => {
     start(isIos);
 
     tapPush('', payload);
+    await followed();
     vi.advanceTimersByTime(999);
     expect(asked).toEqual([]);
     vi.advanceTimersByTime(1);
@@ -73,10 +77,12 @@ describe('taps on messages', () => {
     ['no page', { custom: [{ key: 'other', value: '{}' }] }, 'not present'],
     ['broken JSON', { custom: entry('{"url":') }, 'Malformed'],
     ['JSON without a page', { custom: entry('null') }, 'Malformed'],
-  ])('a push message with %s is reported', (_, payload, report) => {
+    ['a gap in its list', { custom: [null] }, 'not present'],
+  ])('a push message with %s is reported', async (_, payload, report) => {
     start(false);
 
     tapPush('', payload);
+    await followed();
     vi.runAllTimers();
 
     expect(asked).toEqual([]);
@@ -90,10 +96,11 @@ describe('taps on messages', () => {
     [IOS, '/x?filters={"a":1}&id=7&id=8&name=b', { filters: { a: 1 }, id: 8, name: 'b' }],
     [ANDROID, encodeURIComponent(`${WRAP}/x?id=8`), { id: 8 }],
     [IOS, '/x', {}],
-  ])('a button (%i) with %s asks for its page at once', (sdkId, actionLink, queryParams) => {
+  ])('a button (%i) with %s asks for its page at once', async (sdkId, actionLink, queryParams) => {
     start(sdkId === IOS);
 
     tapInApp({ actions: [{ actionEId: 'a' }, { actionEId: 'b', actionLink, sdkId }] }, 'b');
+    await followed();
 
     expect(asked).toEqual([{ url: '/x', queryParams }]);
   });
@@ -101,29 +108,38 @@ describe('taps on messages', () => {
   it.each([
     [IOS, 'https://ovra.test/a?x=1'],
     [ANDROID, encodeURIComponent(`${WRAP}https://ovra.test/a?x=1`)],
-  ])('a button (%i) with a web address opens the browser', (sdkId, actionLink) => {
+  ])('a button (%i) with a web address opens the browser', async (sdkId, actionLink) => {
     start(sdkId === IOS);
 
     tapInApp({ actions: [{ actionEId: 'a', actionLink, sdkId }] }, 'a');
+    await followed();
 
     expect(open).toHaveBeenCalledWith({ url: 'https://ovra.test/a?x=1', windowName: '_system' });
     expect(asked).toEqual([]);
   });
 
-  it.each(['/x', '%E0%A4%A'])('an Android button that wraps no link (%s) does nothing', (link) => {
-    start(false);
+  it.each(['/x', '%E0%A4%A'])(
+    'an Android button that wraps no link (%s) does nothing',
+    async (link) => {
+      start(false);
 
-    tapInApp({ actions: [{ actionEId: 'a', actionLink: link, sdkId: ANDROID }] }, 'a');
+      tapInApp({ actions: [{ actionEId: 'a', actionLink: link, sdkId: ANDROID }] }, 'a');
+      await followed();
 
-    expect(open).not.toHaveBeenCalled();
-    expect(asked).toEqual([]);
-  });
+      expect(open).not.toHaveBeenCalled();
+      expect(asked).toEqual([]);
+    },
+  );
 
-  it('reports a button that the message does not have', () => {
-    start(false);
+  it.each([{ actions: [] }, { actions: [null] }, {}, null])(
+    'reports a button that the message (%j) does not have',
+    async (message) => {
+      start(false);
 
-    tapInApp({ actions: [] }, 'a');
+      tapInApp(message, 'a');
+      await followed();
 
-    expect(debugError).toHaveBeenCalledOnce();
-  });
+      expect(debugError).toHaveBeenCalledOnce();
+    },
+  );
 });

@@ -1,22 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 
 import { UtilsService } from '../common/utils.service';
-import { BrowserService } from '../device/browser.service';
 import { logError, logWarning } from '../errors/console';
-import { ErrorTrackingService } from '../errors/error-tracking.service';
 import type { User } from '../session/session.model';
-import {
-  type InAppAction,
-  linkOf,
-  type PushPayload,
-  readNavigationData,
-  readQuery,
-} from './message-payloads';
-import { NotificationService } from './notification.service';
-
-interface InAppMessage {
-  actions?: InAppAction[];
-}
+import type { InAppMessage, PushPayload } from './message-payloads';
+import type { MessageTapsService } from './message-taps.service';
 
 interface InAppTap {
   message: InAppMessage;
@@ -36,16 +24,11 @@ interface WebEngageKit {
   notification: { onClick(callback: (message: InAppMessage, actionId: string) => void): void };
 }
 
-/** Time for the app to come to the front. */
-const PUSH_DELAY = 1000;
-
 /** The marketing service: members and events go to it, taps on its messages come from it. */
 @Injectable({ providedIn: 'root' })
 export class WebEngageService {
   private readonly utils = inject(UtilsService);
-  private readonly browser = inject(BrowserService);
-  private readonly errorTracking = inject(ErrorTrackingService);
-  private readonly notifications = inject(NotificationService);
+  private readonly injector = inject(Injector);
 
   init(): void {
     if (!this.utils.isRealMobileDevice()) {
@@ -86,10 +69,14 @@ export class WebEngageService {
   registerPushNotification(): void {
     if (this.utils.isRealMobileDevice()) {
       this.kit.push.onClick((_, payload) => {
-        this.followPush(payload);
+        void this.follow((taps) => {
+          taps.followPush(payload);
+        });
       });
       this.kit.notification.onClick((message, actionId) => {
-        this.followInAppMessage(message, actionId);
+        void this.follow((taps) => {
+          taps.followInAppMessage(message, actionId);
+        });
       });
     } else {
       window.addEventListener('pushTapped', this.playPush);
@@ -98,62 +85,25 @@ export class WebEngageService {
   }
 
   private readonly playPush = (event: Event) => {
-    this.followPush((event as CustomEvent<PushPayload | null>).detail);
+    void this.follow((taps) => {
+      taps.followPush((event as CustomEvent<PushPayload | null>).detail);
+    });
   };
 
   private readonly playInAppMessage = (event: Event) => {
     const { message, actionId } = (event as CustomEvent<InAppTap>).detail;
-    this.followInAppMessage(message, actionId);
+    void this.follow((taps) => {
+      taps.followInAppMessage(message, actionId);
+    });
   };
 
   private get kit(): WebEngageKit {
     return (window as unknown as { webengage: WebEngageKit }).webengage;
   }
 
-  private followPush(payload: PushPayload | null): void {
-    const custom = this.utils.isIos() ? payload?.customData : payload?.custom;
-    const entry = Array.isArray(custom)
-      ? custom.find(({ key }) => key === 'navigationData')
-      : undefined;
-    if (!entry) {
-      this.errorTracking.debugError(
-        '[WebEngage] Navigation data not present for the push notification',
-        { pushNotificationData: payload },
-      );
-      return;
-    }
-    const data = readNavigationData(entry);
-    if (!data) {
-      this.errorTracking.debugError('[WebEngage] Malformed Navigation Data', {
-        navigationDataObj: entry,
-      });
-      return;
-    }
-    setTimeout(() => {
-      this.notifications.setNotificationPageChangeData(data);
-    }, PUSH_DELAY);
-  }
-
-  private followInAppMessage(message: InAppMessage, actionId: string): void {
-    const action = message.actions?.find(({ actionEId }) => actionEId === actionId);
-    if (!action) {
-      this.errorTracking.debugError(
-        '[WebEngage] CTA information could be found for In-App Notification',
-        { notificationCompleteData: message, actionId },
-      );
-      return;
-    }
-    const [path, query = ''] = linkOf(action)?.split('?') ?? [];
-    if (!path) {
-      return;
-    }
-    if (path.startsWith('http')) {
-      void this.browser.open({ url: query ? `${path}?${query}` : path, windowName: '_system' });
-    } else {
-      this.notifications.setNotificationPageChangeData({
-        url: path,
-        queryParams: readQuery(query),
-      });
-    }
+  /** Most starts see no tap. */
+  private async follow(tap: (taps: MessageTapsService) => void): Promise<void> {
+    const { MessageTapsService } = await import('./message-taps.service');
+    tap(this.injector.get(MessageTapsService));
   }
 }

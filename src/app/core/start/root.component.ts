@@ -138,7 +138,7 @@ export class RootComponent {
   private subscribeDeeplinks(): void {
     this.appEvents.onUrlOpen((url) => {
       setTimeout(() => {
-        this.notifications.setDeeplinkingDataAndRedirect(url);
+        void this.notifications.setDeeplinkingDataAndRedirect(url);
       }, APP_LINK_DELAY);
     });
   }
