@@ -42,6 +42,7 @@ import {
 } from '../../core/reservations/reservation.model';
 import { ReservationService } from '../../core/reservations/reservation.service';
 import { UserService } from '../../core/session/user.service';
+import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -70,6 +71,7 @@ const FAILURE = 'Something went wrong. Please try again';
     BookingDetailsSheetModalComponent,
     BookingDetailsShimmerComponent,
     ButtonComponent,
+    ButtonRowComponent,
     CancellationPolicyPreviewParserComponent,
     FooterBodyComponent,
     HeaderComponent,

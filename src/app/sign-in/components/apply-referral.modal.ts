@@ -10,6 +10,7 @@ import {
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { FormService } from '../../ui/form/form.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
@@ -26,7 +27,7 @@ export interface ApplyReferralModalConfig {
 @Component({
   selector: 'app-apply-referral-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, FormsComponent, IconComponent, SheetComponent],
+  imports: [ButtonComponent, ButtonRowComponent, FormsComponent, IconComponent, SheetComponent],
   template: `
     <app-sheet #sheet (closed)="finish($event)">
       <h2>
@@ -34,10 +35,10 @@ export interface ApplyReferralModalConfig {
         Do you have a referral code?
       </h2>
       <app-forms [fields]="fields" [form]="form" />
-      <div class="buttons">
+      <app-button-row>
         <app-button [field]="skipButton" (btnClick)="sheet.close({ referralCode: '' })" />
         <app-button [field]="applyButton" [form]="form" (btnClick)="sheet.close(form.value)" />
-      </div>
+      </app-button-row>
     </app-sheet>
   `,
   styles: `
@@ -54,10 +55,7 @@ export interface ApplyReferralModalConfig {
       font-size: 24px;
       color: var(--ion-color-primary);
     }
-    .buttons {
-      display: grid;
-      grid-template-columns: 1fr 1fr;
-      gap: var(--app-space-3);
+    app-button-row {
       margin-top: var(--app-space-8);
     }
   `,

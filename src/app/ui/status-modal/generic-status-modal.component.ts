@@ -13,6 +13,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import { AnimatedImageComponent } from '../animated-image/animated-image.component';
 import type { ButtonConfig } from '../button/button-config.model';
+import { ButtonRowComponent } from '../button/button-row.component';
 import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
@@ -32,7 +33,14 @@ const BASE_BUTTON: ButtonConfig = {
 @Component({
   selector: 'app-generic-status-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedImageComponent, ButtonComponent, IconComponent, IonModal, SafeHtmlPipe],
+  imports: [
+    AnimatedImageComponent,
+    ButtonComponent,
+    ButtonRowComponent,
+    IconComponent,
+    IonModal,
+    SafeHtmlPipe,
+  ],
   templateUrl: './generic-status-modal.component.html',
   styleUrl: './generic-status-modal.component.css',
 })
