@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
+import { firstValueFrom, ReplaySubject } from 'rxjs';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import { holdBackButton } from './hold-back-button';
@@ -16,6 +17,7 @@ import type { ModalClosing } from './modal-closing';
       [isOpen]="true"
       [backdropDismiss]="!hideHeader()"
       [attr.aria-label]="heading() || null"
+      (willPresent)="opened.next()"
       (didDismiss)="closed.emit($event.detail)"
     >
       <ng-template>
@@ -45,6 +47,7 @@ export class FullScreenModalComponent {
   readonly hideHeader = input(false);
   readonly closed = output<ModalClosing>();
 
+  protected readonly opened = new ReplaySubject<void>(1);
   private readonly modal = viewChild.required(IonModal);
 
   constructor() {
@@ -52,6 +55,8 @@ export class FullScreenModalComponent {
   }
 
   async close(data?: unknown, role?: string): Promise<void> {
+    // A modal that is still to open ignores a dismissal, and then stays.
+    await firstValueFrom(this.opened);
     await this.modal().dismiss(data, role);
   }
 }

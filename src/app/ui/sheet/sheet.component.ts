@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
+import { firstValueFrom, ReplaySubject } from 'rxjs';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import type { ModalClosing } from './modal-closing';
@@ -19,6 +20,7 @@ import type { ModalClosing } from './modal-closing';
       [breakpoints]="[0, 1]"
       [handle]="true"
       [attr.aria-label]="heading() || null"
+      (willPresent)="opened.next()"
       (didDismiss)="closed.emit($event.detail)"
     >
       <ng-template>
@@ -79,9 +81,12 @@ export class SheetComponent {
   readonly heading = input('');
   readonly closed = output<ModalClosing>();
 
+  protected readonly opened = new ReplaySubject<void>(1);
   private readonly modal = viewChild.required(IonModal);
 
   async close(data?: unknown, role?: string): Promise<void> {
+    // A modal that is still to open ignores a dismissal, and then stays.
+    await firstValueFrom(this.opened);
     await this.modal().dismiss(data, role);
   }
 }
