@@ -24,7 +24,7 @@ defineOption();
         [placeholder]="field().label"
         [attr.aria-label]="field().label"
         [interface]="field().interface ?? 'action-sheet'"
-        [interfaceOptions]="field().interfaceOptions ?? {}"
+        [interfaceOptions]="field().interfaceOptions ?? { size: 'cover' }"
         [multiple]="field().multiple ?? false"
       >
         @for (option of field().options; track option.value) {

@@ -21,7 +21,6 @@ const MEASURES = {
       display: block;
       flex: none;
       box-sizing: border-box;
-      aspect-ratio: 1;
       border: 2px solid var(--app-line-control);
       border-radius: 50%;
       background: var(--app-card);
@@ -34,6 +33,7 @@ const MEASURES = {
   host: {
     '[class.active]': 'active()',
     '[style.width.px]': 'measures()[0]',
+    '[style.height.px]': 'measures()[0]',
     '[style.padding.px]': 'measures()[1]',
   },
 })

@@ -68,7 +68,6 @@ export class RatingInputComponent {
   readonly value = input<number | null>();
   readonly valueChange = output<number>();
   /** The same events as `valueChange`. */
-
   readonly onChange = output<number>();
 
   protected readonly filled = CommonIconsUrls.STAR_FILLED;

@@ -19,6 +19,7 @@ import { HelpSupportItemCardComponent } from './help-support-item-card.component
       (linkClick)="createTicket()"
     />
   `,
+  styles: ':host { display: block; }',
 })
 export class ContactSupportCardComponent {
   readonly issueId = input<string>(GenericIssueId);
