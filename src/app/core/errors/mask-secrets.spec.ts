@@ -12,6 +12,16 @@ describe('masking secrets', () => {
     ['an activation code in a path', 'https://api/activatewithcode/9876543210?x=1'],
     ['an activation code as plain body', { url: '/activatewithcode/98', body: '9876543210' }],
     ['a number in a path', { url: 'https://api/acceptedreferral/9876543210' }],
+    ['a query', '/x?id=1&phone=9876543210&page=2'],
+    [
+      'a record in a query',
+      '/login?params=%7B%22authData%22:%7B%22phone%22:%229876543210%22%7D%7D',
+    ],
+    [
+      'a redirect with a record',
+      '/login?to=%252Fx%253Fp%253D%257B%2522phone%2522%253A%25229876543210',
+    ],
+    ['JSON inside other text', 'Refused: {"otp":987654}'],
     [
       'a failure',
       new HttpErrorResponse({ status: 404, url: 'https://api/activatewithcode/9876543210' }),
@@ -36,6 +46,7 @@ describe('masking secrets', () => {
       name: 'Asha',
       day,
       text: '{not JSON',
+      address: '/x?telephone=1&microphone=on&id=2',
       list: [1, true],
     };
 

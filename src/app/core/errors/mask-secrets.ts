@@ -10,6 +10,11 @@ const SECRET_FIELDS = new Set([
 const MASK = '***';
 /** Paths that end in a team's activation code or in a member's number. */
 const SECRET_IN_PATH = /(activatewithcode\/|acceptedreferral\/)[^/?#\s:]+/g;
+/** Addresses carry fields too, "phone=98…" or whole records, whose marks may be encoded more than once. */
+const SECRET_IN_TEXT = new RegExp(
+  String.raw`((?:^|[^a-z])(?:${[...SECRET_FIELDS].join('|')})(?:%(?:25)*22|\\?")?(?:%(?:25)*3a|[:=])\s?(?:%(?:25)*22|\\?")?)[^&%"\\,;}\s]+`,
+  'gi',
+);
 /** Some reports hold live objects of the framework, which lead on and on. */
 const DEEPEST = 12;
 
@@ -70,5 +75,5 @@ function maskText(text: string): string {
       // An ordinary text after all.
     }
   }
-  return text.replace(SECRET_IN_PATH, `$1${MASK}`);
+  return text.replace(SECRET_IN_PATH, `$1${MASK}`).replace(SECRET_IN_TEXT, `$1${MASK}`);
 }
