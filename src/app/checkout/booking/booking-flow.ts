@@ -14,6 +14,7 @@ export interface BookingFlow {
   eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };
   /** Where a recharge leads back to. */
   confirmPath(id: string): string;
+  /** Says itself why a call has failed. */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
   /** Why there is nothing to pay; `onClose` follows when the member has read it. */
   explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;

@@ -14,7 +14,6 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
-import { ApiErrorKind } from '../../core/errors/api-error.model';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -113,27 +112,20 @@ export default class SelectPaymentModeComponent {
 
   /** Also back from the order summary, with the choice as it was. */
   ionViewWillEnter(): void {
-    this.request.send(
-      this.flow.getPaymentSummary(this.id).pipe(
-        handleApiErrors(this.errors, {
-          onError: ({ kind, res }) => {
-            if (kind === ApiErrorKind.SUCCESS_FALSE) {
-              this.flow.explain(res?.errors, this.leave);
-            } else {
-              this.leave();
-            }
+    this.request.send(this.flow.getPaymentSummary(this.id), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.summary.set(reply.data);
+          this.trackPageView();
+        }
+        this.errors.handleHTTPResponseSuccessFalse(reply, {
+          onError: () => {
+            this.flow.explain(reply.errors, this.leave);
           },
-        }),
-      ),
-      {
-        next: (reply) => {
-          if (isGoodReply(reply)) {
-            this.summary.set(reply.data);
-            this.trackPageView();
-          }
-        },
+        });
       },
-    );
+      error: this.leave,
+    });
   }
 
   protected handlePaymentModeChange(mode: PaymentMode): void {

@@ -125,8 +125,10 @@ export class TavloReservationService {
   }
 
   getDeskPrebookingPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
-    return this.http.get<ApiResponse<PaymentSummary>>(
-      apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
+    return this.withToast(
+      this.http.get<ApiResponse<PaymentSummary>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
+      ),
     );
   }
 
