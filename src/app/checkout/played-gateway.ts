@@ -14,8 +14,9 @@ export async function openPlayedSheet(
     componentProps: { options },
     initialBreakpoint: 1,
     breakpoints: [0, 1],
-    cssClass: 'app-sheet',
   });
+  modal.style.setProperty('--height', 'auto');
+  modal.style.setProperty('--border-radius', 'var(--app-corner-sheet)');
   const closed = modal.onWillDismiss<'paid' | 'failed'>();
   await modal.present();
   const { data: outcome } = await closed;

@@ -23,10 +23,13 @@ type Outcome = (typeof Outcome)[keyof typeof Outcome];
   `,
   styles: `
     :host {
+      position: relative;
       display: flex;
       flex-direction: column;
       gap: var(--app-space-3);
-      padding: var(--app-space-6) var(--app-space-4);
+      padding: var(--app-space-6) var(--app-space-4)
+        calc(var(--app-space-4) + var(--ion-safe-area-bottom, 0px));
+      contain: none;
       text-align: center;
     }
     h2,
