@@ -96,6 +96,16 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message });
   });
 
+  it('completes a payment that the server has missed instead of taking the money again', async () => {
+    payments.completeCartCheckout.mockReturnValueOnce(throwError(() => new Error()));
+    await service.pay(CART);
+    expect(await service.pay(CART)).toEqual({ type: 'PAID' });
+    expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+    expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
+      expect.objectContaining({ pgPaymentId: 'pay' }),
+    );
+  });
+
   it('tells why the gateway refused', async () => {
     gateway.paymentGatewayCheckout.mockReturnValue(
       throwError(() => ({ displayErrorMessage: 'Card declined', eventErrorMessage: 'declined' })),

@@ -33,6 +33,8 @@ export class CartPaymentService {
   private readonly global = inject(GlobalService);
   /** Also for a page that is opened anew while a payment runs. */
   private isPaying = false;
+  /** By cart: the money has been taken, but the server does not know of it yet. */
+  private readonly uncompleted = new Map<string, TransactionCompleteRequest>();
 
   async pay(cart: Cart, credits = 0): Promise<PaymentOutcome> {
     if (this.isPaying) {
@@ -52,16 +54,24 @@ export class CartPaymentService {
     const entityType = cart.cartConfig.items[0]?.entityType ?? '';
     this.analytics.trackOvraPaymentInitiated({ credits, totalAmount, entityType, couponCode });
 
+    const request = this.uncompleted.get(cart._id) ?? (await this.takeMoney(cart));
+    return request ? this.complete(cart, request) : STOPPED;
+  }
+
+  private async takeMoney(cart: Cart): Promise<TransactionCompleteRequest | null> {
     const transaction = await this.initiate(cart);
     if (!transaction?.transactionId) {
-      return STOPPED;
+      return null;
     }
     const { transactionId, providerId } = transaction;
-    const request =
-      providerId === PaymentProvider.ZERO_AMT_TX
-        ? { transactionId }
-        : await this.payInSheet(cart, { ...transaction, transactionId });
-    return request ? this.complete(cart, request) : STOPPED;
+    if (providerId === PaymentProvider.ZERO_AMT_TX) {
+      return { transactionId };
+    }
+    const request = await this.payInSheet(cart, { ...transaction, transactionId });
+    if (request) {
+      this.uncompleted.set(cart._id, request);
+    }
+    return request;
   }
 
   private async initiate({ _id, ...cart }: Cart): Promise<CheckoutTransaction | undefined> {
@@ -140,6 +150,7 @@ export class CartPaymentService {
       this.analytics.trackOvraPaymentFailure({ couponCode, reason: message });
       return { type: 'UNCONFIRMED', message };
     }
+    this.uncompleted.delete(cart._id);
     this.analytics.trackOvraPaymentSuccess({
       totalAmount: cart.cartConfig.summary.totalAmount,
       entityType: cart.cartConfig.items[0]?.entityType ?? '',

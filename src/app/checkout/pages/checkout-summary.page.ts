@@ -97,7 +97,13 @@ export default class CheckoutSummaryComponent {
   private readonly isChangingGst = signal(false);
   private readonly isGone = signal(false);
 
-  protected readonly header = { title: 'Order Summary' };
+  private readonly isPaying = signal(false);
+
+  /** Nobody leaves while money moves. */
+  protected readonly header = computed(() => ({
+    title: 'Order Summary',
+    loading: this.isPaying(),
+  }));
   protected readonly invalidPage = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'Oops! This page is not valid anymore or has expired. Please try again!',
@@ -143,7 +149,8 @@ export default class CheckoutSummaryComponent {
       return getFooterButtonConfig({ label: 'Go to home' });
     }
     const cart = this.cart();
-    return !cart || this.isLoading()
+    const isPriceChanging = this.isLoading() || this.isChangingCoupon() || this.isChangingGst();
+    return !cart || isPriceChanging
       ? getFooterButtonConfig({ label: 'Submit', showLoader: true })
       : getFooterButtonConfig({
           label: `Proceed to pay ${this.global.getCurrency(cart.cartConfig.summary.totalAmount, '1.2-2')}`,
@@ -173,11 +180,16 @@ export default class CheckoutSummaryComponent {
       await this.pages.navigateRoot('/tabs/feed');
       return;
     }
-    const outcome = await this.cartPayment.pay(cart, this.panel()?.credits);
-    if (outcome.type === 'PAID') {
-      await this.finish(cart);
-    } else if (outcome.type === 'UNCONFIRMED') {
-      this.handleRupeeBookingError(outcome.message);
+    this.isPaying.set(true);
+    try {
+      const outcome = await this.cartPayment.pay(cart, this.panel()?.credits);
+      if (outcome.type === 'PAID') {
+        await this.finish(cart);
+      } else if (outcome.type === 'UNCONFIRMED') {
+        this.handleRupeeBookingError(outcome.message);
+      }
+    } finally {
+      this.isPaying.set(false);
     }
   };
 
