@@ -45,10 +45,14 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
       display: block;
     }
     a {
-      display: inline-block;
-      width: 100%;
+      display: block;
       color: inherit;
       text-decoration: none;
+    }
+    /* On a line of text it would stand too high. */
+    :host > app-icon,
+    a > app-icon {
+      display: block;
     }
     p {
       margin: 0;
@@ -67,6 +71,14 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
     }
     .paged {
       position: relative;
+    }
+    /* Slides are as high as the highest of them, their ground too. */
+    .paged .slide,
+    :host(.slide) > a,
+    :host(.slide) > a > div,
+    :host(.slide) > div {
+      box-sizing: border-box;
+      height: 100%;
     }
     .gallery {
       position: absolute;
