@@ -1,5 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
-
 import type { ApiResponse } from './api-response.model';
 
 /** A reply is good only when the server said so and sent its data. */
@@ -10,9 +8,9 @@ export function isGoodReply<Reply extends Pick<ApiResponse, 'success' | 'data'>>
 }
 
 /**
- * An expired session reaches the caller as an ordinary value, after the sign-in page has become the root:
- * nothing is to be shown and no page is to move.
+ * An expired session reaches the caller as an ordinary value, after the sign-in page has become the root;
+ * calls that a page behind it still makes fail in the same form. Nothing is to be shown and no page is to move.
  */
 export function isExpiredSession(reply: unknown): boolean {
-  return reply instanceof HttpErrorResponse && reply.status === 401;
+  return (reply as { status?: unknown } | null | undefined)?.status === 401;
 }

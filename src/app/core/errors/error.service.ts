@@ -56,22 +56,28 @@ export class ErrorService {
   /** The failure handler of most services: a toast, and callers get its text as the error. */
   handleError(failure: unknown): Observable<never> {
     const message = this.getErrorMessage(failure);
-    void this.global.presentToast(message, true);
+    if (!isExpiredSession(failure)) {
+      void this.global.presentToast(message, true);
+    }
     return throwError(() => message);
   }
 
-  handleHTTPResponseSuccessFalse(res: ApiResponse, options: ErrorHandlingOptions = {}): void {
-    if (res.success || isExpiredSession(res)) {
+  /** An answer without a body is a refusal too. */
+  handleHTTPResponseSuccessFalse(
+    res: ApiResponse | null,
+    options: ErrorHandlingOptions = {},
+  ): void {
+    if (res?.success || isExpiredSession(res)) {
       return;
     }
-    const message = options.message ?? res.reason ?? '';
+    const message = options.message ?? res?.reason ?? '';
     if (message && !options.silent) {
       void this.global.presentToast(message, options.closable ?? false);
     }
     if (options.propagate) {
       throw new Error(message);
     }
-    options.onError?.({ kind: ApiErrorKind.SUCCESS_FALSE, message, res });
+    options.onError?.({ kind: ApiErrorKind.SUCCESS_FALSE, message, res: res ?? undefined });
   }
 
   handleHTTPResponseError(
@@ -79,13 +85,16 @@ export class ErrorService {
     options: ErrorHandlingOptions = {},
   ): Observable<never> {
     const message = options.message ?? this.getErrorMessage(httpError);
-    if (!options.silent) {
+    const isOver = isExpiredSession(httpError);
+    if (!options.silent && !isOver) {
       void this.global.presentToast(message, options.closable ?? true);
     }
     if (options.propagate) {
       return throwError(() => new Error(message));
     }
-    options.onError?.({ kind: ApiErrorKind.HTTP_ERROR, message, httpError });
+    if (!isOver) {
+      options.onError?.({ kind: ApiErrorKind.HTTP_ERROR, message, httpError });
+    }
     return EMPTY;
   }
 }
