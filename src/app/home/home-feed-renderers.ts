@@ -1,6 +1,4 @@
-import { CollapsibleCollectionComponent } from './components/collapsible-collection.component';
 import { FeedCarouselComponent } from './components/feed-carousel.component';
-import { FeedCollectionCardComponent } from './components/feed-collection-card.component';
 import { FeedCtaComponent } from './components/feed-cta.component';
 import { FeedImageComponent } from './components/feed-image.component';
 import { FeedListComponent } from './components/feed-list.component';
@@ -20,7 +18,12 @@ export const homeFeedRenderers: FeedRenderers = {
     IMAGE: { component: FeedImageComponent },
     CTA: { component: FeedCtaComponent },
     CAROUSEL: { component: FeedCarouselComponent },
-    COLLECTION_COLLAPSIBLE: { component: CollapsibleCollectionComponent },
+    COLLECTION_COLLAPSIBLE: {
+      load: () =>
+        import('./components/collapsible-collection.component').then(
+          ({ CollapsibleCollectionComponent }) => CollapsibleCollectionComponent,
+        ),
+    },
     SCROLL: { component: FeedScrollComponent },
     LIST: { component: FeedListComponent },
     // Only its heading shows.
@@ -28,7 +31,12 @@ export const homeFeedRenderers: FeedRenderers = {
   },
   cards: {
     WORKSPACE_CARD: { component: FeedTavloWorkspaceCardComponent },
-    COLLECTION_CARD: { component: FeedCollectionCardComponent },
+    COLLECTION_CARD: {
+      load: () =>
+        import('./components/feed-collection-card.component').then(
+          ({ FeedCollectionCardComponent }) => FeedCollectionCardComponent,
+        ),
+    },
     RESERVATION_CARD: {
       load: () =>
         import('./components/feed-reservation-card.component').then(

@@ -80,7 +80,11 @@ export class FeedItemComponent {
       const renderer = this.renderer();
       return renderer && 'load' in renderer ? renderer : undefined;
     },
-    loader: ({ params }) => params.load(),
+    // What is already there shows first.
+    loader: async ({ params }) => {
+      await new Promise((resolve) => setTimeout(resolve));
+      return params.load();
+    },
   });
 
   protected readonly icon = computed(() => this.config().icon?.data?.src);
