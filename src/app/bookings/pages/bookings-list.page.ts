@@ -27,6 +27,7 @@ import {
 import { type ActiveAccountInfo, UserDetailService } from '../../account/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { BookingListTab } from '../../core/constants/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -219,7 +220,7 @@ export default class BookingsListComponent {
   ): Observable<ListPage<BookingCardData> | null> {
     return this.reservations.getReservationsList<BookingCardData>([...products], tab, pageNo).pipe(
       tap((reply) => {
-        if (!reply.success) {
+        if (!reply.success && !isExpiredSession(reply)) {
           void this.global.presentToast(
             reply.reason || 'Something went wrong while fetching bookings',
             true,
