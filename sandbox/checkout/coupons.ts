@@ -57,7 +57,7 @@ export function checkedCoupon(code: string, buys: CartEntityType, member?: Membe
 
 export function discountOf(code: string | undefined, amount: number): number {
   const coupon = COUPONS.find((candidate) => candidate.code === code);
-  return coupon ? Math.min(coupon.most, Math.round((amount * coupon.percent) / 100)) : 0;
+  return coupon ? Math.min(coupon.most, amount, Math.round((amount * coupon.percent) / 100)) : 0;
 }
 
 /** The one that saves most. */
