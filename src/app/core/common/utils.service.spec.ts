@@ -35,3 +35,49 @@ describe('the way on after a payment', () => {
     expect(open.mock.calls).toEqual([['/nowhere'], ['/tabs/feed']]);
   });
 });
+
+describe('small helpers', () => {
+  let utils: UtilsService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: {} }] });
+    utils = TestBed.inject(UtilsService);
+  });
+
+  it.each([
+    [[], ''],
+    [['Desks'], 'Desks'],
+    [['Desks', 'Meeting Rooms', 'Virtual Office'], 'Desks, Meeting Rooms & Virtual Office'],
+  ])('%o reads "%s"', (items, text) => {
+    expect(utils.joinWithAmpersand(items)).toBe(text);
+  });
+
+  it.each([
+    [0, '12:00 AM'],
+    [570, '9:30 AM'],
+    [720, '12:00 PM'],
+    [1439, '11:59 PM'],
+  ])('minute %i of a day is %s', (minutes, text) => {
+    expect(utils.getFormattedTime(minutes)).toBe(text);
+  });
+
+  it('names the days around today', () => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 20, 23, 30), toFake: ['Date'] });
+    const dates = [19, 20, 21, 22].map((day) => new Date(2026, 2, day, 1));
+    expect(dates.map((date) => utils.getParsedDate(date))).toEqual([
+      'Thu, 19 Mar',
+      'Today, 20 Mar',
+      'Tomorrow, 21 Mar',
+      'Sun, 22 Mar',
+    ]);
+    vi.useRealTimers();
+  });
+
+  it('flattens a choice of filters, so that the order of a list does not count', () => {
+    const choice = { ids: [9, 10], price: { least: 0, unit: 'day' }, isOpen: false };
+    expect(utils.getFlattenObjectSortedOnKeys(choice)).toEqual({
+      ids: [10, 9],
+      'price.unit': 'day',
+    });
+  });
+});
