@@ -37,6 +37,7 @@ export async function openPhotoViewer(
     dataSource: pictures,
     index: startFrom,
     showHideAnimationType: 'fade',
+    bgOpacity: 1,
   });
   viewer.on('contentLoadImage', ({ content: { index } }) => {
     const picture = pictures[index];
