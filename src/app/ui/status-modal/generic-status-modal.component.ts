@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   input,
   type OnInit,
   output,
@@ -50,6 +51,13 @@ export class GenericStatusModalComponent implements OnInit {
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
   private readonly modal = viewChild.required(IonModal);
+
+  /** The heading's words, for those who hear the screen. */
+  protected readonly title = computed(() => {
+    const heading = document.createElement('template');
+    heading.innerHTML = this.config().heading;
+    return heading.content.textContent;
+  });
 
   // Worked out once: a later configuration changes the texts only.
   protected readonly buttons = signal<ButtonConfig[]>([]);
