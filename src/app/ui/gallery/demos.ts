@@ -3,6 +3,9 @@ import type { Routes } from '@angular/router';
 /** One page for each family of pieces; a new demo is a file in `demos/` and a line here. */
 export const demoRoutes: Routes = [
   { path: 'labels', loadComponent: () => import('./demos/labels.demo') },
+  { path: 'buttons', loadComponent: () => import('./demos/buttons.demo') },
+  { path: 'fields', loadComponent: () => import('./demos/fields.demo') },
+  { path: 'people', loadComponent: () => import('./demos/people.demo') },
   { path: 'headers', loadComponent: () => import('./demos/headers.demo') },
   { path: 'cards', loadComponent: () => import('./demos/cards.demo') },
   { path: 'calendar', loadComponent: () => import('./demos/calendar.demo') },
