@@ -67,3 +67,14 @@ export const BookabilityReasonCode = {
 } as const;
 export type BookabilityReasonCode =
   (typeof BookabilityReasonCode)[keyof typeof BookabilityReasonCode];
+
+/** Value of a listing's query parameter `viewMode`. */
+export const ListViewMode = { MAP: 'MAP', LIST: 'LIST' } as const;
+export type ListViewMode = (typeof ListViewMode)[keyof typeof ListViewMode];
+
+/** The two ways on after a review. */
+export const PostReviewAction = {
+  BOOK_AGAIN: 'BOOK_AGAIN',
+  EXPLORE_MORE_WORKSPACES: 'EXPLORE_MORE_WORKSPACES',
+} as const;
+export type PostReviewAction = (typeof PostReviewAction)[keyof typeof PostReviewAction];
