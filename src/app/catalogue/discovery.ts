@@ -71,10 +71,3 @@ export type BookabilityReasonCode =
 /** Value of a listing's query parameter `viewMode`. */
 export const ListViewMode = { MAP: 'MAP', LIST: 'LIST' } as const;
 export type ListViewMode = (typeof ListViewMode)[keyof typeof ListViewMode];
-
-/** The two ways on after a review. */
-export const PostReviewAction = {
-  BOOK_AGAIN: 'BOOK_AGAIN',
-  EXPLORE_MORE_WORKSPACES: 'EXPLORE_MORE_WORKSPACES',
-} as const;
-export type PostReviewAction = (typeof PostReviewAction)[keyof typeof PostReviewAction];
