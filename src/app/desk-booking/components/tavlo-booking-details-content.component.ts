@@ -33,30 +33,22 @@ export interface TavloBookingDetailsContentConfig {
       </p>
     </div>
     @if (view().date; as date) {
-      <div>
+      <div role="group" aria-label="Dates">
         <app-icon [src]="icons.CALENDAR_ICON" aria-hidden="true" />
         <strong>{{ date }}</strong>
         @if (view().moreDates) {
           <span>+{{ view().moreDates }}</span>
-          <app-link-with-icon
-            aria-label="View the dates"
-            [config]="link"
-            (linkClick)="viewDatesDetailsClick.emit()"
-          />
+          <app-link-with-icon [config]="link" (linkClick)="viewDatesDetailsClick.emit()" />
         }
       </div>
     }
-    <div>
+    <div role="group" aria-label="Members">
       <app-icon [src]="icons.INDIVIDUAL_USER_ICON" aria-hidden="true" />
       <strong>{{ booking.members.length }}</strong>
       @if (view().isAlone) {
         <span>(Self)</span>
       } @else {
-        <app-link-with-icon
-          aria-label="View the members"
-          [config]="link"
-          (linkClick)="viewMembersDetailsClick.emit()"
-        />
+        <app-link-with-icon [config]="link" (linkClick)="viewMembersDetailsClick.emit()" />
       }
     </div>
   `,
