@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -102,6 +109,7 @@ export default class BookComponent {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly leave = leaveOnce();
 
   private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
@@ -241,7 +249,10 @@ export default class BookComponent {
       .updateDeskBookingState(this.prebookingId(), DeskBookingState.SELECTED_ACCOUNT, {
         selectedAccount,
       })
-      .pipe(catchError(() => EMPTY))
+      .pipe(
+        catchError(() => EMPTY),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: (reply) => {
           if (reply.success) {

@@ -2,10 +2,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   signal,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -101,6 +103,7 @@ export default class TavloBookingConfirmationComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
   private readonly sheet = viewChild.required(BookingDetailsSheetModalComponent);
@@ -190,7 +193,10 @@ export default class TavloBookingConfirmationComponent {
     this.isRemovingCoupon.set(true);
     this.desks
       .removeDeskPrebookingCoupon(this.id, code)
-      .pipe(catchError(() => of(null)))
+      .pipe(
+        catchError(() => of(null)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe((reply) => {
         this.isRemovingCoupon.set(false);
         if (reply?.success) {
