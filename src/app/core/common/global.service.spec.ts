@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { LoadingController } from '@ionic/angular/loading-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
-import { expect, it, vi } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 
 import { GlobalService } from './global.service';
 
@@ -24,4 +25,32 @@ it("shows the server's markup as plain text", async () => {
   toast.innerHTML = message;
   expect(toast.children).toHaveLength(0);
   expect(toast.textContent).toBe('<img src=x onerror=alert(1)>');
+});
+
+describe('a screen covered while something is done', () => {
+  const steps: string[] = [];
+  const overlay = {
+    present: () =>
+      new Promise<void>((resolve) => setTimeout(resolve, 20)).then(() => steps.push('open')),
+    dismiss: () => steps.push('closed'),
+  };
+
+  function cover(work: Promise<string>, create: () => Promise<unknown>): Promise<string> {
+    steps.length = 0;
+    TestBed.configureTestingModule({
+      providers: [{ provide: LoadingController, useValue: { create } }],
+    });
+    return TestBed.inject(GlobalService).showWhile('Please wait', work);
+  }
+
+  it('is free again when the work fails before the cover is there', async () => {
+    const covered = cover(Promise.reject(new Error('refused')), () => Promise.resolve(overlay));
+    await expect(covered).rejects.toThrow('refused');
+    expect(steps).toEqual(['open', 'closed']);
+  });
+
+  it('never loses the result when no cover comes', async () => {
+    const covered = cover(Promise.resolve('paid'), () => Promise.reject(new Error('offline')));
+    expect(await covered).toBe('paid');
+  });
 });

@@ -38,13 +38,18 @@ export class GlobalService {
 
   /** Covers the screen until the work has ended, and never longer. */
   async showWhile<T>(message: string, work: Promise<T>): Promise<T> {
-    const overlay = await this.getLoaderReference(message);
-    // One that is closed before it has opened would stay.
-    await overlay.present();
+    // The work comes first: it may fail before the overlay is there, and an overlay may fail to come.
+    const opened = this.getLoaderReference(message)
+      .then(async (overlay) => {
+        await overlay.present();
+        return overlay;
+      })
+      .catch(() => undefined);
     try {
       return await work;
     } finally {
-      void overlay.dismiss();
+      // One that is closed before it has opened would stay.
+      void (await opened)?.dismiss();
     }
   }
 
