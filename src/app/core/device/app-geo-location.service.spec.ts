@@ -60,12 +60,22 @@ describe('the place of the phone', () => {
   });
 
   it('is asked for again after the way to the settings', async () => {
-    refuse('Location services are not enabled.');
+    refuse('Location permission request was denied.');
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow();
-    expect(alerts).toEqual(['LOCATION_DISABLED']);
+    expect(alerts).toEqual(['PERMISSION_DENIED']);
     goToSettings();
     phone.getCurrentPosition.mockResolvedValue(position);
     expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
+  });
+
+  it('is asked for again once location is switched on', async () => {
+    phone.checkPermissions.mockRejectedValue(new Error('Location services are not enabled.'));
+    await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow(
+      'location services are not enabled',
+    );
+    permission('granted');
+    expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
+    expect(alerts).toEqual([]);
   });
 
   it('disturbs nobody from the background', async () => {

@@ -6,7 +6,7 @@ import {
   type LocationErrorType,
   LocationPluginErrorMessages,
 } from '../constants/error-messages';
-import { LocationPermissionState } from '../constants/permissions';
+import { LocationPermissionState, PermissionErrorType } from '../constants/permissions';
 import { type Position, readPermissionStatus, readPosition } from './geolocation';
 
 const READING_OPTIONS = {
@@ -43,6 +43,10 @@ export class AppGeoLocationService {
       permission = await readPermissionStatus();
     } catch (failure) {
       return this.recordFailure(failure);
+    }
+    if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
+      // The phone tells of permissions only while its location is switched on.
+      this.errorState = undefined;
     }
     if (this.errorState) {
       await this.explain(this.errorState);
