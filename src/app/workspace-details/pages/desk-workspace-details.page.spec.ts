@@ -92,6 +92,15 @@ describe('the page of a desk workspace', () => {
     expect(button('Book Now')?.disabled).toBe(false);
   });
 
+  it('names no price before it knows one', async () => {
+    state = { workspace: { ...workspace, tavlopriceplans: undefined } };
+    const { text, answer } = await open();
+    expect(text()).toContain('Lamplight');
+    expect(text()).not.toContain('credits');
+    await answer();
+    expect(text()).toContain('300 credits');
+  });
+
   it.each([
     [{}, '[]'],
     [{ selectedDate: '2026-06-10T00:00:00.000Z' }, '["2026-06-10T00:00:00.000Z"]'],
