@@ -28,7 +28,6 @@ import { type ActiveAccountInfo, UserDetailService } from '../../account/user-de
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
-import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { BookingListTab } from '../../core/constants/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
