@@ -23,10 +23,8 @@ import { connectionErrorTextFor } from '../constants/connection-error-texts';
       <img [src]="text().image.src" alt="" width="200" height="200" />
       <h1>{{ text().heading }}</h1>
       <p>{{ text().description }}</p>
-    </main>
-    <footer>
       <app-button [field]="retryButton" (btnClick)="retry()" />
-    </footer>
+    </main>
   `,
   styleUrl: './no-internet-error.modal.css',
 })
