@@ -13,6 +13,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { CardBannerComponent } from '../../listings/components/card-banner.component';
 import { CardLinkDirective } from '../../listings/components/card-link.directive';
 import { WorkspaceCardImageCarouselComponent } from '../../listings/components/workspace-card-image-carousel.component';
+import { WorkspaceTagsComponent } from '../../listings/components/workspace-tags.component';
 import type { CardBanner } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
@@ -22,8 +23,6 @@ import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-wo
 import type { FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';
 import { RoomChoiceComponent } from './room-choice.component';
-
-const FIRST_EQUIPMENTS = 3;
 
 /** Unlike on a desk's card, offers win over a note on the member's use. */
 function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null {
@@ -45,6 +44,7 @@ function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null 
     RoomChoiceComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,
+    WorkspaceTagsComponent,
   ],
   templateUrl: './feed-meeting-room-workspace-card.component.html',
   styleUrl: '../../listings/components/workspace-card.css',
@@ -105,8 +105,7 @@ export class FeedMeetingRoomWorkspaceCardComponent {
       seats: rooms.length ? getMeetingRoomSeaterLabel(rooms, true) : '',
       tags: tags?.product ?? [],
       banner: bannerOf(tags?.offer, addInfo?.infoText?.label),
-      equipments: equipments.slice(0, FIRST_EQUIPMENTS),
-      moreEquipments: Math.max(0, equipments.length - FIRST_EQUIPMENTS),
+      equipments: equipments.map(({ title, icon }) => ({ label: title, icon })),
       photos: {
         spaceImages: withoutRepeats(roomImages(workspace), ({ url }) => url),
         imageCarouselConfig: photoOptionsFor(this.config()),

@@ -23,7 +23,6 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
-import { IconComponent } from '../../ui/icon/icon.component';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
@@ -35,8 +34,7 @@ import {
   WorkspaceCardPricingInfoComponent,
 } from './workspace-card-pricing-info.component';
 import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
-
-const FIRST_EQUIPMENTS = 3;
+import { WorkspaceTagsComponent } from './workspace-tags.component';
 
 /** A meeting-room workspace in a list, through the room size that the server names first. */
 @Component({
@@ -45,11 +43,11 @@ const FIRST_EQUIPMENTS = 3;
   imports: [
     CardBannerComponent,
     CardLinkDirective,
-    IconComponent,
     UiFeedbackDirective,
     WorkspaceCardImageCarouselComponent,
     WorkspaceCardPricingInfoComponent,
     WorkspaceRatingTagComponent,
+    WorkspaceTagsComponent,
   ],
   providers: [ShortlistToggle],
   templateUrl: './meeting-room-workspace-card.component.html',
@@ -81,8 +79,7 @@ export class MeetingRoomWorkspaceCardComponent {
       distance: parseDistance(workspace.distance),
       tags: this.tags()?.product ?? [],
       review: workspace.reviewSummary,
-      equipments: equipments.slice(0, FIRST_EQUIPMENTS),
-      moreEquipments: Math.max(0, equipments.length - FIRST_EQUIPMENTS),
+      equipments: equipments.map(({ title, icon }) => ({ label: title, icon })),
     };
   });
   protected readonly photos = computed(() => ({

@@ -38,6 +38,7 @@ import {
 } from './workspace-card-pricing-info.component';
 import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
 import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
+import { WorkspaceTagsComponent } from './workspace-tags.component';
 
 /** A desk workspace wherever the app lists them. */
 @Component({
@@ -52,6 +53,7 @@ import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
     WorkspaceCardPricingInfoComponent,
     WorkspaceFtAmenitiesCardComponent,
     WorkspaceRatingTagComponent,
+    WorkspaceTagsComponent,
   ],
   providers: [ShortlistToggle],
   templateUrl: './tavlo-workspace-card.component.html',
