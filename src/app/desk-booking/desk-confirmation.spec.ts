@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { DeskFailureService } from '../checkout/desks/desk-failure.service';
+import { TavloReservationService } from '../checkout/desks/tavlo-reservation.service';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { ReservationService } from '../core/reservations/reservation.service';
+import { TavloReservationConfirmationService } from './desk-confirmation.service';
+
+const reservation = (_id: string, type: string, campaignPromoCode = '') => ({
+  _id,
+  reservationDate: '2027-03-05',
+  member: { type },
+  campaignPromoCode,
+});
+const workspace = { _id: 'cedar', slug: 'cedar-court', name: 'Cedar', buildingName: 'Court' };
+
+describe('A booking paid from the wallet', () => {
+  let answer: Observable<unknown> = NEVER;
+  const desks = { confirmDeskBooking: () => answer };
+  const failures = { handleDeskReservationError: vi.fn() };
+  const analytics = { trackBookingSuccess: vi.fn(), trackBookingFailed: vi.fn() };
+  const reservations = { postReservationConfirmation: vi.fn() };
+
+  const confirm = () => {
+    const listener = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
+    TestBed.inject(TavloReservationConfirmationService)
+      .confirmDeskReservationWithWallet('prebooking')
+      .subscribe(listener);
+    return listener;
+  };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: TavloReservationService, useValue: desks },
+        { provide: DeskFailureService, useValue: failures },
+        { provide: AnalyticsService, useValue: analytics },
+        { provide: ReservationService, useValue: reservations },
+      ],
+    });
+  });
+
+  it('is reported with each day, guest and colleague', () => {
+    const booked = [
+      reservation('1', 'SELF'),
+      reservation('2', 'USER_GUEST', 'DAILY10'),
+      reservation('3', 'CORPORATE_GUEST'),
+      reservation('4', 'COLLEAGUE'),
+    ];
+    answer = of({ success: true, data: { batchId: 'batch', workspace, reservations: booked } });
+    confirm();
+    const report = {
+      noOfDays: 4,
+      noOfGuests: 2,
+      noOfColleagues: 1,
+      workspaceName: 'Cedar - Court',
+      workspaceOfferApplied: 'DAILY10',
+      bookingId: ['1', '2', '3', '4'],
+    };
+    expect(analytics.trackBookingSuccess).toHaveBeenCalledWith(expect.objectContaining(report));
+    expect(reservations.postReservationConfirmation).toHaveBeenCalledOnce();
+  });
+
+  it('still counts as booked when the server does not say what', () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    answer = of({ success: true, data: { batchId: 'batch' } });
+    expect(confirm().next).toHaveBeenCalledOnce();
+    expect(analytics.trackBookingSuccess).toHaveBeenCalledWith({});
+  });
+
+  it.each<[string, unknown, string, string | undefined]>([
+    [
+      'a refusal',
+      { success: false, data: { workspace }, errors: [{ errorCode: 'INVENTORY' }] },
+      'INVENTORY',
+      'cedar',
+    ],
+    ['a refusal without reason', { success: false, errors: [] }, 'UNKNOWN_ERROR', undefined],
+  ])('explains %s and leads back to the workspace', (_, reply, reason, workspaceId) => {
+    answer = of(reply);
+    expect(confirm().next).toHaveBeenCalledWith(reply);
+    expect(failures.handleDeskReservationError.mock.lastCall?.[1]).toEqual({ workspaceId });
+    expect(analytics.trackBookingFailed).toHaveBeenCalledWith(expect.objectContaining({ reason }));
+    expect(analytics.trackBookingSuccess).not.toHaveBeenCalled();
+  });
+
+  it('may exist when the answer got lost', () => {
+    answer = throwError(() => new Error('offline'));
+    const { next, error, complete } = confirm();
+    expect([next, error, complete].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
+    expect(failures.handleDeskReservationError.mock.lastCall?.[0]).toEqual({
+      errorCode: 'CONFIRM_API_HTTP_ERROR',
+    });
+  });
+});
