@@ -4,6 +4,9 @@ const config: CapacitorConfig = {
   appId: 'com.ovra.app',
   appName: 'Ovra',
   webDir: 'dist',
+  // The oldest that the web build supports; an older one shows the page below instead of a blank screen.
+  android: { minWebViewVersion: 119 },
+  server: { errorPath: 'assets/update-web-view.html' },
   plugins: {
     // A web view would ask the server for permission before every call that carries a token.
     CapacitorHttp: { enabled: true },
