@@ -66,6 +66,35 @@ test('A booking that is refused or not known costs nothing and can be made again
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
 
+test('A sold-out workspace offers its next free day, and a lost connection leads back to Home', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  const inSixDays = new Date(Date.now() + 6 * 24 * 60 * 60 * 1000).toISOString();
+  await startAsMember(page, member);
+  await sandbox.next({
+    method: 'POST',
+    path: '/reservations/desk/app/v2/prebook',
+    errorCode: 'INVENTORY',
+    keepData: true,
+    addInfo: { dates: [new Date().toISOString()], retry: { nextAvailableDate: inSixDays } },
+  });
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await expect(page.getByText(/Selecting the available date \d\d \w{3} for you/)).toBeVisible();
+  await look('sold out today');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(page.getByRole('button', { name: /^Select Date.*\(\w{3}\)/ })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*', dropConnection: true });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expectHome(page);
+  await look('nothing to go back to');
+});
+
 test('A member without credits pays in rupees, with a coupon and GST details', async ({
   page,
   look,
@@ -129,8 +158,16 @@ test('A connection lost after the payment never asks for the money again', async
   await page.getByRole('button', { name: 'Check booking details' }).click();
   await expect(page.getByRole('article')).toHaveCount(1);
   await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.goBack();
+  await expect(page.getByText('This page is not valid anymore')).toBeVisible();
+  await look('back at the order');
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Booking already exists!' })).toBeVisible();
+  await look('back at the ways to pay');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
 
-  await page.getByRole('button', { name: 'Home' }).click();
+  await page.goto('/');
+  await expectHome(page);
   await chooseRupees(page, 1);
   await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true });
   await payInSheet(page);
