@@ -1,5 +1,5 @@
 import type { ReviewSummary } from '../../src/app/catalogue/workspace.model';
-import { spaceBySlug, SPACES } from '../catalogue/spaces';
+import { SPACES } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
 import { memory } from '../http/memory';
 import { randomFrom } from '../pictures/room/random';
@@ -91,9 +91,4 @@ export function ratingOf(space: Space): ReviewSummary | undefined {
       count: reviews.filter(({ ratingValue }) => ratingValue === value).length,
     })),
   };
-}
-
-export function reviewsBySlug(slug: string): ReturnType<typeof publishedReviews> | undefined {
-  const space = spaceBySlug(slug);
-  return space && publishedReviews(space);
 }

@@ -56,8 +56,6 @@ export function parseUsersData(members: readonly BookedMember[] = []) {
   };
 }
 
-export type ParsedBookingCardData = ReturnType<typeof parseBookingCardData>;
-
 export function parseBookingCardData(
   { source, heading, hideCtas, reservation }: BookingCardData<DeskReservation>,
   now = Date.now(),
