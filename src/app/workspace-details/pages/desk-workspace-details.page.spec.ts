@@ -127,6 +127,16 @@ describe('the page of a desk workspace', () => {
     expect(button('Explore Other Workspaces')).toBeDefined();
   });
 
+  it('holds the word against one member back until it knows about the next', async () => {
+    const { text, answer, settle } = await open();
+    await answer({ workspaceBookability: { bookable: false } });
+    TestBed.inject(UserService).setIsAnonymous(false);
+    await settle();
+    expect(text()).not.toContain('cannot be booked');
+    await answer();
+    expect(text()).not.toContain('cannot be booked');
+  });
+
   it('goes Home when the workspace is refused, and says only what it knows', async () => {
     const { detailCalls } = await open();
     detailCalls()[0]?.flush({ success: false, reason: 'Gone' });

@@ -126,8 +126,9 @@ export default class TavloWorkspaceDetailsComponent {
     return workspace && getFormattedWorkspaceLocation(workspace);
   });
   protected readonly banners = computed(() => this.data.banners() ?? {});
+  /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() =>
-    barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
+    this.data.isLoading() ? '' : barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
   );
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
