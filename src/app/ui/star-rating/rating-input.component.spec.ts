@@ -1,0 +1,29 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../icon/icon.component';
+import { RatingInputComponent, type RatingInputConfig } from './rating-input.component';
+
+it.each<[number | undefined, RatingInputConfig | null | undefined, string, number[]]>([
+  [undefined, undefined, '☆☆☆☆☆', [2]],
+  [3.5, { size: 'small' }, '★★★☆☆', [2]],
+  [9, { max: 3 }, '★★★', [2]],
+  [4, { readonly: true }, '★★★★☆', []],
+])('a rating of %s with %o reads %s', (value, config, drawn, told) => {
+  const fixture = TestBed.createComponent(RatingInputComponent);
+  fixture.componentRef.setInput('value', value);
+  fixture.componentRef.setInput('config', config);
+  fixture.detectChanges();
+  const stars = fixture.debugElement
+    .queryAll(By.directive(IconComponent))
+    .map(({ componentInstance }) => (componentInstance as IconComponent).src());
+  expect(stars.map((src) => (src === CommonIconsUrls.STAR_FILLED ? '★' : '☆')).join('')).toBe(
+    drawn,
+  );
+
+  const ratings: number[] = [];
+  fixture.componentInstance.valueChange.subscribe((rating) => ratings.push(rating));
+  (fixture.nativeElement as HTMLElement).querySelectorAll('button')[1]!.click();
+  expect(ratings).toEqual(told);
+});
