@@ -162,7 +162,7 @@ test('A connection lost after the payment never asks for the money again', async
   await expect(page.getByText('This page is not valid anymore')).toBeVisible();
   await look('back at the order');
   await page.goBack();
-  await expect(page.getByRole('heading', { name: 'Booking already exists!' })).toBeVisible();
+  await expect(page.getByText('Booking already exists!')).toBeVisible();
   await look('back at the ways to pay');
   await page.getByRole('button', { name: 'Edit Booking' }).click();
 

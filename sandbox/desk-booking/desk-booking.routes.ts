@@ -135,7 +135,8 @@ deskBooking.delete(`${PREBOOK}/:id/campaign-promo`, (c) => {
 
 deskBooking.get(`${PREBOOK}/:id/paymentsummary`, (c) => {
   const prebooking = find(c);
-  const { _id, account } = prebooking;
+  const { _id, account, batchId } = prebooking;
+  if (batchId) throw new Refusal('This booking has been paid for already', 'USER_ACCOUNT');
   const { net } = priceOf(prebooking);
   const purchase = { _id, account, netAmount: net, isFreeTrial: isFreeTrial(prebooking) };
   return ok(c, paymentSummary({ ...purchase, entityType: 'DESK_PREBOOKING' }, memberOf(c)));

@@ -114,10 +114,8 @@ export default class SelectPaymentModeComponent {
   ionViewWillEnter(): void {
     this.request.send(this.flow.getPaymentSummary(this.id), {
       next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.summary.set(reply.data);
-          this.trackPageView();
-        }
+        this.summary.set(isGoodReply(reply) ? reply.data : null);
+        this.trackPageView();
         this.errors.handleHTTPResponseSuccessFalse(reply, {
           onError: () => {
             this.flow.explain(reply.errors, this.leave);
