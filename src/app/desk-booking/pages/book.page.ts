@@ -394,9 +394,9 @@ export default class BookComponent {
     return this.prebooking()?.deskPrebooking._id ?? '';
   }
 
-  /** In place, or the way back would need two taps; never from under another page. */
+  /** In place, or the way back would need two taps; never under another page or one on its way. */
   private updatePageRouteState(): void {
-    if (this.isActive()) {
+    if (this.isActive() && !this.router.currentNavigation()) {
       void this.router.navigate([], {
         relativeTo: this.route,
         queryParams: { deskPrebookingId: this.prebookingId() },
