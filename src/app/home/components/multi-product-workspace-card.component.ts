@@ -37,10 +37,12 @@ import { RoomChoiceComponent } from './room-choice.component';
   styles: `
     .buttons {
       display: flex;
+      flex-wrap: wrap;
       gap: var(--app-space-3);
     }
     .buttons app-button {
       flex: 1;
+      min-width: fit-content;
     }
   `,
 })
