@@ -16,6 +16,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
       appUiFeedback
       [feedbackColor]="feedbackColor"
       [class.off]="isOff()"
+      [attr.aria-disabled]="isOff() || null"
       (click)="open.emit()"
     >
       <app-icon class="kind" [src]="icon()" aria-hidden="true" />
