@@ -25,10 +25,11 @@ export class GlobalService {
       // The framework reads toasts as HTML, and a server's text may hold anything.
       message: escapeHtml(message),
       duration: 6000,
-      positionAnchor: findBottomBar(),
       cssClass,
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
     });
+    // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
+    toast.positionAnchor = findBottomBar();
     void toast.present();
   }
 
