@@ -68,7 +68,7 @@ export interface TavloBookingDetailsContentConfig {
       flex: none;
       align-self: flex-start;
       margin-top: 1px;
-      font-size: 18px;
+      font-size: 20px;
       color: var(--app-ink-2);
     }
     p {
@@ -76,6 +76,13 @@ export interface TavloBookingDetailsContentConfig {
     }
     strong {
       font-weight: 500;
+    }
+    span {
+      font-weight: 500;
+      color: var(--app-ink-2);
+    }
+    app-link-with-icon {
+      margin-left: auto;
     }
     small {
       display: block;
