@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, NEVER, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -103,6 +104,15 @@ describe('paying a cart', () => {
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
     expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
       expect.objectContaining({ pgPaymentId: 'pay' }),
+    );
+  });
+
+  it('does not leave a paying member without a word when the session ends', async () => {
+    payments.completeCartCheckout.mockReturnValue(of(new HttpErrorResponse({ status: 401 })));
+    expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
+    expect(toast).toHaveBeenCalledWith(
+      'There is a technical issue on our end. Please come back and check after 5 minutes.',
+      true,
     );
   });
 

@@ -143,6 +143,10 @@ export class CartPaymentService {
       firstAnswer(this.payments.completeCartCheckout(request)),
     );
     if (isExpiredSession(reply)) {
+      // The page is gone; without a word the member would book, and pay, again.
+      if (request.pgPaymentId) {
+        void this.global.presentToast(PaymentErrorMessages.reservationPaymentFailure, true);
+      }
       return STOPPED;
     }
     if (!reply?.success) {
