@@ -1,0 +1,94 @@
+import { describe, expect, it } from 'vitest';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import {
+  clockTime,
+  getParsedSelectedCalendarDates,
+  parseBookingSuccessResponse,
+  parseCorporateColleagues,
+  parseMemberReservationCancellation,
+} from './desk-booking-parser';
+import type { Colleague } from './desk-prebooking.model';
+
+it.each([
+  [0, '12:00 AM'],
+  [540, '09:00 AM'],
+  [725, '12:05 PM'],
+  [1230, '08:30 PM'],
+  [1440, '12:00 AM'],
+])('%i minutes after midnight read "%s"', (minutes, text) => {
+  expect(clockTime(minutes)).toBe(text);
+});
+
+it('keeps the chosen dates that can still be booked', () => {
+  const day = (date: number, hour = 0) => new Date(2027, 2, date, hour).toISOString();
+  const calendar = [
+    { date: day(5), status: 'Available' },
+    { date: day(6), status: 'Unavailable' },
+    { date: day(7), status: 'Available' },
+  ];
+  expect(getParsedSelectedCalendarDates(calendar, [day(6, 9), day(5, 9)])).toEqual([calendar[0]]);
+});
+
+describe('a colleague', () => {
+  const colleague = (eligibility: Colleague['eligibility']): Colleague => ({
+    _id: 'ira',
+    name: 'Ira',
+    eligibility,
+  });
+
+  it.each<[string, Colleague['eligibility'], object]>([
+    ['who was chosen', { isEligible: true }, { isChecked: true, disabled: false }],
+    [
+      'who is booked already',
+      { isEligible: false, reason: { code: 'BOOKING_ALREADY_EXISTS' } },
+      { isChecked: true, disabled: true, label: 'Already added' },
+    ],
+    [
+      'whom the server bars in its own words',
+      { isEligible: false, reason: { code: 'CREDIT_LIMIT', message: 'No credits until May' } },
+      { isChecked: false, disabled: true, label: 'No credits until May' },
+    ],
+  ])('%s', (_, eligibility, { label, ...ticked }: { label?: string }) => {
+    const [row] = parseCorporateColleagues(
+      [colleague(eligibility)],
+      [{ _id: 'ira', type: 'SELF' }],
+    );
+    expect(row?.checkboxConfig).toEqual({ name: 'Ira', ...ticked });
+    expect(row?.ineligibleLabel).toBe(label);
+  });
+});
+
+it('lists whose desks can be cancelled, the own one first', () => {
+  const { active, cancelled } = parseMemberReservationCancellation({
+    reservation: {
+      _id: 'own',
+      status: 'BOOKED',
+      guestReservations: [{ _id: 'guest', type: 'USER_GUEST', status: 'Booked' }],
+    },
+    otherReservations: [
+      { _id: 'colleague', type: 'COLLEAGUE', status: 'cancelled' },
+      { _id: 'visited', type: 'COLLEAGUE', status: 'VISITED' },
+    ],
+  });
+  expect(active.map(({ _id, typeLabel }) => [_id, typeLabel])).toEqual([
+    ['own', 'Self'],
+    ['guest', 'Guest'],
+  ]);
+  expect(cancelled.map(({ _id }) => _id)).toEqual(['colleague']);
+});
+
+it('shows a booked desk on a day that is usually closed', () => {
+  const booking = parseBookingSuccessResponse({
+    workspace: {
+      _id: 'cedar',
+      name: 'Cedar',
+      location: 'Indiranagar',
+      city: 'Bengaluru',
+    } as Workspace,
+    reservations: [{ _id: 'booking', reservationDate: '2027-03-07' }],
+  });
+  expect(booking.reservations[0]?.formattedTime).toBe('');
+  expect(booking.workspace.address).toBe('Indiranagar, Bengaluru');
+  expect(booking.addressData.addressObj.connectivityDetails).toEqual([]);
+});
