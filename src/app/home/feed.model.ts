@@ -80,6 +80,8 @@ export interface FeedItem<Data = unknown, Config = Record<string, unknown>> {
   data?: Data;
   config?: Config;
   analytics?: FeedAnalytics;
+  /** Added by the app: its place in the reply, which pushed bookings do not have. */
+  key?: string;
   /** Added by the app: the containers around a child. */
   parentFeedItems?: { type: string }[];
 }

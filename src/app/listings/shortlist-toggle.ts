@@ -1,5 +1,4 @@
 import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -35,14 +34,17 @@ export class ShortlistToggle {
     const change = wasOn
       ? this.shortlist.removeWorkspaceFromShortlist(workspace._id, product, inventoryParams)
       : this.shortlist.addWorkspaceToShortlist(workspace._id, product, inventoryParams);
-    change.pipe(takeUntilDestroyed(this.destroyRef)).subscribe({
+    // A member who leaves at once still wants the heart: the call runs on without its card.
+    change.subscribe({
       next: ({ success }) => {
         if (!success) {
           return;
         }
         this.isOn.set(!wasOn);
         if (wasOn) {
-          onRemoved?.();
+          if (!this.destroyRef.destroyed) {
+            onRemoved?.();
+          }
         } else if (target.name !== undefined) {
           this.analytics.trackWorkspaceShortlist({
             product,

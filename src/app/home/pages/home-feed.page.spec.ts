@@ -13,6 +13,7 @@ import { AppGeoLocationService } from '../../core/device/app-geo-location.servic
 import type { SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { ReservationService } from '../../core/reservations/reservation.service';
+import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { WorkspaceShortlistService } from '../../listings/shortlist.service';
 import type { FeedItem, FeedPage, FeedRequest } from '../feed.model';
@@ -74,6 +75,7 @@ describe('Home', () => {
     const element = fixture.nativeElement as HTMLElement;
     return {
       page: fixture.componentInstance,
+      element,
       settle: () => fixture.whenStable(),
       /** Once the position is known not to be known. */
       requests: (count: number) =>
@@ -138,6 +140,34 @@ describe('Home', () => {
     await settle();
     expect(asked).toHaveLength(2);
     expect(trackWorkspaceFeedViewed).toHaveBeenCalledTimes(2);
+  });
+
+  it('never shows one member what was put together for another', async () => {
+    location.next(pune);
+    const users = TestBed.inject(UserService);
+    users.setUser({ _id: 'asha' } as User);
+    const { page, requests, answer, settle } = await open();
+    await requests(1);
+    await answer(0, 'Bookings of Asha');
+    page.ionViewWillLeave();
+    users.setUser(null);
+    await settle();
+    users.setUser({ _id: 'kabir' } as User);
+    page.ionViewWillEnter();
+    await requests(2);
+  });
+
+  it('keeps hearts and open lists in their place when bookings are pushed above them', async () => {
+    location.next(pune);
+    const { requests, answer, settle, element } = await open();
+    await requests(1);
+    await answer(0, 'Hello', 'Near you');
+    const [hello, nearYou] = element.querySelectorAll('section');
+    const carousel: FeedItem = { type: 'CAROUSEL', data: [{ type: 'IMAGE' }] };
+    TestBed.inject(ReservationService).workspaceNewReservation.next(carousel);
+    await settle();
+    const sections = [...element.querySelectorAll('section')];
+    expect([sections.length, sections[0], sections[2]]).toEqual([3, hello, nearYou]);
   });
 
   it('shows a heart set on a page that closes only after Home is back', async () => {

@@ -16,17 +16,14 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
-  defer,
   distinctUntilChanged,
   filter,
   from,
   map,
   type Observable,
-  race,
   Subject,
   switchMap,
   tap,
-  timer,
 } from 'rxjs';
 
 import { UserDetailService } from '../../account/user-detail.service';
@@ -213,6 +210,8 @@ export default class HomeFeedComponent {
       this.isActive() && this.location()
         ? JSON.stringify([
             this.location(),
+            // Another member may sign in with the same kind of account.
+            this.user()?._id,
             this.isAnonymous(),
             this.isWalletActivated(),
             this.defaultAccount(),
@@ -259,9 +258,7 @@ export default class HomeFeedComponent {
     if (pageNo === 1) {
       this.place = this.readPlace();
     }
-    return defer(() =>
-      race(from(this.place), timer(LONGEST_POSITION_WAIT).pipe(map(() => null))),
-    ).pipe(
+    return from(this.place).pipe(
       switchMap((place) =>
         this.feeds.getHomeFeedData({
           product: ProductType.INDIVIDUAL,
@@ -288,7 +285,15 @@ export default class HomeFeedComponent {
         },
       }),
       map(({ success, data }) =>
-        success ? { items: this.drawn(data?.feed ?? []), next: data?.paginationParam?.next } : null,
+        success
+          ? {
+              items: this.drawn(data?.feed ?? []).map((item, index) => ({
+                ...item,
+                key: `${pageNo}.${index}`,
+              })),
+              next: data?.paginationParam?.next,
+            }
+          : null,
       ),
     );
   }
@@ -300,9 +305,14 @@ export default class HomeFeedComponent {
   }
 
   private readPlace(): Promise<Place> {
-    return this.geolocation.getCurrentPosition().then(
-      ({ coords }) => (coords.latitude && coords.longitude ? coords : null),
-      () => null,
-    );
+    return Promise.race([
+      this.geolocation.getCurrentPosition().then(
+        ({ coords }) => (coords.latitude && coords.longitude ? coords : null),
+        () => null,
+      ),
+      new Promise<null>((resolve) => {
+        setTimeout(resolve, LONGEST_POSITION_WAIT, null);
+      }),
+    ]);
   }
 }

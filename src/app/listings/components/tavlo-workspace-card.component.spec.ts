@@ -40,6 +40,9 @@ describe('the card of a desk workspace', () => {
       element,
       heart,
       removed,
+      close: () => {
+        fixture.destroy();
+      },
       isOn: () => heart.getAttribute('aria-pressed') === 'true',
       answer: async (reply: object | null, status = 200) => {
         const call = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
@@ -76,6 +79,15 @@ describe('the card of a desk workspace', () => {
     heart.click();
     expect((await answer({ success: true })).method).toBe('DELETE');
     expect([isOn(), removed.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it('keeps a heart that was tapped just before the card went', async () => {
+    const { heart, close } = await show();
+    heart.click();
+    close();
+    const call = TestBed.inject(HttpTestingController).expectOne({ method: 'POST' });
+    expect(call.cancelled).toBe(false);
+    call.flush({ success: true });
   });
 
   it('opens the workspace by a tap, and only the booking by its button', async () => {
