@@ -42,7 +42,10 @@ import type { ModalClosing } from './modal-closing';
     ion-modal {
       --height: auto;
       --max-height: 90%;
-      --border-radius: var(--app-corner-sheet);
+    }
+    /* Not its variable, which on iOS may hold one radius only. */
+    ion-modal::part(content) {
+      border-radius: var(--app-corner-sheet);
     }
     ion-modal::part(handle) {
       background: var(--app-line);
