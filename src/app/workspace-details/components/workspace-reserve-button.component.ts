@@ -148,9 +148,10 @@ export function parseReservePrice({
       font-size: 14px;
       color: var(--app-ink-2);
     }
+    /* On a small phone the price needs the room. */
     app-button {
       flex: none;
-      min-width: 160px;
+      width: clamp(126px, 100% - 190px, 160px);
     }
   `,
 })
