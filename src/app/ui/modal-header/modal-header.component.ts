@@ -31,6 +31,7 @@ import { IconComponent } from '../icon/icon.component';
       align-items: center;
       gap: var(--app-space-2);
       min-width: 0;
+      padding-block: var(--app-space-2);
       font: var(--app-type-section);
       color: var(--ion-color-secondary);
     }
