@@ -105,7 +105,7 @@ export class CreditsInfoModalComponent implements OnInit {
         size: UiSize.DEFAULT,
         color: ThemeColor.PRIMARY,
         hideIcon: true,
-        cssStyles: { fontSize: '12px' },
+        cssStyles: { fontSize: '0.75rem' },
       },
       data: { text },
     };
