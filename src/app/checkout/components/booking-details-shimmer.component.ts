@@ -28,7 +28,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
     :host {
       padding: var(--app-space-4);
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     .row {
       display: flex;
@@ -41,12 +41,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     i {
       height: 12px;
       border-radius: var(--app-corner-read);
-      background: #e2e5ef;
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
+      background: var(--app-placeholder);
     }
   `,
 })

@@ -20,22 +20,17 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       flex-direction: column;
       gap: 12px;
       padding: var(--app-space-4);
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     i {
       border-radius: var(--app-corner-read);
-      background: #e2e5ef;
+      background: var(--app-placeholder);
     }
     hr {
       width: 100%;
       margin: 0;
       border: 0;
       border-top: 1px solid var(--app-line);
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
     }
   `,
 })

@@ -26,7 +26,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: block;
       height: calc(100vh - 190px);
       overflow: hidden;
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     i {
       display: block;
@@ -53,11 +53,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
     .slides i {
       flex: 0 0 86%;
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
     }
   `,
 })

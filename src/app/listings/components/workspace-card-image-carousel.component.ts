@@ -73,7 +73,7 @@ export interface WorkspaceCardImageCarouselConfig {
       border: 0;
       background: none;
       font-size: 24px;
-      color: #ffffff;
+      color: var(--app-ink-inverse);
       pointer-events: auto;
     }
     .tag {

@@ -22,7 +22,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       border-radius: var(--app-corner-read);
       background: var(--app-card);
       box-shadow: var(--app-shadow-card);
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     .picture {
       aspect-ratio: 5 / 3;
@@ -43,11 +43,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       height: 12px;
       border-radius: var(--app-corner-read);
       background: var(--app-wash-grey);
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
     }
   `,
 })

@@ -67,7 +67,7 @@ export interface AvatarConfig {
     }
     span {
       font: 700 1.25rem/1 var(--app-font);
-      color: #ffffff;
+      color: var(--app-ink-inverse);
     }
     .default {
       font-size: 1.125rem;
@@ -77,12 +77,7 @@ export interface AvatarConfig {
     }
     .waiting {
       background: var(--app-line);
-      animation: breathe 1.2s ease-in-out infinite alternate;
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.5;
-      }
+      animation: var(--app-breathe);
     }
   `,
 })

@@ -15,7 +15,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: flex;
       flex-direction: column;
       gap: 12px;
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     i {
       height: 72px;
@@ -25,11 +25,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     .heading {
       width: 80%;
       height: 24px;
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
     }
   `,
 })

@@ -32,7 +32,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   styles: `
     :host {
       display: block;
-      animation: breathe 1.2s ease-in-out infinite alternate;
+      animation: var(--app-breathe);
     }
     section {
       display: flex;
@@ -52,11 +52,6 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
     .picture {
       height: 300px;
       border-radius: 0;
-    }
-    @keyframes breathe {
-      to {
-        opacity: 0.6;
-      }
     }
   `,
 })
