@@ -6,7 +6,7 @@ import {
   workspaceRecord,
 } from '../catalogue/workspace-records';
 import { memberById } from '../members/members';
-import { CANCELLATION_WINDOWS } from '../workspace-details/policies';
+import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
 import { canCancel, isCancelled, spaceOf, statusOf } from './bookings';
@@ -110,13 +110,7 @@ function cancellationTerms(booking: AnyBooking): object | undefined {
     : 'The amount returns to the account it came from within 5 to 7 business days.';
   return {
     cancellationAllowed: canCancel(booking),
-    data: {
-      content: [
-        { type: 'TEXT', data: { text: CANCELLATION_WINDOWS[booking.product] } },
-        { type: 'LINE_BREAK', data: { size: '8px' } },
-        { type: 'TEXT', data: { text: back } },
-      ],
-    },
+    data: { content: cancellationSummary(booking.product, back) },
     confirmationDialogue: {
       title: 'Cancel this booking?',
       description: 'You can book again at any time.',

@@ -6,7 +6,7 @@ import { closure, modifiedHours } from '../catalogue/opening';
 import { workspaceRecord } from '../catalogue/workspace-records';
 import { couponsFor } from '../checkout/coupons';
 import { addDays, dateText, type Day, dayOf, today, weekday } from '../time/days';
-import { CANCELLATION_WINDOWS, cancellationPolicy } from '../workspace-details/policies';
+import { cancellationPolicy, cancellationSummary } from '../workspace-details/policies';
 import { isFreeTrial, type Prebooking, priceOf } from './prebookings';
 
 const CALENDAR_DAYS = 32;
@@ -79,9 +79,7 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
 
 export function policyBlock(product: 'INDIVIDUAL' | 'MEETING_ROOM'): PolicyBlock {
   const dataList = cancellationPolicy(product).flatMap((section) => section.dataList);
-  return {
-    data: { content: [{ type: 'TEXT', data: { text: CANCELLATION_WINDOWS[product] } }], dataList },
-  };
+  return { data: { content: cancellationSummary(product), dataList } };
 }
 
 /** The days that can be chosen, from today on. */

@@ -1,13 +1,32 @@
+import type { StructuredContentNode } from '../../src/app/ui/structured-content/structured-content.model';
+
 /** A section of a text that is shown as a card with a numbered list. */
 export interface PolicySection {
   header: { title: string; texts: string[] };
   dataList: { texts: string[] }[];
 }
 
-export const CANCELLATION_WINDOWS = {
+const CANCELLATION_WINDOWS = {
   INDIVIDUAL: 'Cancel free of charge until the day before your visit.',
   MEETING_ROOM: 'Cancel free of charge until the day before your meeting.',
 } as const;
+
+/** The beginning of the terms, as booking pages show it. */
+export function cancellationSummary(
+  product: keyof typeof CANCELLATION_WINDOWS,
+  refund = 'Credits return to your wallet at once.',
+): StructuredContentNode[] {
+  const items = [CANCELLATION_WINDOWS[product], refund];
+  return [
+    {
+      type: 'LIST',
+      data: {
+        style: 'UNORDERED',
+        items: items.map((text) => ({ type: 'TEXT', data: { text } })),
+      },
+    },
+  ];
+}
 
 export function cancellationPolicy(product: string): PolicySection[] {
   const isRoom = product === 'MEETING_ROOM';
