@@ -66,7 +66,7 @@ test('A booking that is refused or not known costs nothing and can be made again
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
 
-test('A sold-out workspace offers its next free day, and a lost connection leads back to Home', async ({
+test('A sold-out workspace offers its next free day, and a lost connection keeps it', async ({
   page,
   look,
   sandbox,
@@ -91,8 +91,11 @@ test('A sold-out workspace offers its next free day, and a lost connection leads
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*', dropConnection: true });
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expectHome(page);
-  await look('nothing to go back to');
+  await expect(page.getByText(/Check your internet connection/)).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Select Date.*\(\w{3}\)/ })).toBeVisible();
+  await look('back without a connection');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });
 
 test('A member without credits pays in rupees, with a coupon and GST details', async ({

@@ -15,11 +15,15 @@ export async function showVisitOtpGuide(code: Element, storage: StorageService):
   }
   isOpen = true;
   const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
+  const close = () => {
+    tour.destroy();
+  };
   const tour = driver({
     overlayOpacity: 0,
     popoverOffset: 3,
     onDestroyed: () => {
       isOpen = false;
+      removeEventListener('popstate', close);
       void storage.setItem(StorageKeys.visitOtpGuideClosed, true);
     },
   });
@@ -32,9 +36,9 @@ export async function showVisitOtpGuide(code: Element, storage: StorageService):
       align: 'start',
       showButtons: ['next'],
       nextBtnText: 'OK',
-      onNextClick: () => {
-        tour.destroy();
-      },
+      onNextClick: close,
     },
   });
+  // It lies over all pages, also over the one that Back leads to.
+  addEventListener('popstate', close);
 }

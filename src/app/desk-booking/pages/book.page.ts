@@ -313,7 +313,12 @@ export default class BookComponent {
           this.trackPageView();
         }
       },
-      error: this.leave,
+      // The service has said so. What the member chose stays; the next page reads it anew.
+      error: () => {
+        if (!this.prebooking()) {
+          this.leave();
+        }
+      },
     });
   }
 
