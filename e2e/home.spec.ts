@@ -79,6 +79,17 @@ test('A long feed loads to its end, also after a page that failed', async ({
   await expectHome(page);
 });
 
+test('A page too short to scroll is followed by the next one', async ({ page, sandbox }) => {
+  const feed = [{ type: 'SOMETHING_NEW' }, { type: 'HORIZONTAL_PAGINATION', heading: 'Hello' }];
+  const data = { feed, paginationParam: { next: 2 } };
+  await sandbox.next({ path: '/workspace/app/v2/feed', data });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Bengaluru' }).click();
+  await page.getByRole('button', { name: 'Select City' }).click();
+  await expect(page.getByRole('heading', { name: 'Hello' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Around Bengaluru' })).toBeVisible();
+});
+
 async function scrollTo(page: Page, target: ReturnType<Page['getByText']>): Promise<void> {
   await page.mouse.move(200, 500);
   await expect(async () => {

@@ -51,6 +51,7 @@ import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overla
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
 import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
 import { FeedItemComponent } from '../components/feed-item.component';
+import { FillScreenDirective } from '../components/fill-screen.directive';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { withReservations } from '../feed-changes';
 import { drawnItems, FEED_RENDERERS } from '../feed-renderers';
@@ -77,6 +78,7 @@ function retryStatusOf(failure: unknown): number | null {
   imports: [
     FeedHeaderComponent,
     FeedItemComponent,
+    FillScreenDirective,
     HomeFeedShimmerComponent,
     InputStaticComponent,
     IonContent,
