@@ -90,7 +90,8 @@ export default class AuthPageComponent {
 
   /** In place: whoever has signed in goes back one page, not one step. */
   protected show(pageView: AuthPageView | null, authData: AuthData | null): Promise<boolean> {
-    return this.pages.navigateForward('/auth/login', {
+    // As commands, because a text would drop the rest of the query.
+    return this.pages.navigateForward(['/auth/login'], {
       queryParams: { pageView, pageViewParams: authData && JSON.stringify({ authData }) },
       queryParamsHandling: 'merge',
       replaceUrl: true,
