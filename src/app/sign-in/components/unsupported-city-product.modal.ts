@@ -39,7 +39,10 @@ const DESCRIPTION =
           <h2>{{ text.heading }}</h2>
           <p>{{ text.description }}</p>
         }
-        <app-button [field]="button" (btnClick)="openLeadForm(modal)" />
+        <app-button [field]="button" (btnClick)="openLeadForm(modal)">
+          <!-- Not as the button's label, which would not wrap. -->
+          Share requirement with Ovra Experts
+        </app-button>
       </ion-content>
     </app-full-screen-modal>
   `,
@@ -68,7 +71,6 @@ export class UnsupportedCityProductModalComponent {
   private readonly pages = inject(NavController);
   private readonly injector = inject(Injector);
   protected readonly button = {
-    label: 'Share requirement with Ovra Experts',
     color: 'primary',
     size: 'large',
     fill: 'solid',
