@@ -40,7 +40,10 @@ export class ShortlistToggle {
         if (!success) {
           return;
         }
-        this.isOn.set(!wasOn);
+        // A list read again in the meantime may show another workspace in this place.
+        if (this.workspace()?._id === workspace._id) {
+          this.isOn.set(!wasOn);
+        }
         if (wasOn) {
           if (!this.destroyRef.destroyed) {
             onRemoved?.();

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import type { Workspace } from '../../catalogue/workspace.model';
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
@@ -40,6 +41,10 @@ describe('the card of a desk workspace', () => {
       element,
       heart,
       removed,
+      replace: (workspace: Workspace) => {
+        fixture.componentRef.setInput('config', { workspace });
+        return fixture.whenStable();
+      },
       close: () => {
         fixture.destroy();
       },
@@ -79,6 +84,14 @@ describe('the card of a desk workspace', () => {
     heart.click();
     expect((await answer({ success: true })).method).toBe('DELETE');
     expect([isOn(), removed.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it('never gives the heart of one workspace to the next one in its place', async () => {
+    const { heart, isOn, answer, replace } = await show();
+    heart.click();
+    await replace(workspaceRecord({ _id: 'w2' }));
+    await answer({ success: true });
+    expect(isOn()).toBe(false);
   });
 
   it('keeps a heart that was tapped just before the card went', async () => {
