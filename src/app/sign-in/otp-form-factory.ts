@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 
 import { FormService } from '../ui/form/form.service';
 import { FormfieldsService } from '../ui/form/formfields.service';
@@ -15,6 +15,11 @@ export class OtpFormFactory {
 
   /** Fresh boxes for the code that was sent to a number. */
   forNumber(phone: string): VerifyOtpFormConfig {
-    return { phone, field: this.field, ...this.forms.createOTPFormGroup(this.field) };
+    return {
+      phone,
+      field: this.field,
+      refusals: signal(0),
+      ...this.forms.createOTPFormGroup(this.field),
+    };
   }
 }

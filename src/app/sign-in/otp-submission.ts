@@ -22,7 +22,7 @@ export class OtpSubmission {
 
   /** Only a complete code goes out, and never two at a time. */
   submit(
-    { phone, form, formInputs }: VerifyOtpFormConfig,
+    { phone, form, formInputs, refusals }: VerifyOtpFormConfig,
     mode: OtpSubmitMode,
     onNewMember: () => unknown,
   ): void {
@@ -41,6 +41,9 @@ export class OtpSubmission {
             return;
           }
           this.analytics.trackSubmitOtp({ success: reply.success, mode });
+          if (!reply.success) {
+            refusals?.update((count) => count + 1);
+          }
           void this.goOn(reply, onNewMember);
         },
         error: () => {

@@ -1,3 +1,4 @@
+import type { WritableSignal } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
 
 import type { FormFieldConfig } from '../ui/form/form.model';
@@ -12,4 +13,6 @@ export interface VerifyOtpFormConfig {
   /** The controls' names in the order of the boxes. */
   formInputs: string[];
   hideTermsConditions?: boolean;
+  /** How many codes were refused; after each, the member begins again in the first box. */
+  refusals?: WritableSignal<number>;
 }

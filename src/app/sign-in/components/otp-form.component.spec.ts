@@ -64,6 +64,16 @@ describe('the boxes of a one-time password', () => {
     expect(form.box(0).value).toBe('');
   });
 
+  it('are typed over from the first one after a wrong code', () => {
+    const form = show();
+    form.type(0, '0427');
+    form.box(3).focus();
+    form.fixture.componentInstance.config().refusals?.set(1);
+    form.fixture.detectChanges();
+    const { selectionStart, selectionEnd } = form.box(0);
+    expect([form.texts(), form.focused(), selectionStart, selectionEnd]).toEqual(['0427', 0, 0, 1]);
+  });
+
   it('are emptied backwards, one for each Backspace', () => {
     const form = show();
     form.type(0, '0427');

@@ -29,7 +29,8 @@ const AUTOFOCUS_DELAY = 400;
             inputmode="numeric"
             autocomplete="one-time-code"
             [attr.aria-label]="'Digit ' + (i + 1) + ' of ' + config().formInputs.length"
-            (focus)="gainFocus()"
+            (focus)="gainFocus(box)"
+            (click)="box.select()"
             (blur)="loseFocus()"
             (paste)="makeRoom(i)"
             (input)="change(i)"
@@ -85,6 +86,11 @@ export class OtpFormComponent {
         this.spread(code);
       }
     });
+    effect(() => {
+      if (this.config().refusals?.()) {
+        this.focusBox(0);
+      }
+    });
     effect((onCleanup) => {
       if (this.config().form && this.config().field.autofocus) {
         const timer = setTimeout(() => {
@@ -100,7 +106,9 @@ export class OtpFormComponent {
     });
   }
 
-  protected gainFocus(): void {
+  /** The next digit replaces the one that is there, so that a wrong code can be typed over. */
+  protected gainFocus(box: HTMLInputElement): void {
+    box.select();
     this.focus.emit();
   }
 
