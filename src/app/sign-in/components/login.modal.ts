@@ -97,9 +97,18 @@ export class LoginModalComponent {
     this.enter(LoginModalStage.VERIFY_OTP);
   }
 
+  protected editNumber(): void {
+    this.otpConfig.set(this.otpForms.withoutNumber());
+    this.enter(LoginModalStage.MOBILE_NUMBER);
+  }
+
   protected onSubmitOtp(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
-    this.submission.submit(this.otpConfig(), mode, () => {
-      this.enter(LoginModalStage.SIGNUP);
+    const config = this.otpConfig();
+    this.submission.submit(config, mode, () => {
+      // The answer may come after the member has given up that number.
+      if (config === this.otpConfig()) {
+        this.enter(LoginModalStage.SIGNUP);
+      }
     });
   }
 
