@@ -58,7 +58,7 @@ export class ReferralCode {
   /** What the sheet was closed with; a code once applied is never replaced. */
   handleApplyReferralCode(phone: string, data?: { referralCode?: string }): void {
     this.isSheetOpen.set(false);
-    const referralCode = data?.referralCode;
+    const referralCode = data?.referralCode?.trim();
     if (!referralCode || this.status().status === RequestStatus.SUCCESS) {
       return;
     }

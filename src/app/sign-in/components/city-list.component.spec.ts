@@ -58,6 +58,7 @@ describe('the list of cities', () => {
   it.each([
     ['', ['Pune', 'New Delhi', 'Delhi']],
     ['dEL', ['Delhi']],
+    ['Pune ', ['Pune']],
     ['elhi', []],
   ])('keeps the names that begin with "%s"', async (text, names) => {
     const list = await show();

@@ -71,7 +71,8 @@ export class CityListComponent {
       this.products.getCitiesSupportedByProduct(this.config().product ?? ProductType.INDIVIDUAL),
   });
   protected readonly shownCities = computed(() => {
-    const start = this.searchText().toLowerCase();
+    // Keyboards put a space behind a word that they complete.
+    const start = this.searchText().trim().toLowerCase();
     const cities = this.cities.hasValue() ? this.cities.value() : [];
     return cities.filter(({ name }) => name.toLowerCase().startsWith(start));
   });

@@ -118,7 +118,7 @@ describe('signing up', () => {
 
     first.flush({ success: false, reason: 'No such code' });
     expect(referral.status().message).toBe('No such code');
-    enter('GOOD');
+    enter(' GOOD ');
     call('/referrals/app/v2/INDIVIDUAL/submit').flush({ success: true, data: {} });
     expect(referral.status().message).toBe('Successfully applied!');
     expect(referral.sheetConfig()).toEqual({ autoAppliedReferralCode: 'GOOD' });
