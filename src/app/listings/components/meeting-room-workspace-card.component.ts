@@ -21,34 +21,21 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
-import { ThemeColorCodes } from '../../core/constants/ui';
-import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
-import { CardBannerComponent } from './card-banner.component';
-import { CardLinkDirective } from './card-link.directive';
-import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
 import {
   type WorkspaceCardPricingConfig,
   WorkspaceCardPricingInfoComponent,
 } from './workspace-card-pricing-info.component';
-import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
+import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 
 /** A meeting-room workspace in a list, through the room size that the server names first. */
 @Component({
   selector: 'app-meeting-room-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    CardBannerComponent,
-    CardLinkDirective,
-    UiFeedbackDirective,
-    WorkspaceCardImageCarouselComponent,
-    WorkspaceCardPricingInfoComponent,
-    WorkspaceRatingTagComponent,
-    WorkspaceTagsComponent,
-  ],
+  imports: [WorkspaceCardFrameComponent, WorkspaceCardPricingInfoComponent, WorkspaceTagsComponent],
   providers: [ShortlistToggle],
   templateUrl: './meeting-room-workspace-card.component.html',
   styleUrl: './workspace-card.css',
@@ -64,7 +51,6 @@ export class MeetingRoomWorkspaceCardComponent {
   private readonly pages = inject(NavController);
   protected readonly shortlist = inject(ShortlistToggle);
 
-  protected readonly feedbackColor = ThemeColorCodes.GREY;
   private readonly workspace = computed(() => this.config().workspace);
   private readonly room = computed(() => this.workspace().meetingroominventories?.[0]);
   private readonly tags = computed(() => this.workspace().meetingroomworkspace?.tags);

@@ -23,37 +23,26 @@ import {
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { ThemeColorCodes } from '../../core/constants/ui';
-import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
-import { CardBannerComponent } from './card-banner.component';
-import { CardLinkDirective } from './card-link.directive';
-import { WorkspaceCardImageCarouselComponent } from './workspace-card-image-carousel.component';
 import {
   type WorkspaceCardPricingConfig,
   WorkspaceCardPricingInfoComponent,
 } from './workspace-card-pricing-info.component';
+import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
-import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
-import { WorkspaceTagsComponent } from './workspace-tags.component';
 
 /** A desk workspace wherever the app lists them. */
 @Component({
   selector: 'app-tavlo-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    CardBannerComponent,
-    CardLinkDirective,
+    WorkspaceCardFrameComponent,
     IconComponent,
-    UiFeedbackDirective,
-    WorkspaceCardImageCarouselComponent,
     WorkspaceCardPricingInfoComponent,
     WorkspaceFtAmenitiesCardComponent,
-    WorkspaceRatingTagComponent,
-    WorkspaceTagsComponent,
   ],
   providers: [ShortlistToggle],
   templateUrl: './tavlo-workspace-card.component.html',
@@ -73,7 +62,6 @@ export class TavloWorkspaceCardComponent {
   protected readonly shortlist = inject(ShortlistToggle);
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly feedbackColor = ThemeColorCodes.GREY;
   private readonly workspace = computed(() => this.config().workspace);
   private readonly desk = computed(() => this.workspace().tavloworkspace);
   private readonly isClosed = computed(() => isTavloWorkspaceTemporarilyClosed(this.workspace()));

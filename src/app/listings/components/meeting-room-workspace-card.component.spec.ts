@@ -1,0 +1,78 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { dateKey } from '../../catalogue/work-hours';
+import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card.component';
+
+const page = '/meeting-room/lamplight?capacity=6';
+const booking = '/meeting-room/book/w1/6';
+
+describe('the card of a meeting-room workspace', () => {
+  const navigateForward = vi.fn();
+
+  beforeEach(() => {
+    navigateForward.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: AnalyticsService, useValue: { trackWorkspaceShortlist: vi.fn() } },
+        { provide: NavController, useValue: { navigateForward } },
+      ],
+    });
+  });
+
+  async function show(room: Partial<MeetingRoomInventory> = {}, fields: Partial<Workspace> = {}) {
+    const fixture = TestBed.createComponent(MeetingRoomWorkspaceCardComponent);
+    const rooms = [{ capacity: 6, pricePerHour: 1250, ...room }, { capacity: 12 }];
+    fixture.componentRef.setInput('config', {
+      workspace: workspaceRecord({ meetingroominventories: rooms, ...fields }),
+    });
+    await fixture.whenStable();
+    return fixture.nativeElement as HTMLElement;
+  }
+
+  it('speaks of the first room size, and opens the routes that came with it', async () => {
+    const element = await show({ redirectUrl: page, bookingRedirectUrl: booking });
+    expect(element.textContent).toContain('6 Seater Meeting Room');
+    expect(element.textContent.replace(/\s+/g, ' ')).toContain('1,250 credits/hour');
+    element.querySelector<HTMLElement>('app-button button')!.click();
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(booking);
+    element.querySelector<HTMLElement>('h3')!.click();
+    expect(navigateForward).toHaveBeenLastCalledWith(page);
+  });
+
+  it('keeps a room by its size', async () => {
+    const element = await show();
+    element.querySelector<HTMLElement>('[aria-label="Shortlist"]')!.click();
+    const { request } = TestBed.inject(HttpTestingController).expectOne({ method: 'POST' });
+    expect(request.body).toEqual({
+      workspaceId: 'w1',
+      product: 'MEETING_ROOM',
+      inventoryParams: { capacity: 6 },
+    });
+  });
+
+  const repaired = { state: 'INACTIVE', subState: 'TEMP_TECH_DISRUPTION' };
+  const soldOut = { dateDurationTimeStatus: { status: 'Sold Out' as const } };
+  const closed = { meetingroomworkspace: { blockReserve: true } };
+  const holiday = { unavailable: { [dateKey(new Date())]: 'Closed' } };
+  const offer = { promotionalOffers: [{ title: '20%', description: 'off' }] };
+
+  it.each([
+    ['making this available for you soon', { ...repaired, ...soldOut }, closed],
+    ['sold out for this date', soldOut, closed],
+    ['Space is temporary closed', {}, { ...closed, ...holiday }],
+    ['Space is Closed today', {}, { ...holiday, ...offer }],
+    ['20% off', {}, offer],
+  ])('says "%s" before anything less important', async (text, room, fields) => {
+    const element = await show(room, fields);
+    expect(element.querySelector('app-card-banner')?.textContent).toContain(text);
+  });
+});
