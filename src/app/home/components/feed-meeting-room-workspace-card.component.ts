@@ -9,14 +9,10 @@ import {
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { ThemeColorCodes } from '../../core/constants/ui';
-import { CardBannerComponent } from '../../listings/components/card-banner.component';
-import { CardLinkDirective } from '../../listings/components/card-link.directive';
-import { WorkspaceCardImageCarouselComponent } from '../../listings/components/workspace-card-image-carousel.component';
+import { WorkspaceCardFrameComponent } from '../../listings/components/workspace-card-frame.component';
 import { WorkspaceTagsComponent } from '../../listings/components/workspace-tags.component';
 import type { CardBanner } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { FeedLinks } from '../feed-link';
 import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
@@ -37,13 +33,10 @@ function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null 
   selector: 'app-feed-meeting-room-workspace-card-component',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    WorkspaceCardFrameComponent,
     ButtonComponent,
-    CardBannerComponent,
-    CardLinkDirective,
     IconComponent,
     RoomChoiceComponent,
-    UiFeedbackDirective,
-    WorkspaceCardImageCarouselComponent,
     WorkspaceTagsComponent,
   ],
   templateUrl: './feed-meeting-room-workspace-card.component.html',
@@ -56,7 +49,6 @@ export class FeedMeetingRoomWorkspaceCardComponent {
   private readonly pages = inject(NavController);
 
   protected readonly seatIcon = CommonIconsUrls.MEETING_ROOM_SEAT;
-  protected readonly feedbackColor = ThemeColorCodes.GREY;
   protected readonly button = outlinedButton('Book Meeting Room');
   protected readonly view = computed(() => {
     const payload = this.config().data?.data;

@@ -33,7 +33,10 @@ import { RoomChoiceComponent } from './room-choice.component';
     WorkspaceCardImageCarouselComponent,
   ],
   templateUrl: './multi-product-workspace-card.component.html',
-  styleUrls: ['../../listings/components/workspace-card.css'],
+  styleUrls: [
+    '../../listings/components/workspace-card-frame.css',
+    '../../listings/components/workspace-card.css',
+  ],
   styles: `
     .buttons {
       display: flex;

@@ -109,6 +109,13 @@ export default class HomeFeedComponent {
   });
   private readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
   private readonly user = toSignal(this.users.getUser(), { requireSync: true });
+  /** The next member may have the same kind of account. */
+  private readonly signOuts = toSignal(
+    this.users.getUser().pipe(
+      filter((user) => !user),
+      map((_none, count) => count),
+    ),
+  );
   private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
   private readonly defaultAccount = toSignal(this.users.getDefaultAccount());
   private readonly isActive = signal(true);
@@ -212,8 +219,7 @@ export default class HomeFeedComponent {
       this.isActive() && this.location()
         ? JSON.stringify([
             this.location(),
-            // Another member may sign in with the same kind of account.
-            this.user()?._id,
+            this.signOuts(),
             this.isAnonymous(),
             this.isWalletActivated(),
             this.defaultAccount(),
