@@ -2,10 +2,12 @@ import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { StorageService } from '../device/storage.service';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
+import { AppStateService } from '../session/app-state.service';
 import { AuthService } from '../session/auth.service';
 import { LoginAction } from '../session/session.model';
 import { WalletService } from '../wallet/wallet.service';
@@ -60,12 +62,15 @@ describe('the request pipeline', () => {
   });
 
   it('ends an expired session once, and hands the caller a value that says so', async () => {
+    const appState = TestBed.inject(AppStateService);
+    appState.setIsAppSessionInitialized(true);
     const reply = call();
     server.expectOne('/any?page=2').flush(null, { status: 401, statusText: 'expired' });
     expect(isExpiredSession(await reply)).toBe(true);
     expect(auth.removeDataAndCloseProcesses).toHaveBeenCalledTimes(1);
     expect(auth.setLoginAction).toHaveBeenCalledWith(LoginAction.LogoutAction);
     expect(pages.navigateRoot).toHaveBeenCalledWith('/auth/login');
+    expect(await firstValueFrom(appState.getIsAppSessionInitialized())).toBe(false);
   });
 
   it('leaves a 401 to a caller that wants it', async () => {
@@ -91,5 +96,15 @@ describe('the request pipeline', () => {
     await vi.waitFor(() => {
       expect(server.match('/any?page=2')).toHaveLength(1);
     });
+  });
+
+  it('goes on as a guest on a phone that cannot read its token', () => {
+    TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
+    vi.spyOn(TestBed.inject(StorageService), 'getItem').mockReturnValue(
+      throwError(() => new Error('locked')),
+    );
+    void call({ passNoToken: true });
+    const { request } = server.expectOne('/any?page=2');
+    expect(request.headers.has('Authorization')).toBe(false);
   });
 });

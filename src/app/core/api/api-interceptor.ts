@@ -15,6 +15,7 @@ import { logWarning } from '../errors/console';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { maskSecrets } from '../errors/mask-secrets';
 import { ReservationService } from '../reservations/reservation.service';
+import { AppStateService } from '../session/app-state.service';
 import { AuthService } from '../session/auth.service';
 import { LoginAction } from '../session/session.model';
 import { WalletService } from '../wallet/wallet.service';
@@ -99,6 +100,8 @@ export class ApiInterceptor {
       auth.removeDataAndCloseProcesses();
       // The page that asked is gone with the session, so signing in must not lead back to it.
       auth.setLoginAction(LoginAction.LogoutAction);
+      // Links and messages wait for the next session too.
+      this.injector.get(AppStateService).setIsAppSessionInitialized(false);
       void this.injector.get(NavController).navigateRoot('/auth/login');
       return of(new HttpResponse({ body: failure }));
     }

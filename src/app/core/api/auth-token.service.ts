@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, map, type Observable } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable, of } from 'rxjs';
 
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -23,6 +23,8 @@ export class AuthTokenService {
     }
     const changesBefore = this.changes;
     return this.storage.getItem<string>(StorageKeys.appAccessToken).pipe(
+      // A phone restored from a backup cannot read its secure store: a guest beats an app that never starts.
+      catchError(() => of(null)),
       map((stored) => {
         if (this.changes === changesBefore && stored) {
           this.token.next(stored);
