@@ -92,6 +92,24 @@ test('A page too short to scroll is followed by the next one', async ({ page, sa
   await expect(page.getByRole('heading', { name: 'Around Bengaluru' })).toBeVisible();
 });
 
+test('A meeting room is asked for by its size', async ({ page, look }) => {
+  await startAsGuest(page);
+  const book = page.getByRole('button', { name: 'Book Meeting Room' }).first();
+  await scrollTo(page, book);
+  await book.click();
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await expect(confirm).toBeDisabled();
+  await look('sizes');
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(confirm).toHaveCount(0);
+  expect(new URL(page.url()).pathname).toBe('/tabs/feed');
+
+  await book.click();
+  await page.getByRole('radio', { name: '8 Seater' }).click();
+  await confirm.click();
+  await expect(page).toHaveURL(/\/meeting-room\/book\/[^/]+\/8$/);
+});
+
 async function scrollTo(page: Page, target: ReturnType<Page['getByText']>): Promise<void> {
   await page.mouse.move(200, 500);
   await expect(async () => {
