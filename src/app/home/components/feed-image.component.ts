@@ -8,9 +8,10 @@ import type { FeedItem } from '../feed.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ResizedImagePreloaderDirective],
   template: `
-    @if (config().data?.data; as image) {
-      @if (image.src) {
-        <img [appResizedImage]="image.src" [alt]="image.alt ?? ''" />
+    <!-- An element keeps its first picture, but a refreshed feed may bring another one. -->
+    @for (src of [config().data?.data?.src]; track src) {
+      @if (src) {
+        <img [appResizedImage]="src" [alt]="config().data?.data?.alt ?? ''" />
       }
     }
   `,

@@ -73,8 +73,9 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
         (opened)="openWorkspace(card)"
       >
         <div class="picture">
-          @if (card.image) {
-            <img [appResizedImage]="card.image" alt="" />
+          <!-- An element keeps its first picture, but a refreshed feed may put another place here. -->
+          @for (image of card.image ? [card.image] : []; track image) {
+            <img [appResizedImage]="image" alt="" />
           }
         </div>
         <app-product-tag [isMeetingRoom]="card.isMeetingRoom" />
