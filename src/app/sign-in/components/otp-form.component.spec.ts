@@ -57,6 +57,14 @@ describe('the boxes of a one-time password', () => {
     expect([form.texts(), form.focused(), form.entered()]).toEqual([texts, focused, entered]);
   });
 
+  it('take the new digit, also when the cursor stood behind the old one', () => {
+    const form = show();
+    form.type(0, '1');
+    form.box(0).value = '12';
+    form.box(0).dispatchEvent(new InputEvent('input', { data: '2' }));
+    expect(form.texts()).toBe('2___');
+  });
+
   it('do not join a pasted code to the digit that is there', () => {
     const form = show();
     form.type(0, '9');

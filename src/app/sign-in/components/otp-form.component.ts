@@ -33,7 +33,7 @@ const AUTOFOCUS_DELAY = 400;
             (click)="box.select()"
             (blur)="loseFocus()"
             (paste)="makeRoom(i)"
-            (input)="change(i)"
+            (input)="change(i, $event)"
             (keyup)="releaseKey(i, $event)"
           />
         }
@@ -122,7 +122,7 @@ export class OtpFormComponent {
     this.control(index)?.setValue('');
   }
 
-  protected change(index: number): void {
+  protected change(index: number, event: Event): void {
     const value = this.valueOf(index);
     const digits = value.replace(/[^0-9]/g, '');
     const count = this.config().formInputs.length;
@@ -135,7 +135,9 @@ export class OtpFormComponent {
       }
       return;
     }
-    const digit = digits.charAt(0);
+    // A tap may put the cursor beside the digit that is there: the typed one wins.
+    const typed = event instanceof InputEvent ? event.data?.replace(/[^0-9]/g, '') : '';
+    const digit = (typed || digits).charAt(0);
     if (digit !== value) {
       this.control(index)?.setValue(digit);
     }
