@@ -18,6 +18,7 @@ const cameraOptions: CameraOptions = {
 @Injectable({ providedIn: 'root' })
 export class GlobalService {
   private readonly injector = inject(Injector);
+  private lastToast?: HTMLIonToastElement;
 
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
     const { ToastController } = await import('@ionic/angular/toast-controller');
@@ -31,6 +32,9 @@ export class GlobalService {
     // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
     toast.positionAnchor = findBottomBar();
     void toast.present();
+    // The framework would lay one over the other.
+    void this.lastToast?.dismiss();
+    this.lastToast = toast;
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {
