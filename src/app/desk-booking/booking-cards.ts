@@ -1,5 +1,5 @@
 import type { DeskPrebookingSummary } from '../checkout/desks/desk-prebooking.model';
-import { daysBetween, formatDate } from '../core/common/date-format';
+import { dayWord, formatDate } from '../core/common/date-format';
 import { BookingMemberType } from '../core/constants/booking-member-type';
 
 const SHOWN_DATES = 3;
@@ -10,11 +10,11 @@ export function datesText(dates: readonly string[], now = Date.now()): string {
   if (!first) {
     return '';
   }
-  const day = ['Today', 'Tomorrow'][daysBetween(now, first)] ?? formatDate(first, 'ddd');
   const shown = rest.slice(0, SHOWN_DATES - 1).map((date) => formatDate(date, 'DD MMM'));
   const more = rest.length - shown.length;
   return (
-    [`${formatDate(first, 'DD MMM')} (${day})`, ...shown].join(', ') + (more ? ` + ${more}` : '')
+    [`${formatDate(first, 'DD MMM')} (${dayWord(first, now)})`, ...shown].join(', ') +
+    (more ? ` + ${more}` : '')
   );
 }
 

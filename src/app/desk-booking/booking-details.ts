@@ -6,7 +6,7 @@ import type {
   PriceBreakup,
 } from '../checkout/desks/desk-prebooking.model';
 import type { WorkHours } from '../catalogue/workspace.model';
-import { type DateValue, daysBetween, formatDate } from '../core/common/date-format';
+import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
 import { BookingMemberTypeLabels } from '../core/constants/booking-member-type';
 
 /** What the booking details sheet lists, made from the server's records. */
@@ -18,8 +18,7 @@ export interface DetailRow {
 
 /** "Today, 05 Mar 2027" */
 function dayLabel(date: DateValue): string {
-  const day = ['Today', 'Tomorrow'][daysBetween(Date.now(), date)] ?? formatDate(date, 'ddd');
-  return `${day}, ${formatDate(date, 'DD MMM YYYY')}`;
+  return `${dayWord(date)}, ${formatDate(date, 'DD MMM YYYY')}`;
 }
 
 export function getMappedDatesTimings(

@@ -1,6 +1,6 @@
 import { timeOfDay } from '../catalogue/work-hours';
 import type { DeskPrebookingCalendarDate } from '../checkout/desks/desk-prebooking.model';
-import { daysBetween, formatDate } from '../core/common/date-format';
+import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
 import {
   ReservationDateStatus,
   ReservationDateSubStatus,
@@ -84,7 +84,7 @@ export function parseCalendar(
     return {
       entry,
       date: formatDate(entry.date, 'DD MMM'),
-      day: ['Today', 'Tomorrow'][daysBetween(now, entry.date)] ?? formatDate(entry.date, 'ddd'),
+      day: dayWord(entry.date, now),
       state,
       isSelected: selected.some(({ date }) => isSameDay(date, entry.date)),
       hasOffer: Boolean(entry.promotionalDetails?.length),

@@ -58,6 +58,11 @@ export function daysBetween(from: DateValue, to: DateValue): number {
   return Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
 }
 
+/** "Today", "Tomorrow", or else the weekday. */
+export function dayWord(date: DateValue, now: DateValue = Date.now(), pattern = 'ddd'): string {
+  return ['Today', 'Tomorrow'][daysBetween(now, date)] ?? formatDate(date, pattern);
+}
+
 function withOrdinal(day: number): string {
   const isTeen = day > 10 && day < 20;
   return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;

@@ -4,7 +4,7 @@ import { isPlatform } from '@ionic/core/components';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
-import { type DateValue, daysBetween, formatDate, startOfDay } from './date-format';
+import { type DateValue, dayWord, formatDate, startOfDay } from './date-format';
 import { areSame, flattenSorted } from './records';
 
 type QueryValue = string | number | boolean;
@@ -47,8 +47,7 @@ export class UtilsService {
   }
 
   getDay(date: DateValue, format = 'ddd'): string {
-    const day = ['Today', 'Tomorrow'][daysBetween(Date.now(), date)];
-    return day ?? formatDate(date, format);
+    return dayWord(date, Date.now(), format);
   }
 
   getSemanticDayOfWeek(date: DateValue): string {
