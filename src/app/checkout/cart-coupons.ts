@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, of, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
@@ -14,15 +14,13 @@ export class CartCoupons implements CouponSource {
 
   readonly title = 'Apply coupon/referral code';
   readonly idParam = 'cartId';
+  readonly emptyCodeMessage = CouponErrorMessages.emptyCouponCode;
 
   getCoupons(cartId: string): Observable<ApiResponse<CampaignPromoList>> {
     return this.payments.getCheckoutCoupons(cartId);
   }
 
   applyCoupon(cartId: string, couponCode: string): Observable<ApiResponse> {
-    if (!couponCode) {
-      return of({ success: false, reason: CouponErrorMessages.emptyCouponCode });
-    }
     return this.payments.updateCartCoupon(cartId, couponCode).pipe(
       tap((reply) => {
         if (isGoodReply(reply)) {

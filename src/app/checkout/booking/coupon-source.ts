@@ -9,6 +9,8 @@ export interface CouponSource {
   readonly title: string;
   /** The route parameter that names it. */
   readonly idParam: string;
+  /** Said instead of sending no code at all; without it the server says so. */
+  readonly emptyCodeMessage?: string;
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>>;
   /** After a success the page below knows what to celebrate. */
   applyCoupon(id: string, code: string): Observable<ApiResponse>;

@@ -78,6 +78,11 @@ export default class CouponsComponent {
     if (this.isApplying) {
       return;
     }
+    const { emptyCodeMessage } = this.source;
+    if (!code && emptyCodeMessage) {
+      void this.global.presentToast(emptyCodeMessage, true);
+      return;
+    }
     this.isApplying = true;
     try {
       const reply = await this.global.showWhile(
