@@ -30,25 +30,29 @@ export const BookingDetailsSheetType = {
   CANCELLATION_POLICY: 2,
   PRICE_BREAKUP: 3,
 } as const;
+type SheetType = typeof BookingDetailsSheetType;
 
 export type BookingDetailsSheetConfig =
-  | { type: 0; data: { dates: readonly string[]; rawWorkHours?: WorkHours } }
-  | { type: 1; data: { members: readonly BookingMember[] } }
+  | { type: SheetType['DATES']; data: { dates: readonly string[]; rawWorkHours?: WorkHours } }
+  | { type: SheetType['MEMBERS']; data: { members: readonly BookingMember[] } }
   | {
-      type: 2;
+      type: SheetType['CANCELLATION_POLICY'];
       data: {
         datewiseCancellationPolicy?: DatewiseCancellationPolicy;
         onCancellationPolicyDetailsClick?: () => void;
       };
     }
-  | { type: 3; data: Pick<ReservationPricing, 'appliedCoupon' | 'netAmount' | 'breakup'> };
+  | {
+      type: SheetType['PRICE_BREAKUP'];
+      data: Pick<ReservationPricing, 'appliedCoupon' | 'netAmount' | 'breakup'>;
+    };
 
-const HEADINGS = [
-  'Booking Dates and Timings',
-  'Members Added',
-  'Cancellation Policy',
-  'Price Breakup',
-];
+const HEADINGS: Record<BookingDetailsSheetConfig['type'], string> = {
+  [BookingDetailsSheetType.DATES]: 'Booking Dates and Timings',
+  [BookingDetailsSheetType.MEMBERS]: 'Members Added',
+  [BookingDetailsSheetType.CANCELLATION_POLICY]: 'Cancellation Policy',
+  [BookingDetailsSheetType.PRICE_BREAKUP]: 'Price Breakup',
+};
 
 /** One sheet for all that a booking's page has no room for. */
 @Component({
