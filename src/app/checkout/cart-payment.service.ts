@@ -49,10 +49,8 @@ export class CartPaymentService {
   }
 
   private async payOnce(cart: Cart, credits: number): Promise<PaymentOutcome> {
-    const couponCode = couponCodeOf(cart);
     const { totalAmount } = cart.cartConfig.summary;
-    const entityType = cart.cartConfig.items[0]?.entityType ?? '';
-    this.analytics.trackOvraPaymentInitiated({ credits, totalAmount, entityType, couponCode });
+    this.analytics.trackOvraPaymentInitiated({ credits, totalAmount, ...eventPropertiesOf(cart) });
 
     const request = this.uncompleted.get(cart._id) ?? (await this.takeMoney(cart));
     return request ? this.complete(cart, request) : STOPPED;
@@ -74,10 +72,10 @@ export class CartPaymentService {
     return request;
   }
 
-  private async initiate({ _id, ...cart }: Cart): Promise<CheckoutTransaction | undefined> {
+  private async initiate(cart: Cart): Promise<CheckoutTransaction | undefined> {
     const reply = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
-      firstAnswer(this.payments.initiateCartCheckout(_id)),
+      firstAnswer(this.payments.initiateCartCheckout(cart._id)),
     );
     if (isExpiredSession(reply)) {
       return undefined;
@@ -85,7 +83,7 @@ export class CartPaymentService {
     if (!reply?.success) {
       const reason = reply?.reason || PaymentErrorMessages.initiate;
       void this.global.presentToast(reason);
-      this.analytics.trackOvraPaymentFailure({ couponCode: couponCodeOf(cart), reason });
+      this.trackFailure(cart, reason);
     } else if (!reply.data?.transactionId) {
       void this.global.presentToast(PaymentErrorMessages.createCheckoutPaymentError);
     }
@@ -97,12 +95,7 @@ export class CartPaymentService {
     { transactionId, razorpayOrderId }: CheckoutTransaction & { transactionId: string },
   ): Promise<TransactionCompleteRequest | null> {
     const amount = cart.cartConfig.summary.totalAmount;
-    const event = {
-      entityType: cart.cartConfig.items[0]?.entityType ?? '',
-      razorpayOrderId,
-      paymentId: transactionId,
-      couponCode: couponCodeOf(cart),
-    };
+    const event = { ...eventPropertiesOf(cart), razorpayOrderId, paymentId: transactionId };
     try {
       const result = await firstValueFrom(
         this.gateway.paymentGatewayCheckout({
@@ -137,7 +130,6 @@ export class CartPaymentService {
   }
 
   private async complete(cart: Cart, request: TransactionCompleteRequest): Promise<PaymentOutcome> {
-    const couponCode = couponCodeOf(cart);
     const reply = await this.global.showWhile(
       'Payment is in the process. Please do not close or reload the screen.',
       firstAnswer(this.payments.completeCartCheckout(request)),
@@ -151,21 +143,28 @@ export class CartPaymentService {
     }
     if (!reply?.success) {
       const message = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
-      this.analytics.trackOvraPaymentFailure({ couponCode, reason: message });
+      this.trackFailure(cart, message);
       return { type: 'UNCONFIRMED', message };
     }
     this.uncompleted.delete(cart._id);
     this.analytics.trackOvraPaymentSuccess({
       totalAmount: cart.cartConfig.summary.totalAmount,
-      entityType: cart.cartConfig.items[0]?.entityType ?? '',
-      couponCode,
+      ...eventPropertiesOf(cart),
     });
     return { type: 'PAID' };
   }
+
+  private trackFailure(cart: Cart, reason: string): void {
+    const { couponCode } = eventPropertiesOf(cart);
+    this.analytics.trackOvraPaymentFailure({ couponCode, reason });
+  }
 }
 
-function couponCodeOf({ cartConfig }: Pick<Cart, 'cartConfig'>): string {
-  return cartConfig.couponConfig?.code || 'N/A';
+function eventPropertiesOf({ cartConfig }: Cart) {
+  return {
+    entityType: cartConfig.items[0]?.entityType ?? '',
+    couponCode: cartConfig.couponConfig?.code || 'N/A',
+  };
 }
 
 /** Null for a call that got no answer. */
