@@ -87,20 +87,15 @@ export default class SelectPaymentModeComponent {
     return summary && parseBookingPayment(summary, this.chosenMode());
   });
   protected readonly metaData = computed(() => this.summary()?.metaData ?? {});
-  protected readonly modes = computed<PaymentModeSelectorConfig | null>(() => {
-    const payment = this.payment();
-    return (
-      payment && {
-        walletConfig: payment.wallet.config,
-        paymentModes: {
-          DOVUZEVAVE: { ...payment.wallet, heading: 'Pay with Ovra Wallet' },
-          INR_PAYMENT: payment.rupees && {
-            ...payment.rupees,
-            heading: 'Pay with preferred payment method',
-          },
-        },
-      }
-    );
+  protected readonly modes = computed<PaymentModeSelectorConfig>(() => {
+    const { wallet, rupees } = this.payment() ?? {};
+    return {
+      walletConfig: wallet?.config ?? {},
+      paymentModes: {
+        DOVUZEVAVE: wallet && { ...wallet, heading: 'Pay with Ovra Wallet' },
+        INR_PAYMENT: rupees && { ...rupees, heading: 'Pay with preferred payment method' },
+      },
+    };
   });
   protected readonly button = computed<ButtonConfig>(() => {
     const action = this.payment()?.action ?? PayAction.NOT_COVERED;
@@ -146,15 +141,20 @@ export default class SelectPaymentModeComponent {
       await this.handleCreditAddition(payment);
       return;
     }
-    this.isPaying.set(true);
+    this.setPaying(true);
     try {
       await (payment.action === PayAction.PAY
         ? this.createRupeePaymentCheckout(payment)
         : this.handleReservationConfirmation());
     } finally {
-      this.isPaying.set(false);
+      this.setPaying(false);
     }
   };
+
+  private setPaying(isPaying: boolean): void {
+    this.isPaying.set(isPaying);
+    this.trackActionNeeded();
+  }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
     await this.pages.navigateForward('/account/wallet/tavlo/recharge', {
@@ -221,11 +221,17 @@ export default class SelectPaymentModeComponent {
         creditsBalance: config.addInfo?.balance,
       }),
     });
-    if (payment.actionNeeded) {
+    this.trackActionNeeded();
+  }
+
+  /** With every change of the button, as the reports count them. */
+  private trackActionNeeded(): void {
+    const reason = this.payment()?.actionNeeded;
+    if (reason) {
       this.analytics.trackBookingActionNeeded({
-        product,
+        product: this.flow.product,
         bookingType: 'Subscription',
-        reason: payment.actionNeeded,
+        reason,
       });
     }
   }
