@@ -97,16 +97,19 @@ export default class BookingsListComponent {
   protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
   protected readonly selectedProducts = signal(ALL_PRODUCTS);
   protected readonly list = computed(() => this.lists[this.selectedTab()]);
-  protected readonly entries = computed(() =>
-    withMonths(removeDuplicateBookings(this.list().items())),
-  );
+  /** Meeting rooms wait for their own card. */
+  protected readonly entries = computed(() => {
+    const desks = this.list()
+      .items()
+      .filter(({ reservation }) => reservation.reservationType === ProductType.INDIVIDUAL);
+    return withMonths(removeDuplicateBookings(desks));
+  });
   protected readonly tabs = computed<TabItem<BookingListTab>[]>(() =>
     TABS.map((tab) => ({ ...tab, selected: tab.value === this.selectedTab() })),
   );
   protected readonly activeAccountInfo = signal<ActiveAccountInfo | null>(null);
 
   protected readonly states = ListState;
-  protected readonly desk = ProductType.INDIVIDUAL;
   protected readonly productLabels = { INDIVIDUAL: 'Desk', MEETING_ROOM: 'Meeting Room' };
   protected readonly header = { title: 'Bookings' };
   protected readonly guest = { type: LoginOriginType.BookingListLogin };
