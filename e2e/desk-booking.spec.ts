@@ -73,14 +73,22 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
 }) => {
   const member = await sandbox.seed({ credits: 1500 });
   const inSixDays = new Date(Date.now() + 6 * 24 * 60 * 60 * 1000).toISOString();
-  await startAsMember(page, member);
-  await sandbox.next({
-    method: 'POST',
-    path: '/reservations/desk/app/v2/prebook',
+  const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
+  const soldOut = {
+    ...begin,
     errorCode: 'INVENTORY',
     keepData: true,
     addInfo: { dates: [new Date().toISOString()], retry: { nextAvailableDate: inSixDays } },
-  });
+  };
+  await startAsMember(page, member);
+  await sandbox.next(soldOut);
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await expect(page.getByText('Sold Out!')).toBeVisible();
+  await sandbox.next({ ...begin, dropConnection: true });
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expectHome(page);
+
+  await sandbox.next(soldOut);
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page.getByText(/Selecting the available date \d\d \w{3} for you/)).toBeVisible();
   await look('sold out today');
@@ -91,7 +99,7 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*', dropConnection: true });
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.getByText(/Check your internet connection/)).toBeVisible();
+  await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
   await expect(page.getByRole('button', { name: /^Select Date.*\(\w{3}\)/ })).toBeVisible();
   await look('back without a connection');
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -143,6 +151,23 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   // One that begins the payment, one that completes it.
   expect(payments()).toBe(2);
   await look('booked');
+});
+
+test('A coupon for one order is not celebrated over the next', async ({ page, look, sandbox }) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page, 1);
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await page.getByRole('button', { name: 'Apply', exact: true }).click();
+  await expect(page.getByText('Please add a coupon code to apply.')).toBeVisible();
+  const [, cart = ''] = /checkout\/([^/]+)/.exec(page.url()) ?? [];
+  await sandbox.next({ path: `/order/app/cart/${cart}`, dropConnection: true });
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await expect(page.getByText('Could not fetch the payment details')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
+  await look('the next order');
+  await expect(page.getByText('Congratulations!')).toHaveCount(0);
 });
 
 test('A connection lost after the payment never asks for the money again', async ({

@@ -1,5 +1,13 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+  type WritableSignal,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -96,7 +104,6 @@ export default class CheckoutSummaryComponent {
   private readonly isChangingCoupon = signal(false);
   private readonly isChangingGst = signal(false);
   private readonly isGone = signal(false);
-
   private readonly isPaying = signal(false);
 
   /** Nobody leaves while money moves. */
@@ -164,6 +171,10 @@ export default class CheckoutSummaryComponent {
       .subscribe(() => {
         this.load();
       });
+    // A coupon is not celebrated over the next cart.
+    inject(DestroyRef).onDestroy(() => {
+      this.payments.resetCheckoutModalConfig();
+    });
   }
 
   ionViewWillEnter(): void {
@@ -295,7 +306,7 @@ export default class CheckoutSummaryComponent {
 
   private change(
     call: Observable<ApiResponse<Cart>>,
-    isChanging: ReturnType<typeof signal<boolean>>,
+    isChanging: WritableSignal<boolean>,
     failureText: string,
   ): void {
     isChanging.set(true);

@@ -315,7 +315,7 @@ export default class BookComponent {
       },
       // The service has said so. What the member chose stays; the next page reads it anew.
       error: () => {
-        if (!this.prebooking()) {
+        if (isFirstCreation) {
           this.leave();
         }
       },
