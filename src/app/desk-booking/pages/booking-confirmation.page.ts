@@ -261,6 +261,7 @@ export default class TavloBookingConfirmationComponent {
             this.tryShowCouponSuccessModal();
             this.trackPageView();
           } else if (![summary, payment].some(isExpiredSession)) {
+            this.summary.set(null);
             const error = summary.errors?.[0] ?? payment.errors?.[0];
             this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
               callback: this.leave,
