@@ -1,23 +1,23 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
-import { firstValueFrom, ReplaySubject } from 'rxjs';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import { holdBackButton } from './hold-back-button';
 import type { ModalClosing } from './modal-closing';
+import { OpensAtOnceDirective } from './opens-at-once.directive';
 
 /** A modal over the whole screen, which opens when a screen places it. */
 @Component({
   selector: 'app-full-screen-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonHeader, IonModal, ModalHeaderComponent],
+  imports: [IonHeader, IonModal, ModalHeaderComponent, OpensAtOnceDirective],
   template: `
     <ion-modal
+      appOpensAtOnce
       [isOpen]="true"
       [backdropDismiss]="!hideHeader()"
       [attr.aria-label]="heading() || null"
-      (willPresent)="opened.next()"
       (didDismiss)="closed.emit($event.detail)"
     >
       <ng-template>
@@ -47,16 +47,13 @@ export class FullScreenModalComponent {
   readonly hideHeader = input(false);
   readonly closed = output<ModalClosing>();
 
-  protected readonly opened = new ReplaySubject<void>(1);
-  private readonly modal = viewChild.required(IonModal);
+  private readonly modal = viewChild.required(OpensAtOnceDirective);
 
   constructor() {
     holdBackButton();
   }
 
-  async close(data?: unknown, role?: string): Promise<void> {
-    // A modal that is still to open ignores a dismissal, and then stays.
-    await firstValueFrom(this.opened);
-    await this.modal().dismiss(data, role);
+  close(data?: unknown, role?: string): Promise<void> {
+    return this.modal().close(data, role);
   }
 }

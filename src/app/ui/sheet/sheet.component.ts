@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, output, viewChild } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
-import { firstValueFrom, ReplaySubject } from 'rxjs';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import type { ModalClosing } from './modal-closing';
+import { OpensAtOnceDirective } from './opens-at-once.directive';
 
 /**
  * A bottom sheet as high as its content, which scrolls when it is long; what is marked `sheetFooter` stays
@@ -12,15 +12,15 @@ import type { ModalClosing } from './modal-closing';
 @Component({
   selector: 'app-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonModal, ModalHeaderComponent],
+  imports: [IonModal, ModalHeaderComponent, OpensAtOnceDirective],
   template: `
     <ion-modal
+      appOpensAtOnce
       [isOpen]="true"
       [initialBreakpoint]="1"
       [breakpoints]="[0, 1]"
       [handle]="true"
       [attr.aria-label]="heading() || null"
-      (willPresent)="opened.next()"
       (didDismiss)="closed.emit($event.detail)"
     >
       <ng-template>
@@ -84,12 +84,9 @@ export class SheetComponent {
   readonly heading = input('');
   readonly closed = output<ModalClosing>();
 
-  protected readonly opened = new ReplaySubject<void>(1);
-  private readonly modal = viewChild.required(IonModal);
+  private readonly modal = viewChild.required(OpensAtOnceDirective);
 
-  async close(data?: unknown, role?: string): Promise<void> {
-    // A modal that is still to open ignores a dismissal, and then stays.
-    await firstValueFrom(this.opened);
-    await this.modal().dismiss(data, role);
+  close(data?: unknown, role?: string): Promise<void> {
+    return this.modal().close(data, role);
   }
 }

@@ -19,6 +19,7 @@ import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { holdBackButton } from '../sheet/hold-back-button';
+import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
 
 const BASE_BUTTON: ButtonConfig = {
@@ -40,6 +41,7 @@ const BASE_BUTTON: ButtonConfig = {
     ButtonRowComponent,
     IconComponent,
     IonModal,
+    OpensAtOnceDirective,
     SafeHtmlPipe,
   ],
   templateUrl: './generic-status-modal.component.html',
@@ -50,7 +52,7 @@ export class GenericStatusModalComponent implements OnInit {
   /** The tapped button, or nothing for a tap outside the card. */
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
-  private readonly modal = viewChild.required(IonModal);
+  private readonly modal = viewChild.required(OpensAtOnceDirective);
 
   /** The heading's words, for those who hear the screen. */
   protected readonly title = computed(() => {
@@ -60,8 +62,8 @@ export class GenericStatusModalComponent implements OnInit {
   });
 
   // Worked out once: a later configuration changes the texts only.
-  protected readonly buttons = signal<ButtonConfig[]>([]);
-  protected readonly icon = signal('');
+  protected buttons: ButtonConfig[] = [];
+  protected icon = '';
   protected readonly animation = signal<string | null>(null);
 
   constructor() {
@@ -70,12 +72,12 @@ export class GenericStatusModalComponent implements OnInit {
 
   ngOnInit(): void {
     const { buttonConfigs, iconUrl, animatedImagePath } = this.config();
-    this.buttons.set(buttonConfigs.map((button) => ({ ...BASE_BUTTON, ...button })));
-    this.icon.set(iconUrl ?? CommonIconsUrls.SUCCESS_PRIMARY);
+    this.buttons = buttonConfigs.map((button) => ({ ...BASE_BUTTON, ...button }));
+    this.icon = iconUrl ?? CommonIconsUrls.SUCCESS_PRIMARY;
     this.animation.set(animatedImagePath ?? null);
   }
 
   protected choose(button: ButtonConfig): void {
-    void this.modal().dismiss(button);
+    void this.modal().close(button);
   }
 }

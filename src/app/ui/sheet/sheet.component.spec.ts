@@ -1,0 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+
+import { provideScreenFramework } from '../../core/start/screen-framework';
+import { SheetComponent } from './sheet.component';
+
+it('goes with its screen also while it still opens', async () => {
+  TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+  const fixture = TestBed.createComponent(SheetComponent);
+  const modal = (fixture.nativeElement as HTMLElement).querySelector('ion-modal')!;
+  fixture.autoDetectChanges();
+  const gone = new Promise((resolve) => {
+    modal.addEventListener('didDismiss', resolve);
+  });
+  await new Promise((resolve) => {
+    modal.addEventListener('willPresent', resolve);
+  });
+  fixture.destroy();
+  await gone;
+  expect(document.querySelector('ion-modal')).toBeNull();
+});
