@@ -1,15 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { type ThemeColor, UiSize } from '../../core/constants/ui';
 import { IconComponent } from '../icon/icon.component';
+import { lastGiven } from '../last-given';
 import { bySize } from '../sizes';
 
 /** A screen may add fields of its own; they come back with a tap. */
@@ -33,6 +27,7 @@ export interface InputCheckboxConfig {
     @if (shown(); as box) {
       <button
         type="button"
+        class="thumb-sized"
         role="checkbox"
         [attr.aria-checked]="box.isChecked ?? false"
         [attr.aria-disabled]="box.disabled || null"
@@ -60,7 +55,6 @@ export interface InputCheckboxConfig {
       display: inline-block;
     }
     button {
-      position: relative;
       display: flex;
       align-items: center;
       gap: var(--app-space-2);
@@ -70,14 +64,6 @@ export interface InputCheckboxConfig {
       font: var(--app-type-body);
       text-align: start;
       color: var(--app-ink);
-    }
-    button::after {
-      content: '';
-      position: absolute;
-      inset: 50% auto auto 50%;
-      width: max(100%, var(--app-touch));
-      height: max(100%, var(--app-touch));
-      transform: translate(-50%, -50%);
     }
     .box {
       display: grid;
@@ -113,11 +99,7 @@ export class InputCheckboxComponent<T extends InputCheckboxConfig> {
   readonly callback = output<T>();
 
   protected readonly tick = CommonIconsUrls.CHECKBOX_CHECKMARK;
-  /** A missing record leaves the one before. */
-  protected readonly shown = linkedSignal<T | null | undefined, T | null>({
-    source: this.config,
-    computation: (config, previous) => config ?? previous?.value ?? null,
-  });
+  protected readonly shown = lastGiven(this.config);
   protected readonly width = computed(() =>
     bySize({ [UiSize.LARGE]: 18, [UiSize.DEFAULT]: 16 }, this.shown()?.size),
   );

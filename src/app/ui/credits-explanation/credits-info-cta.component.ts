@@ -20,6 +20,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
     <button
       #box
       type="button"
+      class="thumb-sized"
       [attr.aria-label]="hasOwnContent() ? title : null"
       (click)="toggleCreditsModalView()"
     >
@@ -42,21 +43,12 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
       display: inline-block;
     }
     button {
-      position: relative;
       display: flex;
       align-items: center;
       padding: 0;
       border: 0;
       background: none;
       color: inherit;
-    }
-    button::after {
-      content: '';
-      position: absolute;
-      inset: 50% auto auto 50%;
-      width: max(100%, var(--app-touch));
-      height: var(--app-touch);
-      transform: translate(-50%, -50%);
     }
     span {
       display: flex;

@@ -10,6 +10,7 @@ import {
 
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
+import { lastGiven } from '../last-given';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { cutToSentences } from './cut-to-sentences';
 import { HighlighterPipe } from './highlighter.pipe';
@@ -25,6 +26,7 @@ import { HighlighterPipe } from './highlighter.pipe';
       @if (isCut()) {
         <button
           type="button"
+          class="thumb-sized"
           appUiFeedback
           [feedbackColor]="feedbackColor"
           (click)="expand($event)"
@@ -56,13 +58,6 @@ import { HighlighterPipe } from './highlighter.pipe';
       font-weight: 500;
       color: var(--ion-color-primary);
     }
-    button::after {
-      content: '';
-      position: absolute;
-      inset: 50% 0 auto;
-      height: var(--app-touch);
-      transform: translateY(-50%);
-    }
   `,
 })
 export class ExpandableContentComponent {
@@ -74,11 +69,8 @@ export class ExpandableContentComponent {
   readonly isPlainText = input(false, { transform: booleanAttribute });
 
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
-  /** A missing text leaves the one before. */
-  protected readonly fullText = linkedSignal<string | null | undefined, string>({
-    source: this.text,
-    computation: (text, previous) => text || (previous?.value ?? ''),
-  });
+  private readonly lastText = lastGiven(this.text);
+  protected readonly fullText = computed(() => this.lastText() ?? '');
   private readonly isExpanded = linkedSignal({ source: this.fullText, computation: () => false });
   protected readonly shownText = computed(() =>
     this.showReadMore() && !this.isExpanded()

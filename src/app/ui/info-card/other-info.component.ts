@@ -55,6 +55,7 @@ export interface OtherInfoRow {
     :host(.success) {
       background: var(--app-wash-success);
       --theme-ink: var(--app-ink-success);
+      color: var(--theme-ink);
     }
     div {
       flex: 1;

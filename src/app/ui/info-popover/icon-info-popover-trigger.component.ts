@@ -38,17 +38,7 @@ import type { InfoPopoverConfig } from './info-popover-config.model';
       display: block;
     }
     .mark {
-      position: relative;
       display: flex;
-    }
-    /* The mark is small, a thumb is not. */
-    .mark::after {
-      content: '';
-      position: absolute;
-      inset: 50% auto auto 50%;
-      width: var(--app-touch);
-      height: var(--app-touch);
-      transform: translate(-50%, -50%);
     }
   `,
 })

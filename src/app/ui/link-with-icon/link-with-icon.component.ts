@@ -30,10 +30,11 @@ export interface LinkWithIconConfig {
   template: `
     <button
       type="button"
+      class="thumb-sized"
       appUiFeedback
-      [feedbackColor]="look().cssStyles?.['color']"
+      [feedbackColor]="styles()['color']"
       [class]="classes()"
-      [style]="look().cssStyles"
+      [style]="styles()"
       (click)="linkClick.emit($event)"
     >
       <span [class.cut]="look().showEllipsis">{{ config().data.text }}</span>
@@ -57,11 +58,15 @@ export class LinkWithIconComponent {
   protected readonly icon = computed(
     () => this.look().icon?.src ?? this.look().iconUrl ?? CommonIconsUrls.ARROW_FORWARD,
   );
+  /** A theme colour goes before one of the styles. */
+  protected readonly styles = computed(() => {
+    const { color, cssStyles = {} } = this.look();
+    return color ? { ...cssStyles, color: '' } : cssStyles;
+  });
   protected readonly classes = computed(() => {
-    const { color, cssStyles, size, fontWeight, flexArrow, centered } = this.look();
-    const ownColor = color ?? (cssStyles?.['color'] ? undefined : ThemeColor.PRIMARY);
+    const { color, size, fontWeight, flexArrow, centered } = this.look();
     return [
-      ownColor ? `theme-text ion-color-${ownColor}` : '',
+      this.styles()['color'] ? '' : `theme-text ion-color-${color ?? ThemeColor.PRIMARY}`,
       size ?? UiSize.DEFAULT,
       fontWeight ?? '',
       flexArrow ? 'spread' : '',

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 import { ThemeColor } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
+import { lastGiven } from '../last-given';
 
 export interface NullStateConfig {
   imageUrl?: string;
@@ -69,12 +70,5 @@ export class NullStateComponent {
   readonly nullStateBtnClick = output();
 
   protected readonly light = ThemeColor.LIGHT;
-  /** A missing configuration leaves the one before. */
-  protected readonly shown = linkedSignal<
-    NullStateConfig | null | undefined,
-    NullStateConfig | null
-  >({
-    source: this.config,
-    computation: (config, previous) => config ?? previous?.value ?? null,
-  });
+  protected readonly shown = lastGiven(this.config);
 }

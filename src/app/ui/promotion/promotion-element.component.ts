@@ -124,8 +124,7 @@ export class PromotionElementComponent {
   );
 
   protected follow(event: Event): void {
-    event.stopPropagation();
-    event.preventDefault();
+    this.keepFromLink(event);
     const { onclick } = this.config().analytics ?? {};
     if (onclick) {
       this.analytics.trackBackendGeneratedEvent(onclick);
@@ -138,14 +137,10 @@ export class PromotionElementComponent {
     }
   }
 
-  protected turn(event: Event, carousel: CarouselComponent<PromotionElement>, back: boolean): void {
+  /** An arrow may stand inside the link of a card. */
+  protected keepFromLink(event: Event): void {
     event.stopPropagation();
     event.preventDefault();
-    if (back) {
-      carousel.prev();
-    } else {
-      carousel.next();
-    }
   }
 }
 

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 import type { UiSize } from '../../core/constants/ui';
+import { lastGiven } from '../last-given';
 import { RadioCircleComponent } from './radio-circle.component';
 
 /** A screen may add fields of its own; they come back with a tap. */
@@ -23,6 +24,7 @@ export interface InputRadioConfig {
     @if (shown(); as option) {
       <button
         type="button"
+        class="thumb-sized"
         role="radio"
         [class.active]="option.isChecked"
         [attr.aria-checked]="option.isChecked ?? false"
@@ -47,7 +49,6 @@ export interface InputRadioConfig {
       display: block;
     }
     button {
-      position: relative;
       display: flex;
       align-items: center;
       gap: var(--app-space-2);
@@ -58,14 +59,6 @@ export interface InputRadioConfig {
       font: var(--app-type-body);
       text-align: start;
       color: var(--app-ink-2);
-    }
-    button::after {
-      content: '';
-      position: absolute;
-      inset: 50% auto auto 50%;
-      width: max(100%, var(--app-touch));
-      height: max(100%, var(--app-touch));
-      transform: translate(-50%, -50%);
     }
     small {
       display: block;
@@ -85,11 +78,7 @@ export class InputRadioComponent<T extends InputRadioConfig> {
   /** The record itself, chosen or not as it was shown. */
   readonly callback = output<T>();
 
-  /** A missing record leaves the one before. */
-  protected readonly shown = linkedSignal<T | null | undefined, T | null>({
-    source: this.config,
-    computation: (config, previous) => config ?? previous?.value ?? null,
-  });
+  protected readonly shown = lastGiven(this.config);
 
   protected tap(): void {
     const option = this.shown();
