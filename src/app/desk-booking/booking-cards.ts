@@ -21,7 +21,8 @@ export function datesText(dates: readonly string[], now = Date.now()): string {
 export interface BookingCards {
   title: string;
   subHeading: string;
-  dates: { heading: string; description: string; label: string; text: string };
+  isFreeTrial: boolean;
+  dates: { heading: string; description: string; label: string; text: string; count: number };
   members: {
     description: string;
     count: number;
@@ -64,11 +65,13 @@ export function bookingCardsOf(
   return {
     title: heading(),
     subHeading: isMulti && !guests?.enabled ? 'You can select multiple dates' : '',
+    isFreeTrial,
     dates: {
       heading: isMulti ? 'Select Date(s)' : 'Select Date',
       description: datesDescription(),
       label: isMulti ? 'Date(s)' : 'Date',
       text: datesText(dates),
+      count: dates.length,
     },
     members: {
       description: membersDescription(),

@@ -121,7 +121,7 @@ export default class BookComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
   protected readonly offersRequest = new LatestRequest();
-  protected readonly prebooking = signal<ParsedDeskBookingInitiateConfig | null>(null);
+  private readonly prebooking = signal<ParsedDeskBookingInitiateConfig | null>(null);
   /** Why it cannot be booked; empty while it can. */
   protected readonly barredReason = signal('');
   protected readonly offers = signal<WorkspaceOffers | null>(null);
@@ -162,12 +162,13 @@ export default class BookComponent {
     );
   });
   protected readonly reserve = computed<WorkspaceReserveButtonConfig | null>(() => {
-    const { deskPrebooking, pricing } = this.prebooking() ?? {};
-    if (!deskPrebooking || !pricing) {
+    const pricing = this.prebooking()?.pricing;
+    const cards = this.cards();
+    if (!cards || !pricing) {
       return null;
     }
-    const isFreeTrial = deskPrebooking.isFreeTrial ?? false;
-    const disabled = !deskPrebooking.dates.length || !this.cards()?.members.count;
+    const { isFreeTrial, dates, members } = cards;
+    const disabled = !dates.count || !members.count;
     return {
       isFreeTrialAvailable: isFreeTrial,
       credits: isFreeTrial || disabled ? pricing.price : pricing.netAmount,
@@ -211,15 +212,14 @@ export default class BookComponent {
   }
 
   protected openMembers(): void {
-    const { dates, isFreeTrial, selectedAccount } = this.prebooking()?.deskPrebooking ?? {};
     if (this.isGuest()) {
       this.openSignIn();
-    } else if (dates?.length && !isFreeTrial) {
+    } else if (!this.cards()?.members.isOff) {
       void this.pages.navigateForward([
         '/tavlo/book/update',
         this.prebookingId(),
         'guests',
-        selectedAccount,
+        this.prebooking()?.deskPrebooking.selectedAccount,
       ]);
     }
   }
