@@ -65,15 +65,16 @@ export interface AvatarConfig {
     img {
       object-fit: cover;
     }
+    /* In pixels, like the box that they have to fit. */
     span {
-      font: 700 1.25rem/1 var(--app-font);
+      font: 700 20px/1 var(--app-font);
       color: var(--app-ink-inverse);
     }
     .default {
-      font-size: 1.125rem;
+      font-size: 18px;
     }
     .small {
-      font-size: 1rem;
+      font-size: 16px;
     }
     .waiting {
       background: var(--app-line);

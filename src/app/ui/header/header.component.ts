@@ -73,6 +73,7 @@ const BLOCK_PRIORITY = 10;
       padding: 0 var(--app-space-2);
       font: var(--app-type-title);
       text-align: start;
+      color: var(--ion-color-secondary);
     }
     button {
       min-height: var(--app-touch);
