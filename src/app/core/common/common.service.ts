@@ -4,6 +4,8 @@ import type { Observable } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
+import type { ProductType } from '../constants/product-type';
+import type { StaticTemplateSlug } from '../constants/static-template-slug';
 
 export interface ParsedUrl {
   url: string;
@@ -27,8 +29,8 @@ export class CommonService {
   /** A content template of the server; its `content` is for the structured-content renderer. */
   // eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- each template has its own content
   getStructuredContent<T = unknown>(
-    slug: string,
-    product: string,
+    slug: StaticTemplateSlug,
+    product: ProductType,
   ): Observable<ApiResponse<{ content: T }>> {
     return this.http.get<ApiResponse<{ content: T }>>(
       apiUrl`/statictemplate/app/v2/${slug}/${product}`,

@@ -38,19 +38,17 @@ export class AppGeoLocationService {
   }
 
   private async readForMember(): Promise<Position> {
-    let permission;
-    try {
-      permission = await readPermissionStatus();
-    } catch (failure) {
-      return this.recordFailure(failure);
-    }
+    const permission = await readPermissionStatus().catch((failure: unknown) =>
+      this.recordFailure(failure),
+    );
     if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
       // The phone tells of permissions only while its location is switched on.
       this.errorState = undefined;
     }
-    if (this.errorState) {
-      await this.explain(this.errorState);
-      return refuse(LocationErrorMessages[this.errorState]);
+    const { errorState } = this;
+    if (errorState) {
+      await this.explainFailure();
+      return refuse(LocationErrorMessages[errorState]);
     }
     try {
       return await this.read();
@@ -59,21 +57,17 @@ export class AppGeoLocationService {
       const wasAsked =
         permission === LocationPermissionState.PROMPT ||
         permission === LocationPermissionState.PROMPT_WITH_RATIONALE;
-      const newError = this.errorState as LocationErrorType | undefined;
-      if (newError && !wasAsked) {
-        await this.explain(newError);
+      if (!wasAsked) {
+        await this.explainFailure();
       }
       throw refusal;
     }
   }
 
   private async read(): Promise<Position> {
-    let position: Position | null;
-    try {
-      position = await readPosition(READING_OPTIONS);
-    } catch (failure) {
-      return this.recordFailure(failure);
-    }
+    const position = await readPosition(READING_OPTIONS).catch((failure: unknown) =>
+      this.recordFailure(failure),
+    );
     if (!position?.coords) {
       return refuse(LocationErrorMessages.UNABLE_TO_FETCH);
     }
@@ -86,9 +80,12 @@ export class AppGeoLocationService {
     return refuse(LocationPluginErrorMessages[this.errorState]);
   }
 
-  private async explain(type: LocationErrorType): Promise<void> {
+  private async explainFailure(): Promise<void> {
+    if (!this.errorState) {
+      return;
+    }
     const { PermissionsService } = await import('./permissions.service');
-    await this.injector.get(PermissionsService).handlePermissionDenied(type, () => {
+    await this.injector.get(PermissionsService).handlePermissionDenied(this.errorState, () => {
       // The member may come back with the permission.
       this.errorState = undefined;
     });

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 
 import { environment } from '../../../settings/environment';
+import { AppEnvironment } from '../constants/app-environment';
 import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from './image-cdn-settings';
 
 const WIDTHS = { small: 360, medium: 640, hd: 1080, hdplus: 1440 } as const;
@@ -17,7 +18,7 @@ export class ImageResizeService {
       return url;
     }
     const width = this.getBestFitImageSize(
-      environment.env === 'prod' ? clientWidth * 2 : clientWidth,
+      environment.env === AppEnvironment.PROD ? clientWidth * 2 : clientWidth,
     );
     return `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ},w_${width}/${url.slice(IMAGE_URL_BASE.length)}`;
   }
