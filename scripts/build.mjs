@@ -1,7 +1,6 @@
 /** `npm run build` and `npm run build:qa`: a build with the settings of its deployment, which no source holds. */
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
-import { loadEnvFile } from 'node:process';
+import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production', ...args] = process.argv.slice(2);
 
@@ -22,18 +21,7 @@ const CHAT_KEYS = {
   iosAccessKey: 'OVRA_CHAT_IOS_ACCESS_KEY',
 };
 
-const file = `.env.${kind}`;
-if (existsSync(file)) loadEnvFile(file);
-
-const missing = [...Object.values(SUPPLIED), ...Object.values(CHAT_KEYS)].filter(
-  (name) => !process.env[name],
-);
-if (missing.length) {
-  console.error(
-    `The ${kind} build needs these settings, in the environment or in ${file}:\n  ${missing.join('\n  ')}`,
-  );
-  process.exit(1);
-}
+requireSettings(kind, [...Object.values(SUPPLIED), ...Object.values(CHAT_KEYS)]);
 
 const read = (table) =>
   Object.fromEntries(Object.entries(table).map(([setting, name]) => [setting, process.env[name]]));
@@ -46,7 +34,11 @@ const settings = {
   },
   staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
 };
-settings.baseUrl = settings.baseUrl.replace(/\/+$/, '');
+// The app writes paths behind these: only the pictures' base ends with a slash.
+const withoutSlash = (url) => url.replace(/\/+$/, '');
+settings.baseUrl = withoutSlash(settings.baseUrl);
+settings.websiteUrl = withoutSlash(settings.websiteUrl);
+settings.imageUrlBase = `${withoutSlash(settings.imageUrlBase)}/`;
 
 const { status } = spawnSync(
   process.execPath,

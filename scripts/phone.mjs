@@ -3,13 +3,10 @@
  * need, and hands both over to `android/` and `ios/`.
  */
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { loadEnvFile } from 'node:process';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production'] = process.argv.slice(2);
-
-const file = `.env.${kind}`;
-if (existsSync(file)) loadEnvFile(file);
 
 const KEYS = [
   'OVRA_BRANCH_HOST',
@@ -22,13 +19,7 @@ const KEYS = [
   'OVRA_WEBENGAGE_KEY',
   'OVRA_WEBSITE_URL',
 ];
-const missing = KEYS.filter((name) => !process.env[name]);
-if (missing.length) {
-  console.error(
-    `The ${kind} phone build needs these settings, in the environment or in ${file}:\n  ${missing.join('\n  ')}`,
-  );
-  process.exit(1);
-}
+requireSettings(kind, KEYS);
 
 const run = (...args) => {
   const { status } = spawnSync(process.execPath, args, { stdio: 'inherit' });

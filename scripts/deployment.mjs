@@ -1,0 +1,15 @@
+import { existsSync } from 'node:fs';
+import { loadEnvFile } from 'node:process';
+
+/** Takes over the `.env` file of a deployment, and ends the script when a variable is supplied nowhere. */
+export function requireSettings(kind, names) {
+  const file = `.env.${kind}`;
+  if (existsSync(file)) loadEnvFile(file);
+  const missing = names.filter((name) => !process.env[name]);
+  if (missing.length) {
+    console.error(
+      `This ${kind} build needs these settings, in the environment or in ${file}:\n  ${missing.join('\n  ')}`,
+    );
+    process.exit(1);
+  }
+}
