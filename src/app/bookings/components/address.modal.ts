@@ -14,6 +14,7 @@ import type { WorkspaceAddress } from '../../catalogue/workspace.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import { AddressComponent } from '../../workspace-details/components/address.component';
@@ -60,25 +61,45 @@ export class AddressModalComponent implements OnInit {
 
   private readonly workspaces = inject(WorkspaceService);
   private readonly global = inject(GlobalService);
+  private readonly errorTracking = inject(ErrorTrackingService);
   private readonly modal = viewChild.required(FullScreenModalComponent);
 
-  protected readonly isLoading = signal(true);
+  protected readonly isLoading = signal(false);
   protected readonly pageHeading = signal('How to reach?');
   protected readonly addressData = signal<WorkspaceAddress | undefined>(undefined);
 
   ngOnInit(): void {
-    this.workspaces.getHowToReachByWorkspaceSlug(this.workspaceSlug()).subscribe({
+    const slug = this.workspaceSlug();
+    if (!slug) {
+      return;
+    }
+    this.isLoading.set(true);
+    this.workspaces.getHowToReachByWorkspaceSlug(slug).subscribe({
       next: (reply) => {
         this.isLoading.set(false);
         if (isGoodReply(reply)) {
           this.addressData.set(reply.data.address);
           this.pageHeading.set(`How to reach ${reply.data.name}?`);
         } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(reply.reason ?? '');
-          void this.modal().close();
+          if (reply.reason) {
+            void this.global.presentToast(reply.reason);
+          }
+          this.closeDialog();
         }
       },
-      error: () => void this.modal().close(),
+      error: () => {
+        this.closeDialog();
+      },
     });
+  }
+
+  private closeDialog(): void {
+    this.modal()
+      .close()
+      .catch(() => {
+        this.errorTracking.debugError('Error occurred while closing the modal', {
+          addressData: this.addressData(),
+        });
+      });
   }
 }

@@ -19,12 +19,13 @@ import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/su
 import { BookingCardCta } from '../../core/constants/booking-card';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { ThemeColorCodes } from '../../core/constants/ui';
+import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { StorageService } from '../../core/device/storage.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
@@ -41,6 +42,7 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
     AddressModalComponent,
     ButtonComponent,
     IconComponent,
+    OtherInfoComponent,
     RectangleChipComponent,
     ReservationOtpDisplayComponent,
     ResizedImagePreloaderDirective,
@@ -63,6 +65,7 @@ export class TavloBookingCardComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly noteConfig = { size: UiSize.DEFAULT, themeColor: ThemeColor.WARNING };
   protected readonly isAddressModalOpen = signal(false);
   private readonly lastReview = toSignal(
     inject(ReviewsService).reviewSubmittedAction$.pipe(

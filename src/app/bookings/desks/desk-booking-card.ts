@@ -1,3 +1,4 @@
+import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
@@ -7,6 +8,7 @@ import { daysBetween } from '../../core/common/date-format';
 import { BookingCardCta } from '../../core/constants/booking-card';
 import { BookingMemberType } from '../../core/constants/booking-member-type';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
+import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
 import type {
   BookedMember,
   BookingCardCtaConfig,
@@ -14,6 +16,11 @@ import type {
   DeskReservation,
 } from '../booking-card.model';
 import { bookingCta, bookingDateLabel, parseStatusData } from '../booking-labels';
+
+const REFUND: OtherInfoRow = {
+  title: 'Booking cancelled',
+  description: 'This Booking has been cancelled and is eligible for Refund',
+};
 
 /** A booking of today is going on, whatever the hour. */
 export function updateStatus(status: string, reservationDate: string, now: number): string {
@@ -56,6 +63,13 @@ export function parseUsersData(members: readonly BookedMember[] = []) {
   };
 }
 
+function parseNotes(status: string, { otherInfo = [] }: Workspace): OtherInfoRow[] {
+  const notes = otherInfo
+    .slice(0, 1)
+    .map(({ description }) => ({ title: 'IMPORTANT', description }));
+  return isStatus(status, ReservationStatus.CANCELLED) ? [...notes, REFUND] : notes;
+}
+
 export function parseBookingCardData(
   { source, heading, hideCtas, reservation }: BookingCardData<DeskReservation>,
   now = Date.now(),
@@ -79,8 +93,7 @@ export function parseBookingCardData(
       address: getFormattedWorkspaceLocation(workspace),
     },
     users: parseUsersData(members),
-    note: workspace.otherInfo?.[0]?.description,
-    isCancelled: isStatus(status, ReservationStatus.CANCELLED),
+    notes: parseNotes(status, workspace),
     ctas: hideCtas ? [] : getTavloReservationCardCtas({ ...reservation, status }),
   };
 }
