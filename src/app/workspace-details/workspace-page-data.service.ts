@@ -109,13 +109,15 @@ export class WorkspacePageData {
         source.onAnswer();
       },
     });
+    // Another member or account may have others, or none.
+    this.offers.set(null);
     this.offersRequest.send(source.getOffers(), {
       next: (reply) => {
-        this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+        if (isGoodReply(reply) && reply.data.offers.length) {
+          this.offers.set(reply.data);
+        }
       },
-      error: () => {
-        this.offers.set(null);
-      },
+      error: () => undefined,
     });
     this.bannersRequest.send(
       this.promotions.getPromotionData(

@@ -24,7 +24,7 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
       </div>
       @if (place.stations.length) {
         <h3>Metro connectivity</h3>
-        @for (station of place.stations; track station.name) {
+        @for (station of place.stations; track $index) {
           <p>
             @if (station.icon) {
               <img class="line" [src]="station.icon" alt="" />
