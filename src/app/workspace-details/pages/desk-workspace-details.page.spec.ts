@@ -192,6 +192,30 @@ describe('the page of a desk workspace', () => {
     expect(navigateForward).not.toHaveBeenCalled();
   });
 
+  it('shows the offers that hold for the member, and no empty list of them', async () => {
+    vi.stubGlobal('matchMedia', () => ({ matches: true }));
+    const { answer, settle, text } = await open();
+    const offer = async (...offers: string[]) => {
+      await answer();
+      http
+        .expectOne(({ url }) => url.endsWith('/workspace-offer-details/'))
+        .flush({
+          success: true,
+          data: {
+            offers: offers.map((words) => ({ content: [{ type: 'TEXT', data: { text: words } }] })),
+          },
+        });
+      await settle();
+    };
+    await offer('Free coffee');
+    expect(text()).toContain('Offers at this workspace');
+    TestBed.inject(UserService).setIsAnonymous(false);
+    await settle();
+    expect(text()).not.toContain('Free coffee');
+    await offer();
+    expect(text()).not.toContain('Offers at this workspace');
+  });
+
   it('tells other screens of a tapped heart when it closes, also when the server refused', async () => {
     const updates = vi.fn();
     TestBed.inject(WorkspaceShortlistService)
