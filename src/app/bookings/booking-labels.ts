@@ -20,18 +20,20 @@ export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): 
   return `${day}, ${formatDate(date, 'DD MMM')}`;
 }
 
-const CHIP_COLORS: readonly [ThemeColor, readonly ReservationStatus[]][] = [
-  [ThemeColor.GREY, [ReservationStatus.NOSHOW, ReservationStatus.COMPLETED]],
-  [ThemeColor.DANGER, [ReservationStatus.CANCELLED]],
-];
+function chipColor(status: string): ThemeColor {
+  if (isStatus(status, ReservationStatus.CANCELLED)) {
+    return ThemeColor.DANGER;
+  }
+  const isOver = isStatus(status, ReservationStatus.NOSHOW, ReservationStatus.COMPLETED);
+  return isOver ? ThemeColor.GREY : ThemeColor.SUCCESS;
+}
 
 export function parseStatusData(status: string): BookingStatusChip {
-  const color = CHIP_COLORS.find(([, statuses]) => isStatus(status, ...statuses))?.[0];
   return {
     config: {
       size: UiSize.DEFAULT,
       weight: FontWeight.BOLDER,
-      color: color ?? ThemeColor.SUCCESS,
+      color: chipColor(status),
     },
     data: {
       text: isStatus(status, ReservationStatus.NOSHOW) ? 'NOT VISITED' : status.toUpperCase(),

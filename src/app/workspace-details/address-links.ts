@@ -15,13 +15,13 @@ export interface ParsedAddress {
 /** The service wants latitude first. */
 const point = ([longitude, latitude]: Coordinates) => `${latitude},${longitude}`;
 
-export function getLocationLink(coordinates: Coordinates, windowWidth: number): string {
+function getLocationLink(coordinates: Coordinates, windowWidth: number): string {
   const size = `${windowWidth}x${Math.floor(windowWidth * 0.4)}`;
   const markers = `color:red|${point(coordinates)}`;
   return `${environment.staticMapsUrl}/maps/api/staticmap?key=${environment.GOOGLE_MAPS_API_KEY}&size=${size}&markers=${markers}`;
 }
 
-export function generateGoogleMapsDirectionLink(coordinates: Coordinates): string {
+function generateGoogleMapsDirectionLink(coordinates: Coordinates): string {
   return `https://www.google.com/maps/dir/?api=1&destination=${point(coordinates)}`;
 }
 

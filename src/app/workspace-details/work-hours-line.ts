@@ -47,7 +47,7 @@ export function getWorkspaceStatus(data: WorkHoursData, now: Date): WorkspaceOpe
   return good(minuteOfDay(now) < opensAt ? 'Open today' : 'Open now');
 }
 
-export function parseIntoDay(date: Date | null, now: Date): string {
+function parseIntoDay(date: Date | null, now: Date): string {
   if (!date) {
     return 'Unavailable';
   }

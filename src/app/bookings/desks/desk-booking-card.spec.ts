@@ -52,4 +52,13 @@ describe('a desk booking', () => {
     });
     expect(card({ members: members.slice(0, 1) }).users.isSelfUserPresent).toBe(false);
   });
+
+  it('carries only the first note of its workspace, and word of the refund when cancelled', () => {
+    const otherInfo = ['Carry an ID', 'No pets'].map((description) => ({ title: '', description }));
+    const { notes } = card({ status: 'Cancelled', workspace: { ...LIVE, otherInfo } });
+    expect(notes.map(({ title, description }) => `${title}: ${description}`)).toEqual([
+      'IMPORTANT: Carry an ID',
+      'Booking cancelled: This Booking has been cancelled and is eligible for Refund',
+    ]);
+  });
 });

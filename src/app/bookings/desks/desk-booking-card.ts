@@ -23,13 +23,13 @@ const REFUND: OtherInfoRow = {
 };
 
 /** A booking of today is going on, whatever the hour. */
-export function updateStatus(status: string, reservationDate: string, now: number): string {
+function updateStatus(status: string, reservationDate: string, now: number): string {
   const isNow =
     isStatus(status, ReservationStatus.BOOKED) && daysBetween(now, reservationDate) === 0;
   return isNow ? ReservationStatus.ONGOING : status;
 }
 
-export function getTavloReservationCardCtas({
+function getTavloReservationCardCtas({
   status,
   workspace,
   review,
@@ -54,7 +54,7 @@ export function getTavloReservationCardCtas({
   return isStatus(status, ReservationStatus.NOSHOW, ReservationStatus.CANCELLED) ? bookAgain : [];
 }
 
-export function parseUsersData(members: readonly BookedMember[] = []) {
+function parseUsersData(members: readonly BookedMember[] = []) {
   const self = members.find(({ type }) => type === BookingMemberType.SELF);
   return {
     firstMember: self ?? members[0],
@@ -82,7 +82,6 @@ export function parseBookingCardData(
     _id: reservation._id,
     otp,
     date: bookingDateLabel(reservationDate, now),
-    status: status.toUpperCase(),
     chip: parseStatusData(status),
     workspace: {
       _id: workspace._id,

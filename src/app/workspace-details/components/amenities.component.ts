@@ -34,7 +34,7 @@ interface AmenitiesSection {
 }
 
 /** Only what members would miss is named as missing. */
-export function parseAmenitiesData(config: AmenitiesConfig): AmenitiesSection {
+function parseAmenitiesData(config: AmenitiesConfig): AmenitiesSection {
   return {
     heading: config.sectionHeading,
     highlights: config.spaceHighlights ?? [],

@@ -17,7 +17,7 @@ import { TavloWorkspaceCardSmallComponent } from './tavlo-workspace-card-small.c
 type NearbyLocality = NonNullable<NearbySpaceSuggestions['localities']>[number];
 
 /** The city slug leads the address of a locality. */
-export function localityQuery({ slug, redirectUrl }: NearbyLocality): {
+function localityQuery({ slug, redirectUrl }: NearbyLocality): {
   regionSlug: string;
   citySlug?: string;
 } {

@@ -21,29 +21,19 @@ export interface WorkspaceReserveButtonConfig {
   disabled?: boolean;
 }
 
-export interface ReservePrice {
-  price: string;
-  formerPrice: string;
-  offerTag: string;
-  isFree: boolean;
-}
-
-export function parseReservePrice({
+function parseReservePrice({
   isFreeTrialAvailable,
   credits,
   rackCredits = 0,
-  offerTag = '',
-}: WorkspaceReserveButtonConfig): ReservePrice {
-  const isReduced = credits !== undefined && rackCredits > credits;
+  offerTag,
+}: WorkspaceReserveButtonConfig) {
   const price = formatCredits(credits);
-  const isStruck = isFreeTrialAvailable || isReduced;
-  const usualTag = !credits && isReduced ? '100% Off' : offerTag;
-  return {
-    price,
-    formerPrice: isStruck ? (isReduced ? formatCredits(rackCredits) : price) : '',
-    offerTag: isFreeTrialAvailable ? 'Free Trial' : usualTag,
-    isFree: !credits,
-  };
+  const rackPrice =
+    credits !== undefined && rackCredits > credits ? formatCredits(rackCredits) : '';
+  const isFree = !credits;
+  return isFreeTrialAvailable
+    ? { price, isFree, formerPrice: rackPrice || price, offerTag: 'Free Trial' }
+    : { price, isFree, formerPrice: rackPrice, offerTag: isFree ? '100% Off' : offerTag };
 }
 
 /** A price and the button that goes on from it, at the foot of a page. */
