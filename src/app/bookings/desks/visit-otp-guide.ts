@@ -10,11 +10,15 @@ let isOpen = false;
 
 /** Introduces the visit code, until the member has closed it once on this phone. */
 export async function showVisitOtpGuide(code: Element, storage: StorageService): Promise<void> {
-  if (isOpen || (await storage.getItemAsPromise(StorageKeys.visitOtpGuideClosed))) {
+  if (await storage.getItemAsPromise(StorageKeys.visitOtpGuideClosed)) {
+    return;
+  }
+  const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
+  // Meanwhile another card may have shown it, or the member gone to another tab.
+  if (isOpen || !code.getClientRects().length) {
     return;
   }
   isOpen = true;
-  const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
   const close = () => {
     tour.destroy();
   };
