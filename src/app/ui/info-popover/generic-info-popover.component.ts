@@ -2,15 +2,17 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { IonPopover } from '@ionic/angular/ion-popover';
 
 import type { ModalClosing } from '../sheet/modal-closing';
+import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { InfoPopoverConfig } from './info-popover-config.model';
 
 /** A dark bubble that opens when it is placed and points at what was tapped. */
 @Component({
   selector: 'app-generic-info-popover',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonPopover],
+  imports: [IonPopover, OpensAtOnceDirective],
   template: `
     <ion-popover
+      appOpensAtOnce
       mode="ios"
       [isOpen]="true"
       [event]="config().event"

@@ -1,9 +1,10 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
-/** A modal that opens when a screen places it, and goes when the screen takes it away. */
-@Directive({ selector: 'ion-modal[appOpensAtOnce]' })
+/** A modal or bubble that opens when a screen places it, and goes when the screen takes it away. */
+@Directive({ selector: '[appOpensAtOnce]' })
 export class OpensAtOnceDirective {
-  private readonly modal = inject<ElementRef<HTMLIonModalElement>>(ElementRef).nativeElement;
+  private readonly modal =
+    inject<ElementRef<HTMLIonModalElement | HTMLIonPopoverElement>>(ElementRef).nativeElement;
   private readonly opened = new Promise((resolve) => {
     this.modal.addEventListener('willPresent', resolve, { once: true });
   });
