@@ -16,6 +16,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { PhotoViewerService } from '../../core/device/photo-viewer.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 
@@ -35,11 +36,13 @@ export interface GalleryConfig {
     IconComponent,
     IonContent,
     IonModal,
+    OpensAtOnceDirective,
     ResizedImagePreloaderDirective,
     UiFeedbackDirective,
   ],
   template: `
     <ion-modal
+      appOpensAtOnce
       aria-label="Photos"
       [isOpen]="true"
       (didDismiss)="modalDidDismiss.emit($event.detail)"
