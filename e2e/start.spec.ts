@@ -146,6 +146,13 @@ test('Links, pushes and in-app buttons open their page once', async ({ page, loo
     expect(opened.filter((path) => path === workspace)).toHaveLength(1);
   }
 
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  await page.getByRole('button', { name: 'View all amenities' }).click();
+  await expect(page.getByRole('heading', { name: 'Amenities Details' })).toBeVisible();
+  await happen(page, 'appUrlOpen', { url: link });
+  await expect(page.getByRole('heading', { name: 'Amenities Details' })).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Green Ink - Airport Road' })).toBeVisible();
+
   await happen(page, 'appUrlOpen', { url: 'https://ovra.example/hyderabad/tavlo' });
   await expectHome(page, 'Hyderabad');
 });

@@ -74,6 +74,7 @@ export class NotificationService {
   private async follow(data: NavigationData): Promise<void> {
     const { isPage, normalizeQueryParams } = await import('./deep-link');
     if (isPage(data.url) && (await this.switchCity(data))) {
+      await closeOverlays();
       await this.runningNavigation();
       await this.pages.navigateForward(data.url, {
         queryParams: normalizeQueryParams(data.queryParams),
@@ -114,5 +115,15 @@ export class NotificationService {
       }
       return false;
     }
+  }
+}
+
+/** They lie over all pages, also over the one to come. */
+async function closeOverlays(): Promise<void> {
+  const overlays = document.querySelectorAll<HTMLIonModalElement | HTMLIonPopoverElement>(
+    'ion-modal, ion-popover',
+  );
+  for (const overlay of [...overlays].reverse()) {
+    await overlay.dismiss();
   }
 }
