@@ -1,4 +1,4 @@
-import { daysBetween, type DateValue, formatDate } from '../core/common/date-format';
+import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
 import { BookingCardCta } from '../core/constants/booking-card';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { isStatus, ReservationStatus } from '../core/constants/reservation-status';
@@ -16,8 +16,7 @@ import type { BookingCardCtaConfig, BookingStatusChip } from './booking-card.mod
 
 /** "Today, 05 Mar" */
 export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): string {
-  const day = ['Today', 'Tomorrow'][daysBetween(now, date)] ?? formatDate(date, 'ddd');
-  return `${day}, ${formatDate(date, 'DD MMM')}`;
+  return `${dayWord(date, now)}, ${formatDate(date, 'DD MMM')}`;
 }
 
 function chipColor(status: string): ThemeColor {

@@ -30,7 +30,10 @@ export class GlobalService {
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
     });
     // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
-    toast.positionAnchor = findBottomBar();
+    const bar = findBottomBar();
+    toast.positionAnchor = bar;
+    // A page that still loads gets its buttons in a moment.
+    toast.classList.toggle('above-bar-to-come', !bar);
     void toast.present();
     // The framework would lay one over the other.
     void this.lastToast?.dismiss();
