@@ -15,7 +15,10 @@ it.each([
 });
 
 it("shows the server's markup as plain text", async () => {
-  const shown = Object.assign(document.createElement('ion-toast'), { present: vi.fn() });
+  const shown = Object.assign(document.createElement('ion-toast'), {
+    present: vi.fn(),
+    onDidDismiss: vi.fn(),
+  });
   const create = vi.fn().mockResolvedValue(shown);
   TestBed.configureTestingModule({
     providers: [{ provide: ToastController, useValue: { create } }],

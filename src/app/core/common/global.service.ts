@@ -34,7 +34,7 @@ export class GlobalService {
     toast.positionAnchor = bar;
     // A page that still loads gets its buttons in a moment.
     toast.classList.toggle('above-bar-to-come', !bar);
-    void toast.present();
+    void showUntilTap(toast);
     // The framework would lay one over the other.
     void this.lastToast?.dismiss();
     this.lastToast = toast;
@@ -105,6 +105,15 @@ export class GlobalService {
   getPlayStoreId(): string {
     return 'market://details?id=com.ovra.app';
   }
+}
+
+/** Whoever taps on has read it; over what comes next it would cover buttons and say what no longer holds. */
+async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
+  const close = () => void toast.dismiss();
+  await toast.present();
+  document.addEventListener('click', close, { capture: true });
+  await toast.onDidDismiss();
+  document.removeEventListener('click', close, { capture: true });
 }
 
 /** The buttons at the end of the screen stay free while a message shows. */
