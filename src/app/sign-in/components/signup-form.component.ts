@@ -55,7 +55,7 @@ export interface SignupResult {
   ],
   providers: [ReferralCode],
   templateUrl: './signup-form.component.html',
-  styleUrl: './signup-form.component.css',
+  styleUrls: ['./sign-in-step.css', './signup-form.component.css'],
 })
 export class SignupFormComponent implements OnInit {
   readonly config = input.required<SignupFormConfig>();

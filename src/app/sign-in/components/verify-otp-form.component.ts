@@ -35,7 +35,7 @@ const AUTO_SUBMIT_DELAY = 1000;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, IconComponent, OtpFormComponent, TermsAndConditionComponent],
   templateUrl: './verify-otp-form.component.html',
-  styleUrl: './verify-otp-form.component.css',
+  styleUrls: ['./sign-in-step.css', './verify-otp-form.component.css'],
 })
 export class VerifyOtpFormComponent {
   readonly config = input.required<VerifyOtpFormConfig>();
