@@ -1,27 +1,34 @@
-import { sameTag, type SheriffConfig } from '@softarc/sheriff-core';
+import type { SheriffConfig } from '@softarc/sheriff-core';
 
-/** Arrows point one way: areas use `ui` and `core`, `ui` uses `core`, and no area reaches into another's pages. */
+/** The floors of the house, from the top: a folder uses what stands on lower ones, never its neighbours. */
+const FLOORS = [
+  ['shell'],
+  ['home', 'account', 'support', 'community', 'referral-team'],
+  ['desk-booking', 'meeting-room-booking', 'bookings'],
+  ['workspace-details'],
+  ['reservations', 'reviews', 'wallet'],
+  ['listings', 'checkout'],
+  ['catalogue', 'sign-in'],
+  ['ui'],
+  ['core'],
+];
+
+const below = (floor: number) => FLOORS.slice(floor + 1).flat();
+
 export const config: SheriffConfig = {
   entryFile: 'src/main.ts',
   enableBarrelLess: true,
   modules: {
-    'src/settings': ['core'],
-    'src/app/core/routes': ['routes'],
-    'src/app/core/start': ['start'],
-    'src/app/core': ['core'],
-    'src/app/ui': ['ui'],
-    'src/app/<area>/pages': ['area:<area>', 'pages'],
-    'src/app/<area>': ['area:<area>', 'open'],
+    'src/settings': ['settings'],
+    ...Object.fromEntries(FLOORS.flat().map((folder) => [`src/app/${folder}`, [folder]])),
   },
   depRules: {
-    root: '*',
-    routes: '*',
-    start: '*',
-    '*': 'core',
-    core: 'area:sign-in',
-    ui: 'ui',
-    pages: ['pages', 'open', 'ui'],
-    open: ['pages', 'open', 'ui'],
-    'area:*': [sameTag, 'open', 'ui'],
+    root: 'shell',
+    settings: [],
+    ...Object.fromEntries(
+      FLOORS.flatMap((folders, floor) =>
+        folders.map((folder) => [folder, [folder, ...below(floor), 'settings']]),
+      ),
+    ),
   },
 };

@@ -1,7 +1,7 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 
-import { appConfig } from './app/core/start/app.config';
-import { RootComponent } from './app/core/start/root.component';
+import { appConfig } from './app/shell/start/app.config';
+import { RootComponent } from './app/shell/start/root.component';
 
 bootstrapApplication(RootComponent, appConfig).catch((failure: unknown) => {
   // Nothing else runs yet that could report it.

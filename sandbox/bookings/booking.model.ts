@@ -1,4 +1,4 @@
-import type { BookingMember } from '../../src/app/checkout/desks/desk-prebooking.model';
+import type { BookingMember } from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { Day } from '../time/days';
 import type { Payment } from '../wallet/payment';

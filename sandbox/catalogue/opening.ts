@@ -1,5 +1,5 @@
 import type { DayWorkHours } from '../../src/app/catalogue/workspace.model';
-import type { ReservationDateSubStatus } from '../../src/app/core/constants/reservation-date-status';
+import type { ReservationDateSubStatus } from '../../src/app/catalogue/reservation-date-status';
 import { randomFrom } from '../pictures/room/random';
 import { addDays, dateKey, type Day, dayInWords, today, weekday } from '../time/days';
 import type { Space } from './space.model';

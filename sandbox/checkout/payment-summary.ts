@@ -1,4 +1,4 @@
-import type { PaymentSummary } from '../../src/app/checkout/desks/desk-prebooking.model';
+import type { PaymentSummary } from '../../src/app/checkout/payment-summary.model';
 import type { CartEntityType } from '../../src/app/checkout/payment.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { Member } from '../members/member.model';

@@ -3,7 +3,7 @@ import type { Context } from 'hono';
 import type {
   BookingMember,
   DeskPrebookingInitiateRequest,
-} from '../../src/app/checkout/desks/desk-prebooking.model';
+} from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import { bookingsOf } from '../bookings/bookings';
 import { workspaceRecord } from '../catalogue/workspace-records';

@@ -1,7 +1,7 @@
 import type {
   DeskPrebookingSummary,
   PolicyBlock,
-} from '../../src/app/checkout/desks/desk-prebooking.model';
+} from '../../src/app/reservations/desks/desk-prebooking.model';
 import { closure, modifiedHours } from '../catalogue/opening';
 import { workspaceRecord } from '../catalogue/workspace-records';
 import { couponsFor } from '../checkout/coupons';

@@ -1,4 +1,4 @@
-import type { BookingMember } from '../../src/app/checkout/desks/desk-prebooking.model';
+import type { BookingMember } from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import { bookingsOf, isCancelled } from '../bookings/bookings';
 import { closure, nextOpenDay } from '../catalogue/opening';

@@ -1,6 +1,6 @@
 import type { Workspace } from '../catalogue/workspace.model';
-import type { BookingMember } from '../checkout/desks/desk-prebooking.model';
-import type { BookingCardCta } from '../core/constants/booking-card';
+import type { BookingMember } from '../reservations/desks/desk-prebooking.model';
+import type { BookingCardCta } from './booking-card';
 import type { ProductType } from '../core/constants/product-type';
 import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { RectangleChipConfig, RectangleChipData } from '../ui/chip/rectangle-chip.component';

@@ -1,7 +1,7 @@
 import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
-import { BookingCardCta } from '../core/constants/booking-card';
+import { BookingCardCta } from './booking-card';
 import { CommonIconsUrls } from '../core/constants/common-icons';
-import { isStatus, ReservationStatus } from '../core/constants/reservation-status';
+import { isStatus, ReservationStatus } from '../reservations/reservation-status';
 import {
   ButtonExpand,
   ButtonFill,

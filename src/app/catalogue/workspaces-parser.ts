@@ -1,5 +1,5 @@
 import { CommonIconsUrls } from '../core/constants/common-icons';
-import { WorkspaceStatus } from '../core/constants/workspace-status';
+import { WorkspaceStatus } from './workspace-status';
 import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
 import { InventoryState, InventorySubState, WorkspacePlanType } from './discovery';

@@ -3,7 +3,7 @@ import { type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
-import { CouponErrorMessages } from '../core/constants/payment-error-messages';
+import { CouponErrorMessages } from './payment-error-messages';
 import type { CouponSource } from './booking/coupon-source';
 import type { CampaignPromoList } from './payment.model';
 import { PaymentService } from './payment.service';

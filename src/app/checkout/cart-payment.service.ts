@@ -5,7 +5,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
-import { PaymentErrorMessages } from '../core/constants/payment-error-messages';
+import { PaymentErrorMessages } from './payment-error-messages';
 import { type GatewayPaymentError, PaymentGatewayService } from './payment-gateway.service';
 import {
   type Cart,

@@ -13,7 +13,7 @@ import {
 
 import { GlobalService } from '../core/common/global.service';
 import { UtilsService } from '../core/common/utils.service';
-import { PaymentErrorMessages } from '../core/constants/payment-error-messages';
+import { PaymentErrorMessages } from './payment-error-messages';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { User } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';

@@ -1,4 +1,4 @@
-import { AnimationPath } from '../core/constants/animation-path';
+import { AnimationPath } from '../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import type { Cart } from './payment.model';

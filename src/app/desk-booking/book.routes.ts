@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
 import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
-import { areaToCome } from '../core/area-to-come/area-to-come.routes';
+import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
 import { DeskBookingFlow } from './desk-booking-flow';
 
 /** From a chosen workspace to a booked desk. */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import type { DeskPrebookingSummary } from '../checkout/desks/desk-prebooking.model';
+import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
 import type { Workspace } from '../catalogue/workspace.model';
 import { bookingCardsOf, datesText } from './booking-cards';
 

@@ -1,6 +1,6 @@
-import type { DeskPrebookingSummary } from '../checkout/desks/desk-prebooking.model';
+import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
 import { dayWord, formatDate } from '../core/common/date-format';
-import { BookingMemberType } from '../core/constants/booking-member-type';
+import { BookingMemberType } from '../reservations/booking-member-type';
 
 const SHOWN_DATES = 3;
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { DatewiseCancellationPolicy } from '../checkout/desks/desk-prebooking.model';
+import type { DatewiseCancellationPolicy } from '../reservations/desks/desk-prebooking.model';
 import { getCancellableDescription, getMappedDatesTimings } from './booking-details';
 
 const FRIDAY = new Date(2027, 2, 5, 9).toISOString();

@@ -1,13 +1,13 @@
-import { hoursLabelOn } from '../checkout/desks/desk-booking-parser';
+import { hoursLabelOn } from '../reservations/desks/desk-booking-parser';
 import type {
   BookingMember,
   DatewiseCancellationPolicy,
   DeskPrebooking,
   PriceBreakup,
-} from '../checkout/desks/desk-prebooking.model';
+} from '../reservations/desks/desk-prebooking.model';
 import type { WorkHours } from '../catalogue/workspace.model';
 import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
-import { BookingMemberTypeLabels } from '../core/constants/booking-member-type';
+import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
 /** What the booking details sheet lists, made from the server's records. */
 

@@ -3,9 +3,10 @@ import { map, type Observable, tap } from 'rxjs';
 
 import type { BookingFlow } from '../checkout/booking/booking-flow';
 import type { CouponSource } from '../checkout/booking/coupon-source';
-import { DeskFailureService } from '../checkout/desks/desk-failure.service';
-import type { DeskReservationError, PaymentSummary } from '../checkout/desks/desk-prebooking.model';
-import { TavloReservationService } from '../checkout/desks/tavlo-reservation.service';
+import { DeskFailureService } from '../reservations/desks/desk-failure.service';
+import type { DeskReservationError } from '../reservations/desks/desk-prebooking.model';
+import type { PaymentSummary } from '../checkout/payment-summary.model';
+import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import type { CampaignPromoList } from '../checkout/payment.model';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { ProductType } from '../core/constants/product-type';

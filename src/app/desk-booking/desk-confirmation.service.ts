@@ -2,24 +2,24 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
-import { DeskFailureService } from '../checkout/desks/desk-failure.service';
+import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import {
   type DeskBookingConfirmation,
   type DeskReservationError,
   DeskReservationErrorCode,
-} from '../checkout/desks/desk-prebooking.model';
+} from '../reservations/desks/desk-prebooking.model';
 import {
   type DeskReply,
   TavloReservationService,
-} from '../checkout/desks/tavlo-reservation.service';
+} from '../reservations/desks/tavlo-reservation.service';
 import { PaymentMode } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { BookingMemberType } from '../core/constants/booking-member-type';
+import { BookingMemberType } from '../reservations/booking-member-type';
 import { ProductType } from '../core/constants/product-type';
-import { UNKNOWN_ERROR_REASON } from '../core/constants/reservation-errors';
+import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { logError } from '../core/errors/console';
-import { ReservationService } from '../core/reservations/reservation.service';
+import { ReservationService } from '../reservations/reservation.service';
 
 /** Turns a prebooking into a booking that is paid from the wallet. */
 @Injectable({ providedIn: 'root' })

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { DeskFailureService } from '../checkout/desks/desk-failure.service';
-import { TavloReservationService } from '../checkout/desks/tavlo-reservation.service';
+import { DeskFailureService } from '../reservations/desks/desk-failure.service';
+import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { ReservationService } from '../core/reservations/reservation.service';
+import { ReservationService } from '../reservations/reservation.service';
 import { TavloReservationConfirmationService } from './desk-confirmation.service';
 
 const reservation = (_id: string, type: string, campaignPromoCode = '') => ({

@@ -1,11 +1,11 @@
 import { timeOfDay } from '../catalogue/work-hours';
-import type { DeskPrebookingCalendarDate } from '../checkout/desks/desk-prebooking.model';
+import type { DeskPrebookingCalendarDate } from '../reservations/desks/desk-prebooking.model';
 import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
 import {
   ReservationDateStatus,
   ReservationDateSubStatus,
-} from '../core/constants/reservation-date-status';
-import { isStatus } from '../core/constants/reservation-status';
+} from '../catalogue/reservation-date-status';
+import { isStatus } from '../reservations/reservation-status';
 
 const STATES = {
   unavailable: 'Unavailable',

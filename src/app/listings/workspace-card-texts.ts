@@ -2,7 +2,7 @@ import { BannerSlotCardType } from '../catalogue/discovery';
 import { checkModifiedWorkHours, dateKey, isToday, timeOfDay } from '../catalogue/work-hours';
 import type { Workspace, WorkspaceOffer, WorkspaceTags } from '../catalogue/workspace.model';
 import { type DateValue, formatDate } from '../core/common/date-format';
-import { ReservationDateSubStatus } from '../core/constants/reservation-date-status';
+import { ReservationDateSubStatus } from '../catalogue/reservation-date-status';
 import { escapeHtml } from '../core/common/escape-html';
 import type { WorkspaceCardConfig } from './workspace-card.model';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../core/common/utils.service';
-import { GoogleLoginError } from '../core/constants/auth-error-messages';
+import { GoogleLoginError } from './auth-error-messages';
 
 /** What a Google account tells of its owner. */
 export interface GoogleProfile {

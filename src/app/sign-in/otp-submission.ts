@@ -5,7 +5,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
-import type { OtpSubmitMode } from '../core/constants/otp-submit-mode';
+import type { OtpSubmitMode } from './otp-submit-mode';
 import { AuthService } from '../core/session/auth.service';
 import type { AuthSession } from '../core/session/session.model';
 import type { VerifyOtpFormConfig } from './verify-otp-form-config';

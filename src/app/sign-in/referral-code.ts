@@ -4,7 +4,7 @@ import { filter } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
-import { RequestStatus } from '../core/constants/request-status';
+import { RequestStatus } from './request-status';
 import { toggleLoader } from '../core/errors/handle-api-errors';
 import { ReferralService } from '../core/referral/referral.service';
 

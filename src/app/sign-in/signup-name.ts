@@ -1,5 +1,5 @@
 import { MIN_NAME_LENGTH } from '../core/constants/app-limits';
-import { AuthErrorMessages } from '../core/constants/auth-error-messages';
+import { AuthErrorMessages } from './auth-error-messages';
 import { RegexPatterns } from '../core/constants/patterns';
 
 /** The server takes plain letters only: accents go, and what is no plain letter shows as "?". */

@@ -5,9 +5,9 @@ import {
   isTavloWorkspaceLive,
 } from '../../catalogue/workspaces-parser';
 import { daysBetween } from '../../core/common/date-format';
-import { BookingCardCta } from '../../core/constants/booking-card';
-import { BookingMemberType } from '../../core/constants/booking-member-type';
-import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
+import { BookingCardCta } from '../booking-card';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
 import type {
   BookedMember,

@@ -8,10 +8,10 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { GlobalService } from '../../core/common/global.service';
-import { ReservationService } from '../../core/reservations/reservation.service';
+import { ReservationService } from '../../reservations/reservation.service';
 import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
-import { ReviewsService } from '../reviews.service';
+import { ReviewsService } from '../../reviews/reviews.service';
 import BookingsListComponent from './bookings-list.page';
 
 interface Asked {

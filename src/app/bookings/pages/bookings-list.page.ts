@@ -24,14 +24,14 @@ import {
   tap,
 } from 'rxjs';
 
-import { type ActiveAccountInfo, UserDetailService } from '../../account/user-detail.service';
+import { type ActiveAccountInfo, UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { BookingListTab } from '../../core/constants/booking-list-tab';
+import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
-import { ReservationService } from '../../core/reservations/reservation.service';
+import { ReservationService } from '../../reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { IconComponent } from '../../ui/icon/icon.component';

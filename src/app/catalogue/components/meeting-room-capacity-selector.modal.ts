@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { MeetingRoomBookingErrorMessages } from '../../core/constants/meeting-room-error-messages';
+import { MeetingRoomBookingErrorMessages } from '../meeting-room-error-messages';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 
 import type { ApiErrorItem, ApiResponse } from '../../core/api/api-response.model';
 import type { ProductType } from '../../core/constants/product-type';
-import type { PaymentSummary } from '../desks/desk-prebooking.model';
+import type { PaymentSummary } from '../payment-summary.model';
 
 /** A booking in the making, as the choice of payment sees it; each product has its own. */
 export interface BookingFlow {

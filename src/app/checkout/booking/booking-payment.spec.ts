@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { PaymentConfig, PaymentSummary } from '../desks/desk-prebooking.model';
+import type { PaymentConfig, PaymentSummary } from '../payment-summary.model';
 import { parseBookingPayment } from './booking-payment';
 
 const INR: PaymentConfig = { paymentMode: 'INR_PAYMENT', config: { entityId: 'prebooking' } };

@@ -3,7 +3,7 @@ import {
   DeskBookingAction,
   type PaymentConfig,
   type PaymentSummary,
-} from '../desks/desk-prebooking.model';
+} from '../payment-summary.model';
 import { DovuZevaveTypes, PaymentMode } from '../payment.model';
 
 /** What the one button of the payment step does. */

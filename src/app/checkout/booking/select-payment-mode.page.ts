@@ -13,7 +13,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
+import { PaymentErrorMessages } from '../payment-error-messages';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -28,7 +28,7 @@ import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
 } from '../components/payment-mode-selector.component';
-import type { PaymentSummary } from '../desks/desk-prebooking.model';
+import type { PaymentSummary } from '../payment-summary.model';
 import { DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { BOOKING_FLOW } from './booking-flow';
@@ -186,7 +186,7 @@ export default class SelectPaymentModeComponent {
         handleApiErrors(this.errors, {
           silent: true,
           onError: ({ res }) => {
-            void this.global.presentToast(res?.reason ?? DeskReservationErrorMessages.ppgInitiate);
+            void this.global.presentToast(res?.reason ?? PaymentErrorMessages.ppgInitiate);
           },
         }),
       ),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import { AnimationPath } from '../../core/constants/animation-path';
+import { AnimationPath } from '../../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
 import { AnimatedImageComponent } from '../../ui/animated-image/animated-image.component';

@@ -23,17 +23,11 @@ import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { UtilsService } from '../../core/common/utils.service';
-import { GstAddPageType } from '../../core/constants/account-page-type';
-import { GstErrorMessages } from '../../core/constants/gst-error-messages';
-import {
-  CouponErrorMessages,
-  PaymentErrorMessages,
-} from '../../core/constants/payment-error-messages';
+import { GstAddPageType } from '../account-page-type';
+import { GstErrorMessages } from '../../core/profile/gst-error-messages';
+import { CouponErrorMessages, PaymentErrorMessages } from '../payment-error-messages';
 import { ProductType } from '../../core/constants/product-type';
-import {
-  ReservationModalAction,
-  UNKNOWN_ERROR_REASON,
-} from '../../core/constants/reservation-errors';
+import { ReservationModalAction, UNKNOWN_ERROR_REASON } from '../booking-failure-modals';
 import { ThemeColor } from '../../core/constants/ui';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
@@ -53,7 +47,7 @@ import {
   type CheckoutInvoiceConfig,
   CheckoutInvoiceComponent,
 } from '../components/checkout-invoice.component';
-import { getDefaultReservationErrorModalConfig } from '../desks/desk-failure-modals';
+import { getDefaultReservationErrorModalConfig } from '../booking-failure-modals';
 import { getDefaultPaymentSuccessModalConfig, parseInvoiceItems } from '../payment-parser';
 import { type Cart, CartErrorCode, type CartSummary, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';

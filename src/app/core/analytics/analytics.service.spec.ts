@@ -5,7 +5,7 @@ import mixpanel from 'mixpanel-browser/src/loaders/loader-module-core';
 import { environment } from '../../../settings/environment';
 import { UtilsService } from '../common/utils.service';
 import { ProductType } from '../constants/product-type';
-import { WebEngageService } from '../links/web-engage.service';
+import { WebEngageService } from './web-engage.service';
 import type { User } from '../session/session.model';
 import { FirstScreenService } from '../common/first-screen.service';
 import { AnalyticsService } from './analytics.service';

@@ -14,9 +14,9 @@ import { environment } from '../../../settings/environment';
 import { logWarning } from '../errors/console';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { maskSecrets } from '../errors/mask-secrets';
-import { ReservationService } from '../reservations/reservation.service';
 import { AppStateService } from '../session/app-state.service';
 import { AuthService } from '../session/auth.service';
+import { OPEN_SIGN_IN } from '../session/open-sign-in';
 import { LoginAction } from '../session/session.model';
 import { WalletService } from '../wallet/wallet.service';
 import { AuthTokenService } from './auth-token.service';
@@ -106,21 +106,12 @@ export class ApiInterceptor {
       return of(new HttpResponse({ body: failure }));
     }
     if (status === 403 && !options.pass403Callback) {
-      void this.openSignIn(options);
+      void this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
     }
     return throwError(() => failure);
   }
 
-  private async openSignIn({ loginOriginType }: InterceptorCallBackConfig): Promise<void> {
-    const { openLoginModal } = await import('../../sign-in/open-login-modal');
-    await openLoginModal(this.injector, { type: loginOriginType });
-  }
-
   private async runSideEffect(type: SideEffectType, request: HttpRequest<unknown>): Promise<void> {
-    if (type === SideEffectType.RESERVATION_CREATED) {
-      this.injector.get(ReservationService).emitReservationCreated();
-      return;
-    }
     if (!(await this.refresh(type))) {
       const { method, url, body } = request;
       logWarning(
@@ -130,9 +121,7 @@ export class ApiInterceptor {
     }
   }
 
-  private async refresh(
-    type: Exclude<SideEffectType, typeof SideEffectType.RESERVATION_CREATED>,
-  ): Promise<boolean> {
+  private async refresh(type: SideEffectType): Promise<boolean> {
     const result$ =
       type === SideEffectType.WALLET_BALANCE
         ? this.injector.get(WalletService).updateWalletInfo()

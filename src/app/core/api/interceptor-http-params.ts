@@ -17,7 +17,6 @@ export const SideEffectType = {
   USER_OBJECT: 'UserObject',
   USER_DEFAULT_ACCOUNT: 'UserDefaultAccount',
   WALLET_BALANCE: 'WALLET_BALANCE',
-  RESERVATION_CREATED: 'RESERVATION_CREATED',
 } as const;
 export type SideEffectType = (typeof SideEffectType)[keyof typeof SideEffectType];
 

@@ -1,12 +1,12 @@
-import { emailResendErrorText, emailUpdateErrorText } from './account-error-messages';
+import { emailResendErrorText, emailUpdateErrorText } from '../../account/account-error-messages';
 import { locationErrorTypeOf } from './error-messages';
-import { gstRefusalText } from './gst-error-messages';
-import { cancellationRefusalText } from './reservation-error-messages';
+import { gstRefusalText } from '../profile/gst-error-messages';
+import { cancellationRefusalText } from '../../reservations/reservation-error-messages';
 import {
   ActivationCodeResendErrorMessages,
   TeamDeactivationErrorMessages,
   teamErrorText,
-} from './team-error-messages';
+} from '../../referral-team/team-error-messages';
 
 const refusal = (errorCode?: string, reason?: string) => ({
   errors: errorCode ? [{ errorCode, errorMessage: '' }] : [],

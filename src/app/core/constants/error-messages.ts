@@ -1,4 +1,4 @@
-import { PermissionErrorType } from './permissions';
+import { PermissionErrorType } from '../device/permissions';
 
 // Texts of the core services, loaded with every start. Each area's own are in the `…-error-messages` files.
 

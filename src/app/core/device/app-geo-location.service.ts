@@ -6,7 +6,7 @@ import {
   type LocationErrorType,
   LocationPluginErrorMessages,
 } from '../constants/error-messages';
-import { LocationPermissionState, PermissionErrorType } from '../constants/permissions';
+import { LocationPermissionState, PermissionErrorType } from './permissions';
 import { type Position, readPermissionStatus, readPosition } from './geolocation';
 
 const READING_OPTIONS = {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 
-import { PermissionDeniedMessages } from '../constants/permission-denied-messages';
-import type { PermissionErrorType } from '../constants/permissions';
+import { PermissionDeniedMessages } from './permission-denied-messages';
+import type { PermissionErrorType } from './permissions';
 import { logWarning } from '../errors/console';
 import { SettingsService } from './settings.service';
 

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-import type { PhotoViewerMode } from '../constants/photo-viewer';
+import type { PhotoViewerMode } from './photo-viewer-mode';
 
 export interface PhotoViewerOptions {
   images: { url: string; title: string }[];

@@ -1,4 +1,4 @@
-import type { LocationChangeSource, LocationType } from '../constants/location';
+import type { LocationChangeSource, LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
 
 /** Longitude first. */

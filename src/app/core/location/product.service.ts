@@ -5,7 +5,7 @@ import { BehaviorSubject, catchError, defer, filter, map, type Observable, of } 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { isExpiredSession } from '../api/reply';
-import { LocationType } from '../constants/location';
+import { LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
 import type { City, SupportedProduct } from './location.model';

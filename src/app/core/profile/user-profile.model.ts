@@ -1,5 +1,5 @@
 import type { ApiResponse } from '../api/api-response.model';
-import type { EmailStatus } from '../constants/email-status';
+import type { EmailStatus } from './email-status';
 import type { ProductType } from '../constants/product-type';
 
 export interface UserEmail {

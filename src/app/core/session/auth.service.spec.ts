@@ -11,7 +11,7 @@ import { UtilsService } from '../common/utils.service';
 import { ErrorService } from '../errors/error.service';
 import type { SelectedLocation } from '../location/location.model';
 import { SelectedLocationService } from '../location/selected-location.service';
-import { SocketService } from '../reservations/socket.service';
+import { SocketService } from './socket.service';
 import { UserActionService } from '../updates/user-action.service';
 import { AppStateService } from './app-state.service';
 import { AuthService } from './auth.service';

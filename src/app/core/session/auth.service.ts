@@ -16,7 +16,7 @@ import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
 import { ErrorService } from '../errors/error.service';
 import { SelectedLocationService } from '../location/selected-location.service';
-import { SocketService } from '../reservations/socket.service';
+import { SocketService } from './socket.service';
 import { UserActionService } from '../updates/user-action.service';
 import { AppStateService } from './app-state.service';
 import { type AuthSession, LoginAction } from './session.model';

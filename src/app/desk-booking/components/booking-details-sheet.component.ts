@@ -5,7 +5,7 @@ import type {
   BookingMember,
   DatewiseCancellationPolicy,
   ReservationPricing,
-} from '../../checkout/desks/desk-prebooking.model';
+} from '../../reservations/desks/desk-prebooking.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { ButtonComponent } from '../../ui/button/button.component';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import type { DeskPrebookingCalendarDate } from '../../checkout/desks/desk-prebooking.model';
+import type { DeskPrebookingCalendarDate } from '../../reservations/desks/desk-prebooking.model';
 import { CALENDAR_DATES_PER_SLIDE } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import type { BookingMember } from '../../checkout/desks/desk-prebooking.model';
+import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
 import { formatDate } from '../../core/common/date-format';
-import { BookingMemberType } from '../../core/constants/booking-member-type';
+import { BookingMemberType } from '../../reservations/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { IconComponent } from '../../ui/icon/icon.component';

@@ -16,35 +16,35 @@ import { catchError, EMPTY, filter, type Observable } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
-import { BookingAccountTogglerComponent } from '../../checkout/components/booking-account-toggler.component';
-import { BookingTimeAndCancellationInfoComponent } from '../../checkout/components/booking-time-and-cancellation-info.component';
+import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
+import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
 import {
   type ParsedDeskBookingInitiateConfig,
   parseDeskBookingInitiateConfig,
-} from '../../checkout/desks/desk-booking-parser';
+} from '../../reservations/desks/desk-booking-parser';
 import {
   getDeskReservationErrorModalConfig,
   nextAvailableDateOf,
-} from '../../checkout/desks/desk-failure-modals';
+} from '../../reservations/desks/desk-failure-modals';
 import {
   DeskBookingState,
   type DeskPrebookingSummary,
   type DeskReservationError,
   DeskReservationErrorCode,
-} from '../../checkout/desks/desk-prebooking.model';
+} from '../../reservations/desks/desk-prebooking.model';
 import {
   type DeskReply,
   TavloReservationService,
-} from '../../checkout/desks/tavlo-reservation.service';
+} from '../../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
-import { BookingMemberType } from '../../core/constants/booking-member-type';
+import { BookingMemberType } from '../../reservations/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
+import { DeskReservationErrorMessages } from '../../reservations/reservation-error-messages';
 import { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';

@@ -19,16 +19,18 @@ import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
-import { BookingAccountBalanceInfoComponent } from '../../checkout/components/booking-account-balance-info.component';
-import { BookingCouponDetailsCardComponent } from '../../checkout/components/booking-coupon-details-card.component';
-import { DeskFailureService } from '../../checkout/desks/desk-failure.service';
+import { BookingAccountBalanceInfoComponent } from '../../reservations/components/booking-account-balance-info.component';
+import { BookingCouponDetailsCardComponent } from '../../reservations/components/booking-coupon-details-card.component';
+import { DeskFailureService } from '../../reservations/desks/desk-failure.service';
 import {
-  CorporateDeskBookingAction,
   type DeskPrebookingSummary,
   type DeskReservationError,
+} from '../../reservations/desks/desk-prebooking.model';
+import {
+  CorporateDeskBookingAction,
   type PaymentConfig,
-} from '../../checkout/desks/desk-prebooking.model';
-import { TavloReservationService } from '../../checkout/desks/tavlo-reservation.service';
+} from '../../checkout/payment-summary.model';
+import { TavloReservationService } from '../../reservations/desks/tavlo-reservation.service';
 import {
   type CampaignPromoCoupon,
   DovuZevaveTypes,
@@ -43,7 +45,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { leaveOnce } from '../../core/common/leave-once';
-import { AnimationPath } from '../../core/constants/animation-path';
+import { AnimationPath } from '../../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';

@@ -8,15 +8,15 @@ import { catchError, EMPTY, firstValueFrom, forkJoin, of } from 'rxjs';
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
-import { BookingTimeAndCancellationInfoComponent } from '../../checkout/components/booking-time-and-cancellation-info.component';
-import { getParsedSelectedCalendarDates } from '../../checkout/desks/desk-booking-parser';
-import { getDeskReservationErrorModalConfig } from '../../checkout/desks/desk-failure-modals';
+import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
+import { getParsedSelectedCalendarDates } from '../../reservations/desks/desk-booking-parser';
+import { getDeskReservationErrorModalConfig } from '../../reservations/desks/desk-failure-modals';
 import {
   DeskBookingState,
   type DeskPrebookingCalendarDate,
   type DeskPrebookingSummary,
-} from '../../checkout/desks/desk-prebooking.model';
-import { TavloReservationService } from '../../checkout/desks/tavlo-reservation.service';
+} from '../../reservations/desks/desk-prebooking.model';
+import { TavloReservationService } from '../../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';

@@ -14,24 +14,24 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
-import { BookingDetailsShimmerComponent } from '../../checkout/components/booking-details-shimmer.component';
-import { CancellationPolicyPreviewParserComponent } from '../../checkout/components/cancellation-policy-preview.component';
-import { ReferralNudgeModalComponent } from '../../checkout/components/referral-nudge.modal';
+import { BookingDetailsShimmerComponent } from '../../reservations/components/booking-details-shimmer.component';
+import { CancellationPolicyPreviewParserComponent } from '../../reservations/components/cancellation-policy-preview.component';
+import { ReferralNudgeModalComponent } from '../../reservations/components/referral-nudge.modal';
 import {
   ShareDetailsComponent,
   type ShareDetailsConfig,
-} from '../../checkout/components/share-details.component';
+} from '../../reservations/components/share-details.component';
 import {
   type ParsedBookingSuccessData,
   parseBookingSuccessResponse,
-} from '../../checkout/desks/desk-booking-parser';
-import type { BookingSuccessDetails } from '../../checkout/desks/desk-prebooking.model';
+} from '../../reservations/desks/desk-booking-parser';
+import type { BookingSuccessDetails } from '../../reservations/desks/desk-prebooking.model';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { BookingSuccessErrorMessages } from '../../core/constants/meeting-room-error-messages';
+import { BookingSuccessErrorMessages } from '../../catalogue/meeting-room-error-messages';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonFill } from '../../core/constants/ui';
 import { AppRatingService } from '../../core/device/app-rating.service';
@@ -39,8 +39,8 @@ import { logWarning } from '../../core/errors/console';
 import {
   PostBookingPromptType,
   type ReferralPromptData,
-} from '../../core/reservations/reservation.model';
-import { ReservationService } from '../../core/reservations/reservation.service';
+} from '../../reservations/reservation.model';
+import { ReservationService } from '../../reservations/reservation.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { ButtonComponent } from '../../ui/button/button.component';

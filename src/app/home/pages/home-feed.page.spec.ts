@@ -5,14 +5,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { UserDetailService } from '../../account/user-detail.service';
+import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { GlobalService } from '../../core/common/global.service';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
-import { ReservationService } from '../../core/reservations/reservation.service';
+import { type ReservationCarousel, SocketService } from '../../core/session/socket.service';
 import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { WorkspaceShortlistService } from '../../listings/shortlist.service';
@@ -25,6 +25,7 @@ const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: 
 
 describe('Home', () => {
   const location = new BehaviorSubject<SelectedLocation | null>(null);
+  const pushed = new Subject<ReservationCarousel>();
   const toast = vi.fn();
   const trackWorkspaceFeedViewed = vi.fn();
   let asked: { request: FeedRequest; answer: Subject<ApiResponse<FeedPage>> }[];
@@ -43,6 +44,7 @@ describe('Home', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
+        { provide: SocketService, useValue: { reservationCards: pushed } },
         { provide: HomeFeedService, useValue: { getHomeFeedData } },
         {
           provide: SelectedLocationService,
@@ -164,7 +166,7 @@ describe('Home', () => {
     await answer(0, 'Hello', 'Near you');
     const [hello, nearYou] = element.querySelectorAll('section');
     const carousel: FeedItem = { type: 'CAROUSEL', data: [{ type: 'IMAGE' }] };
-    TestBed.inject(ReservationService).workspaceNewReservation.next(carousel);
+    pushed.next(carousel);
     await settle();
     const sections = [...element.querySelectorAll('section')];
     expect([sections.length, sections[0], sections[2]]).toEqual([3, hello, nearYou]);
@@ -188,7 +190,7 @@ describe('Home', () => {
     await requests(1);
     await answer(0, 'Hello', 'Near you');
     const carousel: FeedItem = { type: 'CAROUSEL', heading: 'Yours', data: [{ type: 'IMAGE' }] };
-    TestBed.inject(ReservationService).workspaceNewReservation.next(carousel);
+    pushed.next(carousel);
     await settle();
     expect(headings()).toEqual(['Hello', 'Yours', 'Near you']);
     expect(asked).toHaveLength(1);

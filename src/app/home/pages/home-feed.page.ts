@@ -26,7 +26,7 @@ import {
   tap,
 } from 'rxjs';
 
-import { UserDetailService } from '../../account/user-detail.service';
+import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
@@ -40,7 +40,7 @@ import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
-import { ReservationService } from '../../core/reservations/reservation.service';
+import { ReservationService } from '../../reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { FirstScreenService } from '../../core/common/first-screen.service';

@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { UtilsService } from '../../core/common/utils.service';
-import { OtpSubmitMode } from '../../core/constants/otp-submit-mode';
+import { OtpSubmitMode } from '../otp-submit-mode';
 import { AuthService } from '../../core/session/auth.service';
 import { LoginAction, type LoginOriginType } from '../../core/session/session.model';
 import { ButtonComponent } from '../../ui/button/button.component';

@@ -15,7 +15,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { SignupProfileType } from '../../core/constants/signup-profile-type';
+import { SignupProfileType } from '../signup-profile-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { AuthService, type SignupRecord } from '../../core/session/auth.service';
 import type { AuthSession } from '../../core/session/session.model';

@@ -16,7 +16,7 @@ import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { OtpSubmitMode } from '../../core/constants/otp-submit-mode';
+import { OtpSubmitMode } from '../otp-submit-mode';
 import { OtpService } from '../../core/device/otp.service';
 import { AuthService } from '../../core/session/auth.service';
 import { ButtonComponent } from '../../ui/button/button.component';

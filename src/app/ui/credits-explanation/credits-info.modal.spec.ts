@@ -3,7 +3,7 @@ import { provideRouter } from '@angular/router';
 import { of, throwError } from 'rxjs';
 
 import { CommonService } from '../../core/common/common.service';
-import { provideScreenFramework } from '../../core/start/screen-framework';
+import { provideScreenFramework } from '../screen-framework';
 import { CreditsInfoModalComponent } from './credits-info.modal';
 
 it.each([

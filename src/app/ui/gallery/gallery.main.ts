@@ -7,7 +7,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { of } from 'rxjs';
 
-import { provideScreenFramework } from '../../core/start/screen-framework';
+import { provideScreenFramework } from '../screen-framework';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { demoRoutes } from './demos';
 import GalleryPage from './gallery.page';

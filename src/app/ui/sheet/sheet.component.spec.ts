@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { provideScreenFramework } from '../../core/start/screen-framework';
+import { provideScreenFramework } from '../screen-framework';
 import { SheetComponent } from './sheet.component';
 
 it('goes with its screen also while it still opens', async () => {

@@ -11,7 +11,7 @@ import { IonModal } from '@ionic/angular/ion-modal';
 
 import type { WorkspaceImage } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { PhotoViewerDefaults, PhotoViewerMode } from '../../core/constants/photo-viewer';
+import { PhotoViewerDefaults, PhotoViewerMode } from '../../core/device/photo-viewer-mode';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { PhotoViewerService } from '../../core/device/photo-viewer.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';

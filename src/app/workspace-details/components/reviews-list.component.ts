@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-import type { WorkspaceReview } from '../../bookings/review.model';
+import type { WorkspaceReview } from '../../reviews/review.model';
 import { ReviewAggregationLevel } from '../../catalogue/discovery';
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { formatDate } from '../../core/common/date-format';

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { filter, switchMap } from 'rxjs';
 
-import type { WorkspaceReview } from '../../bookings/review.model';
-import { ReviewsService } from '../../bookings/reviews.service';
+import type { WorkspaceReview } from '../../reviews/review.model';
+import { ReviewsService } from '../../reviews/reviews.service';
 import { isGoodReply } from '../../core/api/reply';
 import { FontWeight, ThemeColor } from '../../core/constants/ui';
 import { ErrorService } from '../../core/errors/error.service';

@@ -13,8 +13,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { map } from 'rxjs';
 
-import type { WorkspaceReview } from '../../bookings/review.model';
-import { ReviewsService } from '../../bookings/reviews.service';
+import type { WorkspaceReview } from '../../reviews/review.model';
+import { ReviewsService } from '../../reviews/reviews.service';
 import type { ReviewAggregationLevel } from '../../catalogue/discovery';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { ListState, PagedList } from '../../core/api/paged-list';

@@ -18,7 +18,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { DeskReservationErrorMessages } from '../../core/constants/reservation-error-messages';
+import { DeskReservationErrorMessages } from '../../reservations/reservation-error-messages';
 import { ButtonExpand, ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { UserService } from '../../core/session/user.service';
 import { WorkspaceFtAmenitiesCardComponent } from '../../listings/components/workspace-ft-amenities-card.component';

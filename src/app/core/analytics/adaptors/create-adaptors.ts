@@ -1,6 +1,6 @@
 import type { Injector } from '@angular/core';
 
-import { WebEngageService } from '../../links/web-engage.service';
+import { WebEngageService } from '../web-engage.service';
 import type { Adaptor } from '../dispatchers';
 import type { AnalyticsSdk } from '../tracking.model';
 import { BranchIoService } from './branch-io.service';

@@ -1,4 +1,4 @@
-import type { WebEngageService } from '../../links/web-engage.service';
+import type { WebEngageService } from '../web-engage.service';
 import type { User } from '../../session/session.model';
 import type { Adaptor, TrackedEvent } from '../dispatchers';
 import { EventClock } from '../event-clock';

@@ -1,0 +1,53 @@
+import { CommonIconsUrls } from '../core/constants/common-icons';
+import type { ButtonConfig } from '../ui/button/button-config.model';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import { modalDescription, warningHeading } from './status-modal-texts';
+
+/** Ids of the buttons under a reservation's result. */
+export const ReservationModalAction = {
+  CLOSE_MODAL: 'CLOSE_MODAL',
+  FEED: 'FEED',
+  BOOKINGS_TAB: 'BOOKINGS_TAB',
+} as const;
+export type ReservationModalAction =
+  (typeof ReservationModalAction)[keyof typeof ReservationModalAction];
+
+/** What analytics hear of a failed booking when nobody knows why. */
+export const UNKNOWN_ERROR_REASON = 'UNKNOWN_ERROR';
+
+export const EDIT_BOOKING: ButtonConfig = {
+  id: ReservationModalAction.CLOSE_MODAL,
+  label: 'Edit Booking',
+};
+
+export function failureModal(
+  heading: string,
+  description: string,
+  button: ButtonConfig,
+): GenericStatusModalConfig {
+  return {
+    iconUrl: CommonIconsUrls.FAILURE_ORANGE,
+    heading: warningHeading(heading),
+    description: modalDescription(description),
+    buttonConfigs: [button],
+    allowOverlayDismiss: false,
+  };
+}
+
+export function getDefaultReservationErrorModalConfig(message?: string): GenericStatusModalConfig {
+  return failureModal(
+    'Booking Not Confirmed',
+    message ||
+      'Sorry, your booking couldn’t be completed due to technical issues. Please try again.',
+    EDIT_BOOKING,
+  );
+}
+
+/** The booking may exist: the answer got lost. */
+export function getConfirmationHttpErrorModalConfig(): GenericStatusModalConfig {
+  return failureModal(
+    'Booking status in progress',
+    'Please check "Bookings" tab for more details. If booking failed, please re-try in sometime',
+    { id: ReservationModalAction.BOOKINGS_TAB, label: 'Check booking details' },
+  );
+}

@@ -1,0 +1,51 @@
+import type { CartEntityType, DovuZevaveTypes, PaymentMode } from './payment.model';
+
+/** What paying from the member's own wallet comes to. */
+export const DeskBookingAction = {
+  LOW_CREDIT: 'LOW_CREDIT',
+  FREE_TRIAL: 'FREE_TRIAL',
+  CONFIRM: 'CONFIRM',
+} as const;
+export type DeskBookingAction = (typeof DeskBookingAction)[keyof typeof DeskBookingAction];
+
+/** What paying from a team's wallet comes to. */
+export const CorporateDeskBookingAction = {
+  CORPORATE_LOW_BALANCE: 'CORPORATE_LOW_BALANCE',
+  CORPORATE_CONFIRM: 'CORPORATE_CONFIRM',
+} as const;
+export type CorporateDeskBookingAction =
+  (typeof CorporateDeskBookingAction)[keyof typeof CorporateDeskBookingAction];
+
+/** How one way of paying would go. */
+export interface PaymentConfig {
+  paymentMode: PaymentMode;
+  config: {
+    walletType?: DovuZevaveTypes;
+    isBalanceSufficient?: boolean;
+    addInfo?: { balance?: number; creditsNeeded?: number };
+    entityId?: string;
+    entityType?: CartEntityType;
+  };
+  action?: DeskBookingAction;
+  description?: string;
+  coupon?: { description?: string };
+  summary?: { netAmount?: number; [field: string]: unknown };
+  additionalInfo?: { texts?: string[] };
+}
+
+export interface PaymentSummaryMetaData {
+  creditsRequiredForBooking?: number;
+  /** Rupees before the discount. */
+  grossAmount?: number;
+  /** In percent. */
+  discount?: number;
+  netAmount?: number;
+  basePricePerCredit?: number;
+  isPromotionAvailable?: boolean;
+}
+
+export interface PaymentSummary {
+  /** One for each way of paying at the most. */
+  paymentConfigs: PaymentConfig[];
+  metaData?: PaymentSummaryMetaData;
+}

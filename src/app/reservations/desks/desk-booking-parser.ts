@@ -1,0 +1,210 @@
+import { getWorkspaceDisplayName, isPremier } from '../../catalogue/workspaces-parser';
+import type {
+  GroupedWorkHours,
+  WorkHours,
+  Workspace,
+  WorkspaceAddress,
+  WorkspaceImage,
+} from '../../catalogue/workspace.model';
+import { type DateValue, formatDate } from '../../core/common/date-format';
+import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
+import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
+import { isStatus, ReservationStatus } from '../reservation-status';
+import {
+  type BookingMember,
+  type BookingSuccessDetails,
+  type Colleague,
+  ColleagueIneligibilityLabels,
+  ColleagueIneligibilityReason,
+  type DeskPrebookingCalendarDate,
+  type DeskPrebookingSummary,
+  type MemberReservation,
+  type MemberReservationCancellation,
+  type PolicyBlock,
+} from './desk-prebooking.model';
+
+/** What the desk booking screens show of the server's records. */
+
+export interface PrebookingWorkspaceData extends Workspace {
+  displayName: string;
+  isFreeTrialAllowed: boolean;
+  groupedWorkHours: GroupedWorkHours[];
+  isPremier: boolean;
+}
+
+export interface ParsedDeskBookingInitiateConfig extends DeskPrebookingSummary {
+  workspace: PrebookingWorkspaceData;
+}
+
+export function parseDeskBookingInitiateConfig(
+  summary: DeskPrebookingSummary,
+): ParsedDeskBookingInitiateConfig {
+  const { workspace, isFreeTrial } = summary.deskPrebooking;
+  return {
+    ...summary,
+    workspace: {
+      ...workspace,
+      displayName: getWorkspaceDisplayName(workspace),
+      isFreeTrialAllowed: isFreeTrial ?? false,
+      groupedWorkHours: workspace.tavloworkspace?.groupedWorkHours ?? [],
+      isPremier: isPremier(workspace.tavloworkspace),
+    },
+  };
+}
+
+const dayKey = (date: DateValue) => formatDate(date, 'DD-MM-YYYY');
+
+/** Chosen dates that can no longer be booked drop out. */
+export function getParsedSelectedCalendarDates(
+  calendar: readonly DeskPrebookingCalendarDate[],
+  dates: readonly string[],
+): DeskPrebookingCalendarDate[] {
+  const chosen = new Set(dates.map(dayKey));
+  return calendar.filter(
+    ({ date, status }) => status === ReservationDateStatus.AVAILABLE && chosen.has(dayKey(date)),
+  );
+}
+
+/** A row of a list to tick. */
+export interface TickedRow {
+  name: string;
+  isChecked: boolean;
+  disabled: boolean;
+}
+
+export interface ParsedColleague extends Colleague {
+  checkboxConfig: TickedRow;
+  /** Why the colleague cannot be added. */
+  ineligibleLabel?: string;
+}
+
+export function parseCorporateColleagues(
+  colleagues: readonly Colleague[],
+  selected: readonly BookingMember[] = [],
+): ParsedColleague[] {
+  const selectedIds = new Set(selected.map(({ _id }) => _id));
+  return colleagues.map((colleague) => {
+    const { _id, name, eligibility } = colleague;
+    if (eligibility.isEligible) {
+      return {
+        ...colleague,
+        checkboxConfig: { name, isChecked: selectedIds.has(_id), disabled: false },
+      };
+    }
+    const { code, message } = eligibility.reason ?? {};
+    return {
+      ...colleague,
+      checkboxConfig: {
+        name,
+        isChecked: code === ColleagueIneligibilityReason.BOOKING_ALREADY_EXISTS,
+        disabled: true,
+      },
+      ineligibleLabel: message || (code && ColleagueIneligibilityLabels[code]),
+    };
+  });
+}
+
+export interface ParsedBookingSuccessData {
+  members: BookingMember[];
+  workspace: {
+    _id: string;
+    spaceImage?: WorkspaceImage;
+    displayName: string;
+    address: string;
+    workHours?: WorkHours;
+  };
+  reservations: { _id: string; date: string; formattedTime: string }[];
+  addressData: { show: boolean; addressObj: WorkspaceAddress };
+  cancellationPolicy?: PolicyBlock;
+}
+
+/** Minutes from midnight on the wall clock of the workspace, whatever the phone's time zone: "09:00 AM". */
+export function clockTime(minutes: number): string {
+  const hour = Math.floor(minutes / 60) % 24;
+  const two = (value: number) => String(value).padStart(2, '0');
+  return `${two(hour % 12 || 12)}:${two(minutes % 60)} ${hour < 12 ? 'AM' : 'PM'}`;
+}
+
+/** Nothing for a weekday on which the workspace is usually closed. */
+export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
+  const hours = workHours?.[new Date(date).getDay()];
+  return hours ? `${clockTime(hours.startTime)} - ${clockTime(hours.endTime)}` : '';
+}
+
+export function parseBookingSuccessResponse({
+  workspace,
+  members,
+  reservations,
+  cancellationPolicy,
+}: BookingSuccessDetails): ParsedBookingSuccessData {
+  const { address, loc, directions, workHours } = workspace;
+  return {
+    members: members ?? [],
+    workspace: {
+      _id: workspace._id,
+      spaceImage: workspace.spaceImage,
+      displayName: getWorkspaceDisplayName(workspace),
+      address: [workspace.location, workspace.city].join(', '),
+      workHours,
+    },
+    reservations: (reservations ?? []).map(({ _id, reservationDate }) => ({
+      _id,
+      date: reservationDate,
+      formattedTime: hoursLabelOn(workHours, reservationDate),
+    })),
+    addressData: {
+      show: true,
+      addressObj: {
+        address,
+        loc,
+        connectivityDetails: directions?.connectivityDetails ?? [],
+        landmark: directions?.landmark,
+      },
+    },
+    cancellationPolicy,
+  };
+}
+
+export interface ParsedMemberReservation extends MemberReservation {
+  typeLabel: string;
+  checkboxConfig: TickedRow;
+}
+
+export function getParsedCancellationConfigForMember(
+  reservation: MemberReservation,
+): ParsedMemberReservation {
+  return {
+    ...reservation,
+    typeLabel: BookingMemberTypeLabels[reservation.type],
+    checkboxConfig: { name: reservation.user?.name ?? '', isChecked: false, disabled: false },
+  };
+}
+
+/** The member's own reservation first, then the others' and those of the guests they brought. */
+export function parseMemberReservationCancellation({
+  reservation,
+  otherReservations = [],
+}: MemberReservationCancellation): {
+  active: ParsedMemberReservation[];
+  cancelled: ParsedMemberReservation[];
+} {
+  const { guestReservations = [], ...own } = reservation ?? {};
+  const all = [
+    ...(own._id
+      ? [
+          {
+            _id: own._id,
+            type: own.type ?? BookingMemberType.SELF,
+            status: own.status,
+            user: own.user,
+          },
+        ]
+      : []),
+    ...otherReservations,
+    ...guestReservations,
+  ].map(getParsedCancellationConfigForMember);
+  return {
+    active: all.filter(({ status }) => isStatus(status, ReservationStatus.BOOKED)),
+    cancelled: all.filter(({ status }) => isStatus(status, ReservationStatus.CANCELLED)),
+  };
+}

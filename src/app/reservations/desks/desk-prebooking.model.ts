@@ -1,0 +1,235 @@
+import type { DayWorkHours, Workspace } from '../../catalogue/workspace.model';
+import type { PaginationParam } from '../../core/api/paged-list';
+import type { BookingMemberType } from '../booking-member-type';
+import type { ProductType } from '../../core/constants/product-type';
+import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+import type { CouponConfig } from '../../checkout/payment.model';
+
+/** The part of a prebooking that a change names. */
+export const DeskBookingState = {
+  SELECTED_ACCOUNT: 'selectedAccount',
+  DATES: 'dates',
+  MEMBERS: 'members',
+} as const;
+export type DeskBookingState = (typeof DeskBookingState)[keyof typeof DeskBookingState];
+
+export const DeskReservationErrorCode = {
+  INVENTORY: 'INVENTORY',
+  USER_ACCOUNT: 'USER_ACCOUNT',
+  USER: 'USER',
+  TEAM_POLICY: 'TEAM_POLICY',
+  PROCESSING_ERROR: 'PROCESSING_ERROR',
+  USER_BLACKLISTED: 'USER_BLACKLISTED',
+  OTHER: 'OTHER',
+  /** Set by the app: the answer to a confirmation got lost, so the booking may exist. */
+  CONFIRM_API_HTTP_ERROR: 'CONFIRM_API_HTTP_ERROR',
+} as const;
+export type DeskReservationErrorCode =
+  (typeof DeskReservationErrorCode)[keyof typeof DeskReservationErrorCode];
+
+export interface BookingMember {
+  _id?: string;
+  type: BookingMemberType;
+  name?: string;
+  email?: string;
+  phone?: string;
+}
+
+/** A booking in the making. */
+export interface DeskPrebooking {
+  _id: string;
+  workspace: Workspace;
+  tavloinventory?: { _id: string };
+  /** ISO dates; may be empty right after creation. */
+  dates: string[];
+  members: BookingMember[];
+  selectedAccount: ProductType;
+  isFreeTrial?: boolean;
+}
+
+export interface GuestReservationPolicy {
+  enabled?: boolean;
+  allowedGuestTypes?: string[];
+  maxGuestCount?: number;
+  /** Besides the booker. */
+  maxGuestSelectionCount?: number;
+}
+
+export interface DeskReservationConfig {
+  isMultidateReservationEnabled?: boolean;
+  /** The booker may leave themself out. */
+  isSelflessEnabled?: boolean;
+  guestReservation?: GuestReservationPolicy;
+}
+
+/** In credits. */
+export interface ReservationPricing {
+  /** A desk for a day. */
+  price?: number;
+  rackPrice?: number;
+  /** Before the coupon. */
+  sellingAmount?: number;
+  discount?: number;
+  netAmount?: number;
+  appliedCoupon?: { couponConfig: CouponConfig; displayText?: string };
+  breakup?: PriceBreakup;
+  offerTag?: string;
+}
+
+/** The price of each date, by its text, in credits. */
+export interface PriceBreakup {
+  [isoDate: string]: {
+    price: number;
+    discountedPrice: number;
+    discount?: number;
+    isCampaignPromo?: boolean;
+  };
+}
+
+/** A policy as the server words it. */
+export interface PolicyBlock {
+  data?: { title?: string; content?: StructuredContentNode[]; dataList?: { texts?: string[] }[] };
+}
+
+export interface DatewiseCancellationPolicy {
+  [isoDate: string]: { cancellable: boolean; deadline?: string } | undefined;
+}
+
+export interface DeskPrebookingSummary {
+  deskPrebooking: DeskPrebooking;
+  reservationConfig?: DeskReservationConfig;
+  pricing: ReservationPricing;
+  cancellationPolicy?: PolicyBlock;
+  datewiseCancellationPolicy?: DatewiseCancellationPolicy;
+  coverChargePolicy?: PolicyBlock;
+}
+
+export interface DeskPrebookingInitiateRequest {
+  workspaceId: string;
+  dates: string[];
+  members: Partial<BookingMember>[];
+  selectedAccount?: ProductType;
+}
+
+export interface DeskReservationError {
+  errorCode: DeskReservationErrorCode;
+  errorMessage?: string;
+  addInfo?: {
+    /** The sold-out dates. */
+    dates?: string[];
+    retry?: { nextAvailableDate?: string };
+  };
+}
+
+/** After a payment in rupees: a booking, or why there is none. */
+export interface DeskPrebookingStatus {
+  batchId?: string;
+  error?: DeskReservationError;
+}
+
+export interface DeskBookingConfirmation {
+  batchId: string;
+  /** Named in a refusal too. */
+  workspace: Workspace;
+  reservations: {
+    _id: string;
+    reservationDate: string;
+    member: BookingMember;
+    campaignPromoCode?: string;
+  }[];
+}
+
+/** The booking behind a batch of reservations. */
+export interface BookingSuccessDetails {
+  workspace: Workspace;
+  members?: BookingMember[];
+  reservations?: { _id: string; reservationDate: string }[];
+  cancellationPolicy?: PolicyBlock;
+}
+
+export interface SelfBookability {
+  isSelfBookable: boolean;
+}
+
+export interface DeskPrebookingCalendarDate {
+  date: string;
+  status: string;
+  subStatus?: string;
+  /** Hours that differ from the usual ones. */
+  details?: { workHours?: DayWorkHours };
+  promotionalDetails?: { title: string; description: string }[];
+  description?: string;
+}
+
+export interface DeskPrebookingCalendar {
+  calendar: DeskPrebookingCalendarDate[];
+  deskPrebooking: Pick<DeskPrebooking, 'dates'>;
+}
+
+export const ColleagueIneligibilityReason = {
+  BOOKING_ALREADY_EXISTS: 'BOOKING_ALREADY_EXISTS',
+  CREDIT_LIMIT: 'CREDIT_LIMIT',
+  WORKSPACE_NOT_ALLOWED: 'WORKSPACE_NOT_ALLOWED',
+  DATE_NOT_ALLOWED: 'DATE_NOT_ALLOWED',
+} as const;
+export type ColleagueIneligibilityReason =
+  (typeof ColleagueIneligibilityReason)[keyof typeof ColleagueIneligibilityReason];
+
+export const ColleagueIneligibilityLabels: Readonly<Record<ColleagueIneligibilityReason, string>> =
+  {
+    BOOKING_ALREADY_EXISTS: 'Already added',
+    CREDIT_LIMIT: 'Credit Limit',
+    WORKSPACE_NOT_ALLOWED: 'Workspace Not Allowed',
+    DATE_NOT_ALLOWED: 'Date Not Allowed',
+  };
+
+/** The tabs of a team account's member picker. */
+export const CorporateMemberTab = {
+  COLLEAGUE_LIST: 'COLLEAGUE_LIST',
+  EXTERNAL_GUEST_LIST: 'EXTERNAL_GUEST_LIST',
+} as const;
+export type CorporateMemberTab = (typeof CorporateMemberTab)[keyof typeof CorporateMemberTab];
+
+export interface ColleagueListRequest {
+  searchString: string;
+  pageNo: number;
+  pageLimit: number;
+}
+
+export interface Colleague {
+  _id: string;
+  name: string;
+  email?: string;
+  phone?: string;
+  eligibility: {
+    isEligible: boolean;
+    reason?: { code?: ColleagueIneligibilityReason; message?: string };
+  };
+}
+
+export interface ColleagueListPage {
+  colleagues: Colleague[];
+  totalColleagueCount?: number;
+  paginationParam?: PaginationParam;
+  reservationConfig?: Pick<DeskReservationConfig, 'isSelflessEnabled'>;
+  guestReservation?: GuestReservationPolicy;
+}
+
+/** One member's part of a desk booking. */
+export interface MemberReservation {
+  _id: string;
+  type: BookingMemberType;
+  status?: string;
+  user?: { name?: string };
+}
+
+export interface MemberReservationCancellation {
+  /** The booking has other members to choose from. */
+  showConfirmationDialogue?: boolean;
+  reservation?: Partial<MemberReservation> & { guestReservations?: MemberReservation[] };
+  otherReservations?: MemberReservation[];
+}
+
+export interface CancelReservationsRequest {
+  reservations: Pick<MemberReservation, '_id' | 'type'>[];
+}

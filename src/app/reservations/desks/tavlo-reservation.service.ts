@@ -1,0 +1,181 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, catchError, type Observable } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { apiUrl } from '../../core/api/api-url';
+import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { ErrorService } from '../../core/errors/error.service';
+import { LoginOriginType } from '../../core/session/session.model';
+import type { CampaignPromoList } from '../../checkout/payment.model';
+import type {
+  CancelReservationsRequest,
+  ColleagueListPage,
+  ColleagueListRequest,
+  DeskBookingConfirmation,
+  DeskBookingState,
+  DeskPrebooking,
+  DeskPrebookingCalendar,
+  DeskPrebookingInitiateRequest,
+  DeskPrebookingStatus,
+  DeskPrebookingSummary,
+  DeskReservationError,
+  MemberReservationCancellation,
+  SelfBookability,
+} from './desk-prebooking.model';
+import type { PaymentSummary } from '../../checkout/payment-summary.model';
+
+/** A reply of the prebooking protocol; a refusal says why in its first error. */
+export type DeskReply<T> = Omit<ApiResponse<T>, 'errors'> & { errors?: DeskReservationError[] };
+
+/** Builds a desk booking on the server, step by step, until it is confirmed or paid. */
+@Injectable({ providedIn: 'root' })
+export class TavloReservationService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+
+  /** True from an applied coupon until the confirmation page has celebrated it. */
+  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
+
+  initiateDeskBooking(
+    request: DeskPrebookingInitiateRequest,
+  ): Observable<DeskReply<DeskPrebookingSummary>> {
+    return this.withToast(
+      this.http.post<DeskReply<DeskPrebookingSummary>>(
+        apiUrl`/reservations/desk/app/v2/prebook/`,
+        request,
+      ),
+    );
+  }
+
+  getDeskPrebookingSummary(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
+    return this.withToast(
+      this.http.get<DeskReply<DeskPrebookingSummary>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
+      ),
+    );
+  }
+
+  getDeskPrebookingStatus(id: string): Observable<DeskReply<DeskPrebookingStatus>> {
+    return this.http.get<DeskReply<DeskPrebookingStatus>>(
+      apiUrl`/reservations/desk/app/v2/prebook/${id}/status`,
+      {
+        params: new InterceptorHttpParams({
+          interceptorMetadata: {
+            sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
+          },
+        }),
+      },
+    );
+  }
+
+  getTavloReservationCampaignPromo(id: string): Observable<ApiResponse<CampaignPromoList>> {
+    return this.http.get<ApiResponse<CampaignPromoList>>(promoUrl(id));
+  }
+
+  addDeskPrebookingCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.http.put<ApiResponse>(promoUrl(id), { code });
+  }
+
+  removeDeskPrebookingCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.http.delete<ApiResponse>(promoUrl(id), { body: { code } });
+  }
+
+  /** Whether the member may take a desk there on that date. */
+  getSelfUserBookability(
+    workspaceId: string,
+    selectedDate: string,
+  ): Observable<ApiResponse<SelfBookability>> {
+    return this.http.post<ApiResponse<SelfBookability>>(
+      apiUrl`/reservations/desk/app/v2/self-bookability`,
+      { workspaceId, selectedDate },
+    );
+  }
+
+  getColleaguesForDeskBooking(
+    id: string,
+    request: ColleagueListRequest,
+  ): Observable<ApiResponse<ColleagueListPage>> {
+    return this.http.post<ApiResponse<ColleagueListPage>>(
+      apiUrl`/reservations/desk/app/v2/prebook/${id}/colleagues`,
+      request,
+    );
+  }
+
+  getCalendar(id: string): Observable<DeskReply<DeskPrebookingCalendar>> {
+    return this.withToast(
+      this.http.get<DeskReply<DeskPrebookingCalendar>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/calendar`,
+      ),
+    );
+  }
+
+  /** The body holds the one part that changes, always as a whole. */
+  updateDeskBookingState<State extends DeskBookingState>(
+    id: string,
+    state: State,
+    body: Pick<DeskPrebooking, State>,
+  ): Observable<DeskReply<DeskPrebookingSummary>> {
+    return this.withToast(
+      this.http.put<DeskReply<DeskPrebookingSummary>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/${state}`,
+        body,
+      ),
+    );
+  }
+
+  getDeskPrebookingPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
+    return this.withToast(
+      this.http.get<ApiResponse<PaymentSummary>>(
+        apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
+      ),
+    );
+  }
+
+  confirmDeskBooking(id: string): Observable<DeskReply<DeskBookingConfirmation>> {
+    return this.http.put<DeskReply<DeskBookingConfirmation>>(
+      apiUrl`/reservations/desk/app/v2/prebook/${id}/confirm`,
+      {},
+      {
+        params: new InterceptorHttpParams({
+          interceptorMetadata: {
+            loginOriginType: LoginOriginType.ReserveASpaceLogin,
+            sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
+          },
+        }),
+      },
+    );
+  }
+
+  getMembersReservationStatusDetails(
+    reservationId: string,
+  ): Observable<ApiResponse<MemberReservationCancellation>> {
+    return this.withToast(
+      this.http.get<ApiResponse<MemberReservationCancellation>>(
+        apiUrl`/reservations/app/v2/${reservationId}/cancel/`,
+      ),
+    );
+  }
+
+  cancelReservations(
+    request: CancelReservationsRequest,
+  ): Observable<ApiResponse<{ cancelledReservations: unknown[] }>> {
+    return this.withToast(
+      this.http.put<ApiResponse<{ cancelledReservations: unknown[] }>>(
+        apiUrl`/reservations/app/v2/cancel`,
+        request,
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+          }),
+        },
+      ),
+    );
+  }
+
+  private withToast<T>(call: Observable<T>): Observable<T> {
+    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+}
+
+const promoUrl = (id: string) => apiUrl`/reservations/desk/app/v2/prebook/${id}/campaign-promo`;

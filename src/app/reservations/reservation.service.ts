@@ -1,0 +1,161 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, of, Subject, throwError } from 'rxjs';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
+import { isGoodReply } from '../core/api/reply';
+import type { BookingListTab } from './booking-list-tab';
+import { BookingMemberType } from './booking-member-type';
+import { BookingErrorMessages } from '../core/constants/error-messages';
+import { ProductType } from '../core/constants/product-type';
+import { ErrorTrackingService } from '../core/errors/error-tracking.service';
+import { ErrorService } from '../core/errors/error.service';
+import { SocketService } from '../core/session/socket.service';
+import type {
+  BookedWorkspacesPage,
+  BookedWorkspacesRequest,
+  BookingShareContent,
+  BookingsPage,
+  CancelledBookingInfo,
+  PostBookingActions,
+  ReservationReply,
+} from './reservation.model';
+
+/**
+ * What several areas ask and tell each other about reservations. The records inside replies belong to
+ * the areas, so callers name them.
+ */
+@Injectable({ providedIn: 'root' })
+export class ReservationService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly analytics = inject(AnalyticsService);
+
+  private readonly bookingListUpdateSubject = new Subject<boolean>();
+  readonly workspaceNewReservation = inject(SocketService).reservationCards;
+
+  getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
+    return this.http
+      .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** A guest's 403 reaches the caller, which has its own place for it. */
+  getReservationsList<T>(
+    products: ProductType[],
+    status: BookingListTab,
+    pageNo: number,
+    pageLimit = 10,
+  ): Observable<ApiResponse<BookingsPage<T>>> {
+    return this.http
+      .post<ApiResponse<BookingsPage<T>>>(
+        apiUrl`/users/app/v2/bookings/list/`,
+        { status, products, pageNo, pageLimit },
+        { params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }) },
+      )
+      .pipe(
+        catchError((failure: unknown) =>
+          failure instanceof HttpErrorResponse && failure.status === 403
+            ? throwError(() => failure)
+            : this.errors.handleError(failure),
+        ),
+      );
+  }
+
+  getBookedWorkspacesList<T>(
+    request: BookedWorkspacesRequest,
+  ): Observable<ApiResponse<BookedWorkspacesPage<T>>> {
+    return this.http
+      .post<ApiResponse<BookedWorkspacesPage<T>>>(
+        apiUrl`/users/app/v2/recently-booked-spaces`,
+        request,
+      )
+      .pipe(catchError(this.showFailure));
+  }
+
+  shouldTriggerReservationEvent(): Observable<boolean> {
+    return this.http
+      .get<ApiResponse<{ isEligibleForEventTracking: boolean }>>(
+        apiUrl`/reservations/app/v2/events`,
+      )
+      .pipe(map((reply) => isGoodReply(reply) && reply.data.isEligibleForEventTracking));
+  }
+
+  getBookingSuccessDetails<T>(batchId: string): Observable<ApiResponse<T>> {
+    return this.http
+      .get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`)
+      .pipe(catchError(this.showFailure));
+  }
+
+  /** Meeting rooms are shared by reservation, desks by batch. */
+  getBookingSuccessShareContent(
+    product: ProductType,
+    id: string,
+  ): Observable<ApiResponse<BookingShareContent>> {
+    if (!id) {
+      this.errorTracking.debugError(
+        'Tried calling booking share API without reservationId / batchId',
+        { product },
+      );
+      return of({ success: false, reason: BookingErrorMessages.shareBookingWithoutId });
+    }
+    const url =
+      product === ProductType.MEETING_ROOM
+        ? apiUrl`/reservations/meeting-room/app/v2/${id}/share`
+        : apiUrl`/reservations/app/v2/share/${id}`;
+    return this.http.get<ApiResponse<BookingShareContent>>(url).pipe(catchError(this.showFailure));
+  }
+
+  /** A meeting room has no batch: its `batchId` is empty. */
+  fetchPostBookingActions(
+    batchId: string,
+    reservationId: string,
+  ): Observable<ApiResponse<PostBookingActions>> {
+    return this.http.get<ApiResponse<PostBookingActions>>(
+      apiUrl`/reservations/app/v2/post-booking?batchId=${batchId}&reservationId=${reservationId}`,
+    );
+  }
+
+  postReservationConfirmation(booking: BookingEventProps): void {
+    this.shouldTriggerReservationEvent()
+      .pipe(catchError(() => of(false)))
+      .subscribe((isWanted) => {
+        if (isWanted) {
+          this.analytics.trackUserActivatedBooking(booking);
+        }
+      });
+  }
+
+  postReservationCancellation(cancelled: CancelledBookingInfo): void {
+    const { members, workspaceDetailsData: workspace } = cancelled;
+    const countOf = (...types: BookingMemberType[]) =>
+      members?.filter(({ type }) => types.includes(type)).length;
+    this.analytics.trackBookingCancelled({
+      product: ProductType.INDIVIDUAL,
+      bookingId: cancelled.bookingId,
+      bookingType: cancelled.isFreeTrial ? 'Free Trial' : 'Subscription',
+      cancelledDate: [cancelled.cancelledDate],
+      noOfGuests: countOf(BookingMemberType.USER_GUEST, BookingMemberType.CORPORATE_GUEST),
+      noOfColleagues: countOf(BookingMemberType.COLLEAGUE),
+      workspaceId: workspace?._id,
+      workspaceSlug: workspace?.slug,
+      spaceType: workspace?.spaceType,
+      workspaceName: workspace?.name,
+    });
+  }
+
+  setBookingListUpdate(isChanged: boolean): void {
+    this.bookingListUpdateSubject.next(isChanged);
+  }
+
+  getBookingListUpdate(): Observable<boolean> {
+    return this.bookingListUpdateSubject.asObservable();
+  }
+
+  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
+}

@@ -1,0 +1,71 @@
+import type { ParsedUrl } from '../../core/common/common.service';
+import { DeepLinkRules } from './deep-link-rules';
+import type { NavigationData } from '../../core/location/navigation-data.model';
+
+type Values = Record<string, string | undefined>;
+
+const PLACEHOLDER = /%\{(\w+)\}/g;
+
+/** The page that an opened link stands for; an unknown one leads home. */
+export function constructDeeplinkingUrl({ url: path, queryParams }: ParsedUrl): NavigationData {
+  for (const rule of DeepLinkRules) {
+    const match = rule.reqUrlPattern.exec(path);
+    if (match) {
+      const values: Values = { ...match.groups, ...queryParams };
+      return {
+        url: interpolateParams(rule.redirectUrl, values),
+        queryParams: getFinalQueryParams(rule.queryParams, values),
+        ...(values['citySlug'] ? { city: values['citySlug'] } : {}),
+      };
+    }
+  }
+  return { url: '/tabs/feed', queryParams: {} };
+}
+
+export function interpolateParams(template: string, values: Values): string {
+  return template.replace(PLACEHOLDER, (_, name: string) => values[name] ?? '');
+}
+
+/** A link's own parameter wins over the rule's; the date arrives in milliseconds. */
+export function getFinalQueryParams(
+  template: Record<string, string> = {},
+  values: Values,
+): Record<string, string> {
+  const params = Object.fromEntries(
+    Object.entries(template).map(([name, value]) => [
+      name,
+      values[name] || interpolateParams(value, values),
+    ]),
+  );
+  const { selectedDate } = params;
+  if (selectedDate) {
+    params['selectedDate'] = asIsoDate(selectedDate);
+  }
+  return params;
+}
+
+function asIsoDate(text: string): string {
+  const date = new Date(/^-?\d+$/.test(text) ? Number(text) : NaN);
+  return Number.isNaN(date.getTime()) ? text : date.toISOString();
+}
+
+/** The router takes an address that it cannot read for an empty one, and no page belongs to that. */
+export function isPage(url: string): boolean {
+  try {
+    return /^\/?[^/?#]/.test(decodeURIComponent(url));
+  } catch {
+    return false;
+  }
+}
+
+/** A route's query takes texts only. */
+export function normalizeQueryParams(
+  params: Record<string, unknown> | null | undefined,
+): Record<string, string> {
+  return Object.fromEntries(
+    Object.entries(params ?? {}).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value : JSON.stringify(value),
+    ]),
+  );
+}

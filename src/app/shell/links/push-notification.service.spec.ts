@@ -1,0 +1,145 @@
+import { TestBed } from '@angular/core/testing';
+
+import { UtilsService } from '../../core/common/utils.service';
+import { BrowserService } from '../../core/device/browser.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import type { NavigationData } from '../../core/location/navigation-data.model';
+import { NotificationService } from './notification.service';
+import { PushNotificationService } from './push-notification.service';
+
+const ANDROID = 2;
+const IOS = 3;
+const WRAP = 'w://p/open_url_in_browser/';
+
+describe('taps on messages', () => {
+  const debugError = vi.fn();
+  const open = vi.fn();
+  const asked: NavigationData[] = [];
+  let tapPush: (link: string, payload: unknown) => void;
+  let tapInApp: (message: unknown, actionId: string) => void;
+
+  function start(isIos: boolean): void {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: UtilsService, useValue: { isRealMobileDevice: () => true, isIos: () => isIos } },
+        { provide: BrowserService, useValue: { open } },
+        { provide: ErrorTrackingService, useValue: { debugError } },
+        {
+          provide: NotificationService,
+          useValue: { setNotificationPageChangeData: (data: NavigationData) => asked.push(data) },
+        },
+      ],
+    });
+    TestBed.inject(PushNotificationService).registerDevice();
+  }
+
+  /** The code that follows a tap loads with the first one. */
+  const followed = () => vi.dynamicImportSettled();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.resetAllMocks();
+    asked.length = 0;
+    vi.stubGlobal('webengage', {
+      push: { onClick: (callback: typeof tapPush) => (tapPush = callback) },
+      notification: { onClick: (callback: typeof tapInApp) => (tapInApp = callback) },
+    });
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  const entry = (value: string) => [
+    { key: 'other', value: '' },
+    { key: 'navigationData', value },
+  ];
+
+  it.each([
+    ['Android', false, { custom: entry('{"url":"/x","city":"pune"}') }],
+    ['iOS', true, { customData: entry('{"url":"/x","city":"pune"}') }],
+  ])('a push message on %s asks for its page a second later', async (_, isIos, payload) => {
+    start(isIos);
+
+    tapPush('', payload);
+    await followed();
+    vi.advanceTimersByTime(999);
+    expect(asked).toEqual([]);
+    vi.advanceTimersByTime(1);
+
+    expect(asked).toEqual([{ url: '/x', city: 'pune' }]);
+  });
+
+  it.each([
+    ['nothing', null, 'not present'],
+    ['no list', { custom: 'x' }, 'not present'],
+    ['no page', { custom: [{ key: 'other', value: '{}' }] }, 'not present'],
+    ['broken JSON', { custom: entry('{"url":') }, 'Malformed'],
+    ['JSON without a page', { custom: entry('null') }, 'Malformed'],
+    ['a gap in its list', { custom: [null] }, 'not present'],
+  ])('a push message with %s is reported', async (_, payload, report) => {
+    start(false);
+
+    tapPush('', payload);
+    await followed();
+    vi.runAllTimers();
+
+    expect(asked).toEqual([]);
+    expect(debugError).toHaveBeenCalledExactlyOnceWith(
+      expect.stringContaining(report),
+      expect.anything(),
+    );
+  });
+
+  it.each([
+    [IOS, '/x?filters={"a":1}&id=7&id=8&name=b', { filters: { a: 1 }, id: 8, name: 'b' }],
+    [ANDROID, encodeURIComponent(`${WRAP}/x?id=8`), { id: 8 }],
+    [IOS, '/x', {}],
+  ])('a button (%i) with %s asks for its page at once', async (sdkId, actionLink, queryParams) => {
+    start(sdkId === IOS);
+
+    tapInApp({ actions: [{ actionEId: 'a' }, { actionEId: 'b', actionLink, sdkId }] }, 'b');
+    await followed();
+
+    expect(asked).toEqual([{ url: '/x', queryParams }]);
+  });
+
+  it.each([
+    [IOS, 'https://ovra.test/a?x=1'],
+    [ANDROID, encodeURIComponent(`${WRAP}https://ovra.test/a?x=1`)],
+  ])('a button (%i) with a web address opens the browser', async (sdkId, actionLink) => {
+    start(sdkId === IOS);
+
+    tapInApp({ actions: [{ actionEId: 'a', actionLink, sdkId }] }, 'a');
+    await followed();
+
+    expect(open).toHaveBeenCalledWith({ url: 'https://ovra.test/a?x=1', windowName: '_system' });
+    expect(asked).toEqual([]);
+  });
+
+  it.each(['/x', '%E0%A4%A'])(
+    'an Android button that wraps no link (%s) does nothing',
+    async (link) => {
+      start(false);
+
+      tapInApp({ actions: [{ actionEId: 'a', actionLink: link, sdkId: ANDROID }] }, 'a');
+      await followed();
+
+      expect(open).not.toHaveBeenCalled();
+      expect(asked).toEqual([]);
+    },
+  );
+
+  it.each([{ actions: [] }, { actions: [null] }, {}, null])(
+    'reports a button that the message (%j) does not have',
+    async (message) => {
+      start(false);
+
+      tapInApp(message, 'a');
+      await followed();
+
+      expect(debugError).toHaveBeenCalledOnce();
+    },
+  );
+});

@@ -1,0 +1,30 @@
+import { inject, Injectable, Injector } from '@angular/core';
+
+import { WebEngageService } from '../../core/analytics/web-engage.service';
+import type { MessageTapsService } from './message-taps.service';
+
+/** Where start-up asks for the taps on push and in-app messages. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationService {
+  private readonly webEngage = inject(WebEngageService);
+  private readonly injector = inject(Injector);
+
+  registerDevice(): void {
+    this.webEngage.registerPushNotification({
+      push: (payload) =>
+        void this.follow((taps) => {
+          taps.followPush(payload);
+        }),
+      inApp: (message, actionId) =>
+        void this.follow((taps) => {
+          taps.followInAppMessage(message, actionId);
+        }),
+    });
+  }
+
+  /** Most starts see no tap. */
+  private async follow(tap: (taps: MessageTapsService) => void): Promise<void> {
+    const { MessageTapsService } = await import('./message-taps.service');
+    tap(this.injector.get(MessageTapsService));
+  }
+}

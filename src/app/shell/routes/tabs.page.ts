@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter, map } from 'rxjs';
+
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ProductService } from '../../core/location/product.service';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { meetingRoomTagFor, type Tab, tabsFor } from './tabs';
+
+/** What the outlet tells of the page that it shows. */
+interface StackChange {
+  enteringView: { stackId?: string; element: HTMLElement };
+}
+
+type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
+
+@Component({
+  selector: 'app-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonRouterOutlet, IconComponent],
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.css',
+})
+export default class TabsPage {
+  private readonly pages = inject(NavController);
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
+    initialValue: null,
+  });
+  /** An empty list, which also a failed request leaves, says nothing new. */
+  private readonly meetingRoomTag = toSignal(
+    inject(ProductService)
+      .getSupportedProducts()
+      .pipe(
+        filter((products) => products.length > 0),
+        map(meetingRoomTagFor),
+      ),
+    { initialValue: '' },
+  );
+
+  protected readonly tabs = computed(() => tabsFor(this.location(), this.meetingRoomTag()));
+  protected readonly activeKey = signal<string | undefined>(undefined);
+  private activePage?: HTMLElement;
+  /** A tab's page hears of its first showing by itself. */
+  private hasBeenLeft = false;
+
+  protected open(tab: Tab): void {
+    void this.pages.navigateRoot(`/tabs/${tab.tabNav}`);
+  }
+
+  protected recordActive({ enteringView }: StackChange): void {
+    this.activeKey.set(enteringView.stackId);
+    this.activePage = enteringView.element;
+  }
+
+  ionViewWillEnter(): void {
+    this.passOn('ionViewWillEnter');
+  }
+
+  ionViewDidEnter(): void {
+    this.passOn('ionViewDidEnter');
+  }
+
+  ionViewWillLeave(): void {
+    this.hasBeenLeft = true;
+    this.passOn('ionViewWillLeave');
+  }
+
+  ionViewDidLeave(): void {
+    this.passOn('ionViewDidLeave');
+  }
+
+  /** The page inside a tab is entered and left together with the tabs. */
+  private passOn(event: PageEvent): void {
+    if (this.hasBeenLeft) {
+      this.activePage?.dispatchEvent(new CustomEvent(event));
+    }
+  }
+}

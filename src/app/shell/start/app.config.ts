@@ -1,0 +1,39 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  Injector,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+
+import { apiInterceptor } from '../../core/api/api-interceptor';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
+import type { LoginOriginType } from '../../core/session/session.model';
+import { appRoutes } from '../routes/app.routes';
+import { provideScreenFramework } from '../../ui/screen-framework';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: ErrorTrackingService },
+    provideScreenFramework(),
+    provideHttpClient(withInterceptors([apiInterceptor])),
+    {
+      provide: OPEN_SIGN_IN,
+      useFactory: () => {
+        const injector = inject(Injector);
+        return async (type?: LoginOriginType) => {
+          const { openLoginModal } = await import('../../sign-in/open-login-modal');
+          await openLoginModal(injector, { type });
+        };
+      },
+    },
+    // Start-up picks the first page, once there is a session.
+    provideRouter(appRoutes, withDisabledInitialNavigation()),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+  ],
+};

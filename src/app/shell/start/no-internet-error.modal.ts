@@ -1,0 +1,63 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  type Injector,
+  input,
+} from '@angular/core';
+
+import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { modalController } from '../../core/common/modal-controller';
+import { UtilsService } from '../../core/common/utils.service';
+import { connectionErrorTextFor } from '../../core/constants/connection-error-texts';
+
+/** Shown when the app cannot start. */
+@Component({
+  selector: 'app-no-internet-error-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent],
+  template: `
+    <main>
+      <img [src]="text().image.src" alt="" width="200" height="200" />
+      <h1>{{ text().heading }}</h1>
+      <p>{{ text().description }}</p>
+      <app-button [field]="retryButton" (btnClick)="retry()" />
+    </main>
+  `,
+  styleUrl: './no-internet-error.modal.css',
+})
+export class NoInternetErrorModalComponent {
+  /** Any failure: a record with a status, an error, or nothing. */
+  readonly err = input<unknown>();
+
+  private readonly utils = inject(UtilsService);
+  protected readonly text = computed(() =>
+    connectionErrorTextFor((this.err() as { status?: number } | null | undefined)?.status),
+  );
+  protected readonly retryButton: ButtonConfig = {
+    label: 'Retry',
+    color: 'primary',
+    fill: 'solid',
+    size: 'large',
+    expand: 'full',
+  };
+
+  protected retry(): void {
+    void this.utils.closeModalDialog();
+  }
+}
+
+/** Resolves when the member has asked for another try. */
+export async function showConnectionError(injector: Injector, err: unknown): Promise<void> {
+  const modal = await modalController(injector).create({
+    component: NoInternetErrorModalComponent,
+    componentProps: { err },
+    animated: true,
+    backdropDismiss: false,
+  });
+  const closed = modal.onDidDismiss();
+  await modal.present();
+  await closed;
+}

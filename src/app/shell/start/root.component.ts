@@ -1,0 +1,162 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { Platform } from '@ionic/angular/platform';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
+import { AppEventsService } from '../../core/device/app-events.service';
+import { StorageService } from '../../core/device/storage.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { NotificationService } from '../links/notification.service';
+import { PushNotificationService } from '../links/push-notification.service';
+import { WebEngageService } from '../../core/analytics/web-engage.service';
+import { AuthService } from '../../core/session/auth.service';
+import { CommonPluginsService } from './common-plugins.service';
+import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
+import { UserActionService } from '../../core/updates/user-action.service';
+
+/** Time for the app to come to the front before it follows a link. */
+const APP_LINK_DELAY = 1500;
+
+/** The one screen that lives as long as the app: starts it, and holds every page. */
+@Component({
+  selector: 'app-root',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonApp, IonRouterOutlet, GenericStatusModalWrapperComponent],
+  template: `
+    <ion-app>
+      @if (isLoading()) {
+        <div class="loading" role="status">
+          <span class="wheel"></span>
+          Loading...
+        </div>
+      }
+      <app-generic-status-modal-wrapper />
+      <ion-router-outlet [animated]="false" />
+    </ion-app>
+  `,
+  styleUrl: './root.component.css',
+})
+export class RootComponent {
+  private readonly platform = inject(Platform);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
+  private readonly storage = inject(StorageService);
+  private readonly plugins = inject(CommonPluginsService);
+  private readonly appEvents = inject(AppEventsService);
+  private readonly notifications = inject(NotificationService);
+  private readonly userActions = inject(UserActionService);
+  private readonly webEngage = inject(WebEngageService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly chats = inject(ZohoSalesIQService);
+  private readonly pushNotifications = inject(PushNotificationService);
+  private readonly auth = inject(AuthService);
+
+  private readonly outlet = viewChild.required(IonRouterOutlet);
+  protected readonly isLoading = signal(false);
+
+  constructor() {
+    void this.platform.ready().then(() => {
+      this.initializeApp();
+    });
+  }
+
+  /** Starts both sequences and waits for neither. */
+  private initializeApp(): void {
+    void this.primaryCallOfRegistration();
+    this.secondaryCallOfRegistration();
+  }
+
+  private async primaryCallOfRegistration(): Promise<void> {
+    try {
+      await this.storage.init();
+      void this.plugins.initializeStatusBar();
+      void this.plugins.showStatusBar();
+      this.subscribeNotificationPageChange();
+      this.backButtonEvent();
+      this.subscribeDeeplinks();
+    } catch {
+      this.fail({ status: 412 });
+    }
+  }
+
+  /** Every step may run again after "Retry". */
+  private secondaryCallOfRegistration(): void {
+    try {
+      void this.userActions.checkAndShowForceUpdatePopup();
+      this.webEngage.init();
+      this.analytics.init();
+      this.errorTracking.init();
+      this.chats.init();
+      this.pushNotifications.registerDevice();
+      void this.checkIfUserAuthenticated();
+    } catch {
+      this.fail({ status: 428 });
+    }
+  }
+
+  private async checkIfUserAuthenticated(): Promise<void> {
+    this.isLoading.set(true);
+    try {
+      if (!(await this.auth.isValidUser())) {
+        this.auth.removeDataAndCloseProcesses();
+        await this.auth.guestLogin();
+      }
+      this.finishLoading();
+    } catch (failure) {
+      this.fail(failure);
+    }
+  }
+
+  private subscribeNotificationPageChange(): void {
+    this.notifications
+      .getNotificationPageChangeData()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((data) => {
+        this.notifications.setNotificationDataAndRedirect(data);
+      });
+  }
+
+  private backButtonEvent(): void {
+    this.platform.backButton.subscribeWithPriority(0, () => {
+      const outlet = this.outlet();
+      void (outlet.canGoBack() ? outlet.pop() : this.appEvents.exitApp());
+    });
+  }
+
+  private subscribeDeeplinks(): void {
+    this.appEvents.onUrlOpen((url) => {
+      setTimeout(() => {
+        void this.notifications.setDeeplinkingDataAndRedirect(url);
+      }, APP_LINK_DELAY);
+    });
+  }
+
+  private fail(failure: unknown): void {
+    this.finishLoading();
+    void this.openErrorModal(failure);
+  }
+
+  private finishLoading(): void {
+    this.isLoading.set(false);
+    void this.plugins.hideSplashScreen();
+  }
+
+  /** However the modal is closed, start-up tries again. */
+  private async openErrorModal(failure: unknown): Promise<void> {
+    const { showConnectionError } = await import('./no-internet-error.modal');
+    await showConnectionError(this.injector, failure);
+    this.secondaryCallOfRegistration();
+  }
+}
