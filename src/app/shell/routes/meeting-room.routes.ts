@@ -1,13 +1,33 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
+import { ProductType } from '../../core/constants/product-type';
 
 /** The pages of the meeting-room product; a workspace's own page comes last, or it would take every path. */
 const routes: Routes = [
-  { path: 'workspaces', children: areaToCome('Meeting rooms') },
-  { path: 'book', children: areaToCome('Book a meeting room') },
-  { path: 'search', children: areaToCome('Search') },
-  { path: 'bookings/details/:reservationId', children: areaToCome('Your booking') },
-  { path: ':slug', children: areaToCome('Meeting room') },
+  {
+    path: 'workspaces/policy/cancellation',
+    loadChildren: () => import('../../workspace-details/cancellation-policy.routes'),
+    data: { product: ProductType.MEETING_ROOM },
+  },
+  {
+    path: 'workspaces',
+    loadChildren: () => import('../../listings/meeting-rooms/meeting-room-workspaces.routes'),
+  },
+  {
+    path: 'book',
+    loadChildren: () => import('../../meeting-room-booking/meeting-room-booking.routes'),
+  },
+  {
+    path: 'search',
+    loadChildren: () => import('../../listings/meeting-rooms/meeting-room-search.routes'),
+  },
+  {
+    path: 'bookings/details/:reservationId',
+    loadChildren: () => import('../../bookings/meeting-rooms/booking-details.routes'),
+  },
+  {
+    path: ':slug',
+    loadChildren: () => import('../../workspace-details/meeting-rooms/meeting-room-details.routes'),
+  },
 ];
 export default routes;

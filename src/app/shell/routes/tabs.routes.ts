@@ -1,15 +1,16 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
-
 const routes: Routes = [
   {
     path: '',
     loadComponent: () => import('./tabs.page'),
     children: [
       { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
-      { path: 'tavlo', children: areaToCome('Desks') },
-      { path: 'meeting-room', children: areaToCome('Meeting Rooms') },
+      { path: 'tavlo', loadChildren: () => import('../../listings/desks/desk-tab.routes') },
+      {
+        path: 'meeting-room',
+        loadChildren: () => import('../../listings/meeting-rooms/meeting-room-tab.routes'),
+      },
       { path: 'bookings', loadChildren: () => import('../../bookings/bookings-tab.routes') },
     ],
   },

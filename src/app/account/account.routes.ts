@@ -1,0 +1,7 @@
+import type { Routes } from '@angular/router';
+
+import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
+
+/** The member and what the app knows of them. */
+const routes: Routes = [...areaToCome('Account')];
+export default routes;

@@ -1,0 +1,7 @@
+import type { Routes } from '@angular/router';
+
+import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
+
+/** One booking of a meeting room. */
+const routes: Routes = [...areaToCome('Your booking')];
+export default routes;

@@ -1,0 +1,7 @@
+import type { Routes } from '@angular/router';
+
+import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
+
+/** Places and workspaces with desks. */
+const routes: Routes = [...areaToCome('Search')];
+export default routes;
