@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 
 import { account } from './account/account.routes';
@@ -61,6 +62,8 @@ const AREAS = [
 export function createServer(): Hono<SandboxEnv> {
   const server = new Hono<SandboxEnv>({ strict: false });
   server.use(cors({ origin: (asking) => asking, maxAge: 600 }));
+  // As real servers do: the speed of the app is measured against this one.
+  server.use(compress());
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);
     console.error(error);
