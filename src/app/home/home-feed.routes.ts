@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
 
-const routes: Routes = [{ path: '', loadComponent: () => import('./pages/home-feed.page') }];
+import HomeFeedComponent from './pages/home-feed.page';
+
+const routes: Routes = [{ path: '', component: HomeFeedComponent }];
 export default routes;

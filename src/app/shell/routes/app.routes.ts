@@ -1,11 +1,13 @@
 import type { Routes } from '@angular/router';
 
+import tabsRoutes from './tabs.routes';
+
 /**
  * Every area behind its own path, loaded when first opened. No entry for the empty path and no
  * catch-all: start-up picks the first page, and a path that matches nothing opens none.
  */
 export const appRoutes: Routes = [
-  { path: 'tabs', loadChildren: () => import('./tabs.routes') },
+  { path: 'tabs', children: tabsRoutes },
   {
     path: 'office-solution',
     loadChildren: () => import('../../support/office-solution.routes'),

@@ -1,11 +1,15 @@
 import type { Routes } from '@angular/router';
 
+import homeFeedRoutes from '../../home/home-feed.routes';
+import TabsPage from './tabs.page';
+
+/** Nearly every start ends on Home, so its code comes with the app's own. */
 const routes: Routes = [
   {
     path: '',
-    loadComponent: () => import('./tabs.page'),
+    component: TabsPage,
     children: [
-      { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
+      { path: 'feed', children: homeFeedRoutes },
       { path: 'tavlo', loadChildren: () => import('../../listings/desks/desk-tab.routes') },
       {
         path: 'meeting-room',
