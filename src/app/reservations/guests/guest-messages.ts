@@ -11,8 +11,13 @@ export const GuestErrorMessages = {
     'You don’t have any colleagues added on your team tavlo plan. Please add users on Team dashboard.',
 } as const;
 
-/** Why no guest could be taken from the phone's contacts. */
-export const ContactErrorMessages = {
-  PERMISSION_DENIED: 'Please allow contact permission',
-  PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',
+export const GuestSuccessMessages = {
+  newGuestAdded: 'New Guest added successfully!',
+  guestDeletion: 'Guest deleted successfully!',
+} as const;
+
+export const MemberTabInfoMessages = {
+  colleagueTabInfo:
+    'Only colleagues who are activated on team tavlo plan and who are eligible for this booking can be added',
+  externalGuestTabInfo: 'External guests from outside your corporate can be added',
 } as const;

@@ -1,0 +1,131 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { ProductType } from '../../core/constants/product-type';
+import { ThemeColor } from '../../core/constants/ui';
+import { UserService } from '../../core/session/user.service';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { AddGuestModalComponent } from '../../reservations/guests/add-guest.modal';
+import type { Guest, GuestsList } from '../../reservations/guests/guest.model';
+import { GuestErrorMessages } from '../../reservations/guests/guest-messages';
+import { GuestsListCardComponent } from '../../reservations/guests/guests-list-card.component';
+import { GuestsService } from '../../reservations/guests/guests.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+
+/** The guests whom a member has saved for desk bookings. */
+@Component({
+  selector: 'app-guests-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddGuestModalComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    GuestsListCardComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NullStateComponent,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './guests-list.page.html',
+  styleUrls: ['./account.page.css', './guests-list.page.css'],
+})
+export default class GuestsListComponent {
+  private readonly guests = inject(GuestsService);
+  private readonly global = inject(GlobalService);
+  private readonly account = toSignal(inject(UserService).getDefaultAccount());
+
+  protected readonly request = new LatestRequest();
+  /** Nothing until it could be loaded; a later failure leaves what was there. */
+  private readonly list = signal<GuestsList | null>(null);
+  protected readonly isAdding = signal(false);
+
+  protected readonly header = computed(() => ({
+    title: this.account() === ProductType.CORPORATE ? 'External Guests' : 'My Guests',
+  }));
+  private readonly isForbidden = computed(() => {
+    const allowed = this.list()?.guestReservation?.allowedGuestTypes;
+    return (
+      this.account() === ProductType.CORPORATE &&
+      !!allowed &&
+      !allowed.includes(BookingMemberType.CORPORATE_GUEST)
+    );
+  });
+  protected readonly rows = computed(() =>
+    this.isForbidden()
+      ? []
+      : (this.list()?.guests ?? []).map((guest) => ({ guest, isSelectable: false })),
+  );
+  protected readonly nothingToShow = computed<NullStateConfig>(() => ({
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: this.isForbidden()
+      ? GuestErrorMessages.externalGuestsPermissionError
+      : this.list()
+        ? GuestErrorMessages.guestsNullState
+        : GuestErrorMessages.listFetch,
+    color: ThemeColor.LIGHT,
+  }));
+  protected readonly addButton = computed(() =>
+    getFooterButtonConfig({
+      label: this.list() || this.request.isLoading() ? 'Add Guest' : 'Retry',
+      disabled: this.request.isLoading() || this.isForbidden(),
+    }),
+  );
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected addGuest(): void {
+    const list = this.list();
+    if (!list) {
+      this.load();
+      return;
+    }
+    const most = list.guestReservation?.maxGuestCount;
+    if (most !== undefined && list.guests.length >= most) {
+      void this.global.presentToast(`A maximum of ${most} guests can be added.`, true);
+    } else {
+      this.isAdding.set(true);
+    }
+  }
+
+  protected finishAdding({ data }: ModalClosing<{ guest: Guest }>): void {
+    this.isAdding.set(false);
+    if (data?.guest) {
+      this.load();
+    }
+  }
+
+  private load(): void {
+    this.request.send(this.guests.getGuestsList(), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.list.set(reply.data);
+        } else if (!isExpiredSession(reply)) {
+          this.tellFailure();
+        }
+      },
+      error: () => {
+        this.tellFailure();
+      },
+    });
+  }
+
+  private tellFailure(): void {
+    void this.global.presentToast(GuestErrorMessages.listFetch, true);
+  }
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import type { ContactPayload } from '@capacitor-community/contacts';
+
+import { UtilsService } from '../common/utils.service';
+import { logWarning } from '../errors/console';
+import { ContactPermissionState, PermissionErrorType } from './permissions';
+import { PermissionsService } from './permissions.service';
+
+/** Why no contact could be taken from the phone. */
+export const ContactErrorMessages = {
+  PERMISSION_DENIED: 'Please allow contact permission',
+  PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',
+} as const;
+
+const COUNTRY_CODE = /^\+91/;
+const LONGEST_NUMBER = 10;
+
+/** Reads a mobile number from the phone's contacts. */
+@Injectable({ providedIn: 'root' })
+export class ContactService {
+  private readonly utils = inject(UtilsService);
+  private readonly permissions = inject(PermissionsService);
+
+  /** Nothing when the member chose none; fails with what the member should read. */
+  async pickContact(): Promise<ContactPayload | undefined> {
+    if (!this.utils.isRealMobileDevice()) {
+      throw new Error(ContactErrorMessages.PLUGIN_WARNING);
+    }
+    return this.checkPermissionAndGetContacts();
+  }
+
+  /** Without the country code, as the server keeps numbers. */
+  parseSelectedContact(number: string): string {
+    const digits = number.replace(/\s/g, '');
+    return digits.length > LONGEST_NUMBER
+      ? digits.replace(COUNTRY_CODE, '').replace(/^0/, '')
+      : digits;
+  }
+
+  private async checkPermissionAndGetContacts(): Promise<ContactPayload | undefined> {
+    const { Contacts } = await import('@capacitor-community/contacts');
+    const { contacts: state } = await Contacts.checkPermissions();
+    if (state === ContactPermissionState.DENIED) {
+      await this.permissions.handlePermissionDenied(PermissionErrorType.CONTACT_DENIED);
+      return undefined;
+    }
+    if (state === ContactPermissionState.PROMPT_WITH_RATIONALE) {
+      await this.permissions.handlePermissionDenied(PermissionErrorType.CONTACT_PERMISSION_DENIED);
+      return undefined;
+    }
+    if (
+      state === ContactPermissionState.PROMPT &&
+      (await Contacts.requestPermissions()).contacts !== ContactPermissionState.GRANTED
+    ) {
+      throw new Error(ContactErrorMessages.PERMISSION_DENIED);
+    }
+    try {
+      // Phones never answer when the member closes the picker.
+      return (await Contacts.pickContact({ projection: { phones: true } })).contact;
+    } catch (failure) {
+      logWarning(failure);
+      return undefined;
+    }
+  }
+}

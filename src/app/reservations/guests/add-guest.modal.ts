@@ -1,0 +1,131 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColor, UiSize } from '../../core/constants/ui';
+import { ErrorService } from '../../core/errors/error.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FormsComponent } from '../../ui/form/form.component';
+import { FormService } from '../../ui/form/form.service';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+import { SheetComponent } from '../../ui/sheet/sheet.component';
+import type { Guest, NewGuest } from './guest.model';
+import { GuestErrorMessages, GuestSuccessMessages } from './guest-messages';
+import { GuestsService } from './guests.service';
+
+/** Saves a guest. It opens when a screen places it; its closing carries the guest who was saved. */
+@Component({
+  selector: 'app-add-guest-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, FormsComponent, IconComponent, OtherInfoComponent, SheetComponent],
+  template: `
+    <ng-template #contacts>
+      <button type="button" class="thumb-sized" (click)="onIconBtnClick()">
+        <app-icon [src]="contactBook" aria-hidden="true" />
+        Contacts
+      </button>
+    </ng-template>
+    <app-sheet #sheet heading="New Guest" (closed)="finish($event)">
+      <app-other-info [otherInfoConfig]="noticeLook" [otherInfoData]="notice" />
+      <app-forms [fields]="fields()" [form]="form" (enterClicked)="saveButton.tap($event)" />
+      <app-button
+        #saveButton
+        sheetFooter
+        [field]="saveGuestBtn"
+        [form]="form"
+        [action]="handleSaveGuestBtnClick"
+      />
+    </app-sheet>
+  `,
+  styles: `
+    app-other-info {
+      margin-bottom: var(--app-space-4);
+    }
+    /* Room for what is wrong with the last field. */
+    app-forms {
+      display: block;
+      padding-bottom: var(--app-space-4);
+    }
+    button {
+      display: flex;
+      flex: none;
+      align-items: center;
+      gap: var(--app-space-1);
+      padding: 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-label);
+      color: var(--ion-color-primary);
+    }
+    app-icon {
+      font-size: 20px;
+    }
+  `,
+})
+export class AddGuestModalComponent {
+  readonly modalDismissEvent = output<ModalClosing<{ guest: Guest }>>();
+
+  private readonly guests = inject(GuestsService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly sheet = viewChild.required<SheetComponent>('sheet');
+  private readonly contacts = viewChild<TemplateRef<unknown>>('contacts');
+
+  private readonly plainFields = this.guests.getGuestsFormFields();
+  protected readonly form = inject(FormService).createFormGroup(this.plainFields);
+  protected readonly fields = computed(() => {
+    const [name, email, phone] = this.plainFields;
+    return [name, email, { ...phone, suffixTemplate: this.contacts() }];
+  });
+  protected readonly contactBook = CommonIconsUrls.CONTACT_BOOK_PRIMARY;
+  protected readonly noticeLook = { size: UiSize.LARGE, themeColor: ThemeColor.WARNING };
+  protected readonly notice = [
+    {
+      title: 'IMPORTANT',
+      description:
+        'Please enter correct mobile number of the guest, as it will be verified during check-in',
+    },
+  ];
+  protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
+
+  protected async onIconBtnClick(): Promise<void> {
+    const phone = await this.guests.getPickedContact();
+    if (phone) {
+      this.form.patchValue({ phone });
+    }
+  }
+
+  protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
+    this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
+      saved: ({ data }) => {
+        void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
+        return this.sheet().close(data);
+      },
+      refused: (reply, failure) => {
+        const message = reply
+          ? reply.reason || GuestErrorMessages.newGuestAddition
+          : this.errors.getErrorMessage(failure);
+        void this.global.presentToast(message, true);
+        this.analytics.trackToastMessageViewed({ message });
+      },
+    });
+
+  protected finish(closing: ModalClosing): void {
+    this.modalDismissEvent.emit(closing as ModalClosing<{ guest: Guest }>);
+  }
+}

@@ -1,0 +1,19 @@
+import type { GuestReservationPolicy } from '../desks/desk-prebooking.model';
+
+/** Somebody whom a member brings along. */
+export interface Guest {
+  _id: string;
+  name: string;
+  email: string;
+  /** Ten digits. */
+  phone: string;
+  /** Told when the list is read for a booking. */
+  eligibility?: { isEligible: boolean; reason?: string };
+}
+
+export type NewGuest = Pick<Guest, 'name' | 'email' | 'phone'>;
+
+export interface GuestsList {
+  guests: Guest[];
+  guestReservation?: GuestReservationPolicy;
+}

@@ -1,0 +1,127 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import {
+  InputCheckboxComponent,
+  type InputCheckboxConfig,
+} from '../../ui/checkbox/input-checkbox.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import type { Guest } from './guest.model';
+import { GuestErrorMessages, GuestSuccessMessages } from './guest-messages';
+import { GuestsService } from './guests.service';
+
+export interface GuestCardConfig {
+  guest: Guest;
+  selected?: boolean;
+  /** A guest who cannot be picked cannot be deleted here either. */
+  isSelectable: boolean;
+  disabledReason?: string;
+}
+
+/** One saved guest, to be picked for a booking, to be deleted, or only to be read. */
+@Component({
+  selector: 'app-guests-list-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, InputCheckboxComponent, UiFeedbackDirective],
+  template: `
+    @let row = config();
+    <app-input-checkbox [config]="box()" (callback)="guestSelectionEvent.emit(row)" />
+    @if (row.isSelectable) {
+      <button
+        type="button"
+        class="thumb-sized"
+        appUiFeedback
+        [feedbackColor]="red"
+        [attr.aria-label]="'Delete ' + row.guest.name"
+        (click)="handleGuestDeletionEvent()"
+      >
+        <app-icon [src]="bin" aria-hidden="true" />
+      </button>
+    } @else if (row.disabledReason) {
+      <em>{{ row.disabledReason }}</em>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-4);
+      padding: var(--app-space-3) 0;
+    }
+    app-input-checkbox {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+      /* E-mail address and number have a line each. */
+      white-space: pre-line;
+    }
+    button {
+      flex: none;
+      padding: 0;
+      border: 0;
+      background: none;
+      font-size: 20px;
+      color: var(--app-ink-danger);
+    }
+    em {
+      max-width: 40%;
+      font: italic var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class GuestsListCardComponent {
+  readonly config = input.required<GuestCardConfig>();
+  readonly guestSelectionEvent = output<GuestCardConfig>();
+  readonly guestDeletionEvent = output<Guest>();
+
+  private readonly guests = inject(GuestsService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly isDeleting = signal(false);
+
+  protected readonly bin = CommonIconsUrls.BIN_ICON;
+  protected readonly red = ThemeColorCodes.DANGER;
+  protected readonly box = computed<InputCheckboxConfig>(() => {
+    const { guest, selected, isSelectable } = this.config();
+    return {
+      label: guest.name,
+      subLabel: [guest.email, guest.phone].filter(Boolean).join('\n'),
+      isChecked: selected,
+      color: ThemeColor.LIGHT_GREY,
+      size: UiSize.LARGE,
+      disabled: !isSelectable,
+    };
+  });
+
+  protected async handleGuestDeletionEvent(): Promise<void> {
+    if (this.isDeleting()) {
+      void this.global.presentToast(GuestErrorMessages.guestDeletionInProcess, true);
+      return;
+    }
+    const { guest } = this.config();
+    this.isDeleting.set(true);
+    await this.changes.save(this.guests.deleteGuest(guest._id), {
+      saved: () => {
+        void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
+        this.guestDeletionEvent.emit(guest);
+      },
+      refused: (reply) => {
+        void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
+      },
+    });
+    this.isDeleting.set(false);
+  }
+}

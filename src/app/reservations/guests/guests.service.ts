@@ -1,0 +1,64 @@
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, type Observable, throwError } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { apiUrl } from '../../core/api/api-url';
+import { GlobalService } from '../../core/common/global.service';
+import { ContactService } from '../../core/device/contact.service';
+import { ErrorService } from '../../core/errors/error.service';
+import type { FormFieldConfig } from '../../ui/form/form.model';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import type { Guest, GuestsList, NewGuest } from './guest.model';
+
+/** The guests whom a member has saved. */
+@Injectable({ providedIn: 'root' })
+export class GuestsService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly global = inject(GlobalService);
+  private readonly contacts = inject(ContactService);
+  private readonly fields = inject(FormfieldsService);
+
+  /** For a prebooking each guest comes with the word whether they can join it. */
+  getGuestsList(deskPrebookingId?: string): Observable<ApiResponse<GuestsList>> {
+    const url = deskPrebookingId
+      ? apiUrl`/guests/app/v2/?deskPrebookingId=${deskPrebookingId}`
+      : apiUrl`/guests/app/v2/`;
+    return this.http.get<ApiResponse<GuestsList>>(url).pipe(
+      catchError((failure: HttpErrorResponse) =>
+        // Signing in comes first then.
+        failure.status === 403 ? throwError(() => failure) : this.errors.handleError(failure),
+      ),
+    );
+  }
+
+  addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {
+    return this.http.post<ApiResponse<{ guest: Guest }>>(apiUrl`/guests/app/v2/`, guest);
+  }
+
+  deleteGuest(id: string): Observable<ApiResponse> {
+    return this.http
+      .delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`)
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  getGuestsFormFields(): [FormFieldConfig, FormFieldConfig, FormFieldConfig] {
+    return [
+      { ...this.fields.getNameFieldConfig(), label: 'Enter Guest Name' },
+      { ...this.fields.getEmailFieldConfig(), label: 'Enter Guest Email' },
+      { ...this.fields.getPhoneFieldConfig(), label: 'Enter Guest Mobile No.', prefix: '+91 ' },
+    ];
+  }
+
+  /** The mobile number of a contact that the member picks; empty when there is none. */
+  async getPickedContact(): Promise<string> {
+    try {
+      const contact = await this.contacts.pickContact();
+      return this.contacts.parseSelectedContact(contact?.phones?.[0]?.number ?? '');
+    } catch (failure) {
+      void this.global.presentToast((failure as Error).message, true);
+      return '';
+    }
+  }
+}
