@@ -5,7 +5,10 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { Alignment, LayoutDirection } from '../../core/constants/ui';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
-import { OfferCarouselComponent, type OfferCarouselConfig } from './offer-carousel.component';
+import {
+  OfferCarouselComponent,
+  type OfferCarouselConfig,
+} from '../../ui/offer-carousel/offer-carousel.component';
 
 /** An offer behind its icon. */
 function withIcon(content: StructuredContentNode[]): StructuredContentNode {

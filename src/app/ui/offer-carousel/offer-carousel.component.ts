@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 
-import { CarouselComponent, type CarouselOptions } from '../../ui/carousel/carousel.component';
-import { StructuredContentParserComponent } from '../../ui/structured-content/structured-content-parser.component';
-import { StructuredContentTemplateDirective } from '../../ui/structured-content/structured-content-template.directive';
-import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+import { CarouselComponent, type CarouselOptions } from '../carousel/carousel.component';
+import { StructuredContentParserComponent } from '../structured-content/structured-content-parser.component';
+import { StructuredContentTemplateDirective } from '../structured-content/structured-content-template.directive';
+import type { StructuredContentNode } from '../structured-content/structured-content.model';
 
 export interface OfferCarouselConfig {
   items?: { content: StructuredContentNode[] }[];
