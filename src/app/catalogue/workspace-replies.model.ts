@@ -11,8 +11,9 @@ export interface WorkspaceDetails {
 
 /** The body of the list and map calls of both products. */
 export interface WorkspaceListRequest {
-  latitude?: number;
-  longitude?: number;
+  /** As the listing's address has them. */
+  latitude?: string;
+  longitude?: string;
   selectedFilters: Record<string, unknown>;
   pageNo: number;
   pageLimit: number;

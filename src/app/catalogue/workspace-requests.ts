@@ -7,7 +7,7 @@ import { isGoodReply } from '../core/api/reply';
 import { AppShareService } from '../core/device/share.service';
 import { logWarning } from '../core/errors/console';
 import { ErrorService } from '../core/errors/error.service';
-import type { WorkspaceListRequest, WorkspaceShareMessage } from './workspace-replies.model';
+import type { WorkspaceShareMessage } from './workspace-replies.model';
 
 /** How the workspace calls of both products treat their replies. */
 @Injectable({ providedIn: 'root' })
@@ -29,13 +29,13 @@ export class WorkspaceRequests {
   }
 
   /** A missing connection reaches the listing, which offers a retry of its own. */
-  postList<T>(url: string, request: WorkspaceListRequest): Observable<T | null> {
+  postList<T>(url: string, request: object): Observable<T | null> {
     return this.http.post<ApiResponse<T>>(url, request).pipe(
       map((reply) => {
         if (isGoodReply(reply)) {
           return reply.data;
         }
-        logWarning('No workspaces for ', request);
+        logWarning('Nothing to list for ', request);
         return null;
       }),
       catchError((failure: unknown) =>

@@ -1,14 +1,277 @@
-export const SpaceCategory = {
-  PREMIER: 'Premier',
-} as const;
-export type SpaceCategory = (typeof SpaceCategory)[keyof typeof SpaceCategory];
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { filter, map, type Observable, Subject, tap } from 'rxjs';
 
-/** What a list of workspaces holds. */
-export const WorkspaceListingItem = { WORKSPACE_CARD: 0, PANEL: 1 } as const;
-export type WorkspaceListingItem = (typeof WorkspaceListingItem)[keyof typeof WorkspaceListingItem];
+import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
+import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
+import type { WorkspaceListPage, WorkspaceListRequest } from '../catalogue/workspace-replies.model';
+import { WorkspaceService } from '../catalogue/workspace.service';
+import type { Workspace } from '../catalogue/workspace.model';
+import { getListingLocalityInfo } from '../catalogue/workspaces-parser';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { SuperPropertyKey } from '../core/analytics/tracking.model';
+import { LatestRequest } from '../core/api/latest-request';
+import { type ListPage, PagedList } from '../core/api/paged-list';
+import { areSame } from '../core/common/records';
+import { cityOf } from '../core/location/city-of';
+import { CityService } from '../core/location/city.service';
+import { LocationChangeSource } from '../core/location/location';
+import type { SelectedLocation } from '../core/location/location.model';
+import { SelectedLocationService } from '../core/location/selected-location.service';
+import { UserService } from '../core/session/user.service';
+import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
+import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
+import type { Filter } from './filters/filter.model';
+import { FiltersService } from './filters/filters.service';
+import { type ListingParams, type ListingPlace, ListingQuery } from './filters/listing-query';
+import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing-entry.model';
+import { listingPlaceOf, locationOf } from './listing-location';
+import { ListingProduct } from './listing-product';
 
-export const WorkspaceListingPanel = {
-  PROMO_CAROUSEL: 'PROMO_CAROUSEL',
-} as const;
-export type WorkspaceListingPanel =
-  (typeof WorkspaceListingPanel)[keyof typeof WorkspaceListingPanel];
+const PAGE_LIMIT = 10;
+
+interface Choice {
+  params: ListingParams;
+  /** Changes with the account, and with a guest who signs in where that matters. */
+  member: string;
+  place?: ListingPlace | null;
+}
+
+/** A listing as its page shows it: what it looks for, what was found, and when to look again. */
+@Injectable()
+export class WorkspaceListing {
+  private readonly kind = inject(ListingProduct);
+  private readonly query = inject(ListingQuery);
+  private readonly filterState = inject(FiltersService);
+  private readonly promotions = inject(PromotionService);
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly locations = inject(SelectedLocationService);
+  private readonly cities = inject(CityService);
+  private readonly users = inject(UserService);
+  private readonly analytics = inject(AnalyticsService);
+
+  private readonly isActive = signal(true);
+  private readonly account = toSignal(this.users.getDefaultAccount());
+  private readonly isAnonymous = toSignal(this.users.getIsAnonymous());
+  private readonly location = toSignal(this.locations.getSelectedLocation());
+  /** What the list depends on, while it can be seen. */
+  private readonly choice = computed<Choice | null>(() => {
+    const location = this.location();
+    return this.isActive()
+      ? {
+          params: this.query.params(),
+          member: `${this.account()} ${this.kind.followsGuests && this.isAnonymous()}`,
+          place: location && listingPlaceOf(location),
+        }
+      : null;
+  });
+  /** What the page shows or is loading. */
+  private shown?: Choice;
+
+  private readonly filtersRequest = new LatestRequest();
+  private readonly bannersRequest = new LatestRequest();
+  private readonly lastReply = signal<WorkspaceListPage | null>(null);
+  private readonly ownFilters = signal<Filter[]>([]);
+  private readonly bannerData = signal<PromotionData | null>(null);
+
+  readonly results = new PagedList((pageNo) => this.getPage(pageNo));
+  /** Where the page is to go: a new search begins at the top, an applied one ends at its results. */
+  readonly scrolls = new Subject<'top' | 'results'>();
+
+  readonly filters = this.ownFilters.asReadonly();
+  readonly areFiltersLoading = this.filtersRequest.isLoading;
+  readonly banners = computed(() => this.bannerData()?.banners ?? {});
+  readonly panel = computed<PanelEntry | null>(() => {
+    const panel = this.lastReply()?.panels?.[0];
+    return panel ? { type: WorkspaceListingItem.PANEL, data: panel } : null;
+  });
+  /** They come with the last page. */
+  readonly nearby = computed(() => this.entriesOfLastPage('nearbyWorkspaces'));
+  readonly unavailable = computed(() => this.entriesOfLastPage('unavailableWorkspaces'));
+  readonly headings = computed(() => {
+    const reply = this.lastReply();
+    return this.kind.headingsFor({
+      ...this.kind.factsIn(this.ownFilters()),
+      count: reply?.paginationParam?.count,
+      place: getListingLocalityInfo(reply?.locations ?? []),
+      unavailableCount: reply?.unavailableWorkspaces?.length ?? 0,
+    });
+  });
+
+  constructor() {
+    toObservable(this.choice)
+      .pipe(
+        filter((choice) => choice !== null),
+        takeUntilDestroyed(),
+      )
+      .subscribe((choice) => {
+        this.follow(choice);
+      });
+  }
+
+  enter(): void {
+    this.isActive.set(true);
+    // Another listing of the same product may have left its own.
+    if (this.ownFilters().length) {
+      this.filterState.setFiltersConfig(this.ownFilters(), this.kind.product);
+    }
+  }
+
+  leave(): void {
+    this.isActive.set(false);
+  }
+
+  load(): void {
+    this.lastReply.set(null);
+    this.scrolls.next('top');
+    this.results.load();
+    this.loadFilters();
+    this.loadBanners();
+  }
+
+  refresh(event: RefresherCustomEvent): void {
+    this.results.refresh(event);
+    this.loadFilters();
+    this.loadBanners();
+  }
+
+  /** A place chosen elsewhere wins over the list on the screen, and its address over everything. */
+  private follow(choice: Choice): void {
+    const before = this.shown;
+    this.shown = choice;
+    const { place } = choice;
+    if (before?.params !== choice.params) {
+      this.load();
+    } else if (
+      place &&
+      before.place &&
+      !areSame(place, before.place) &&
+      !this.query.isAbout(place)
+    ) {
+      this.query.goTo(place);
+    } else if (before.member !== choice.member) {
+      this.load();
+    }
+  }
+
+  private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
+    const location = this.location();
+    return this.kind.getList(this.requestFor(pageNo)).pipe(
+      map((reply) => {
+        if (!reply) {
+          throw Object.assign(new Error('No list'), { status: 500 });
+        }
+        return reply;
+      }),
+      tap((reply) => {
+        this.lastReply.set(reply);
+        this.trackPage(pageNo, reply);
+        // Further pages are about the same place, and a place chosen in the meantime is newer.
+        if (pageNo === 1 && this.location() === location) {
+          this.takeOver(reply.locations ?? []);
+        }
+        if (this.workspaces.getAutoScrollToResultsValue()) {
+          this.workspaces.setAutoScrollToResultsValue(false);
+          this.scrolls.next('results');
+        }
+      }),
+      map(({ workspaces, paginationParam }) => ({
+        items: workspaces.map((workspace) => this.entryOf(workspace)),
+        next: paginationParam?.next,
+      })),
+    );
+  }
+
+  private requestFor(pageNo: number): WorkspaceListRequest {
+    return { ...this.search(), pageNo, pageLimit: PAGE_LIMIT };
+  }
+
+  private search() {
+    const { lat, long } = this.query.params();
+    return {
+      ...(lat && long && { latitude: lat, longitude: long }),
+      selectedFilters: {
+        [CommonFilters.PRODUCT]: this.kind.product,
+        ...this.query.selectedFilters(),
+      },
+    };
+  }
+
+  private loadFilters(): void {
+    this.filtersRequest.send(this.filterState.getListingFilters(this.search()), {
+      next: (data) => {
+        if (data) {
+          this.ownFilters.set(data.filters);
+          this.filterState.setFiltersConfig(data.filters, this.kind.product);
+        }
+      },
+      // The member has read its toast.
+      error: () => undefined,
+    });
+  }
+
+  private loadBanners(): void {
+    const { promotionPage } = this.kind;
+    const slots = PromotionSlotsByPage[promotionPage];
+    this.bannersRequest.send(this.promotions.getPromotionData(promotionPage, slots, {}), {
+      next: (data) => {
+        this.bannerData.set(data);
+      },
+      error: () => undefined,
+    });
+  }
+
+  private entriesOfLastPage(list: 'nearbyWorkspaces' | 'unavailableWorkspaces'): CardEntry[] {
+    const { paginationParam, [list]: workspaces = [] } = this.lastReply() ?? {};
+    return paginationParam && !paginationParam.next
+      ? workspaces.map((workspace) => this.entryOf(workspace))
+      : [];
+  }
+
+  private entryOf(workspace: Workspace): CardEntry {
+    return {
+      type: WorkspaceListingItem.WORKSPACE_CARD,
+      data: {
+        workspace,
+        selectedDate: this.kind.dateIn(this.query.params().filters),
+        imageCarouselConfig: getImageCarouselBaseConfig(),
+        cardType: WorkspaceCardType.LISTING,
+      },
+    };
+  }
+
+  /** What was found becomes the place that all screens are about. */
+  private takeOver(locations: readonly SelectedLocation[]): void {
+    const location = locationOf(locations, this.query.selectedFilters()[CommonFilters.CITY]);
+    if (!location) {
+      return;
+    }
+    // Home would load anew for a place that it shows already.
+    if (!areSame(listingPlaceOf(location), this.shown?.place)) {
+      this.locations.setSelectedLocationInStorageAndMemory(location, {
+        from: LocationChangeSource.listSlugSideEffect,
+        payload: {},
+        queryParams: this.query.params(),
+      });
+    }
+    const { slug } = cityOf(location);
+    if (!this.users.getIsAnonymousValue()) {
+      this.cities.updatePreferredCity(slug).subscribe({ error: () => undefined });
+    }
+    this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: slug });
+  }
+
+  private trackPage(pageNo: number, { paginationParam }: WorkspaceListPage): void {
+    const { citySlug, regionSlug, filters } = this.query.params();
+    const chosen = Object.entries(filters).map(([key, value]) => [`SEARCH_FILTERS_${key}`, value]);
+    this.analytics.trackListingPageViewed({
+      pageNo,
+      product: this.kind.product,
+      resultCount: paginationParam?.count,
+      citySlug,
+      areaSlug: regionSlug,
+      ...(Object.fromEntries(chosen) as Record<`SEARCH_FILTERS_${string}`, unknown>),
+    });
+  }
+}

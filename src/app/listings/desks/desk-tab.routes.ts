@@ -1,7 +1,11 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
-
 /** The desk listing as a tab. */
-const routes: Routes = [...areaToCome('Desks')];
+const routes: Routes = [
+  {
+    path: '',
+    loadComponent: () => import('../pages/tavlo-list.page'),
+    data: { isFeedPage: true },
+  },
+];
 export default routes;

@@ -1,7 +1,5 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
-
 /** Lists of workspaces with desks. */
-const routes: Routes = [...areaToCome('Workspaces')];
+const routes: Routes = [{ path: 'list', loadComponent: () => import('../pages/tavlo-list.page') }];
 export default routes;

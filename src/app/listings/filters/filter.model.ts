@@ -1,6 +1,9 @@
 import type { CommonFilters } from '../../catalogue/discovery';
 import type { ProductType } from '../../core/constants/product-type';
 
+/** A product whose workspaces are found in a listing. */
+export type ListedProduct = Extract<ProductType, 'INDIVIDUAL' | 'MEETING_ROOM'>;
+
 /** How a filter's value is edited, and what form it has. */
 export const FilterType = {
   SINGLE_SELECT: 'SINGLE_SELECT',
@@ -55,9 +58,20 @@ export interface Filter {
 /** From a filter's id to its value: a text, a number, a list of ids, or a record for a group. */
 export type SelectedFilters = Partial<Record<CommonFilters, unknown>> & Record<string, unknown>;
 
+export interface FiltersConfig {
+  filters: Filter[];
+  selectedFilters: SelectedFilters;
+}
+
 /** What opens the sheet of a primary filter. */
 export interface FilterSheetConfig {
   /** With its present value in `selected`. */
   filterItem: Filter;
-  product: ProductType;
+  product: ListedProduct;
+}
+
+/** The member's change of one filter. */
+export interface FilterValueChange {
+  key: string;
+  value: unknown;
 }

@@ -1,7 +1,11 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
-
 /** The meeting-room listing as a tab. */
-const routes: Routes = [...areaToCome('Meeting Rooms')];
+const routes: Routes = [
+  {
+    path: '',
+    loadComponent: () => import('../pages/meeting-room-list.page'),
+    data: { isFeedPage: true },
+  },
+];
 export default routes;

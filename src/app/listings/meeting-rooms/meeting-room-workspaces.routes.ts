@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
-
 /** Lists of workspaces with meeting rooms. */
-const routes: Routes = [...areaToCome('Meeting rooms')];
+const routes: Routes = [
+  { path: 'list', loadComponent: () => import('../pages/meeting-room-list.page') },
+];
 export default routes;

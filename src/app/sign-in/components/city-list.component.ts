@@ -25,7 +25,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import type { UnsupportedCityProductModalConfig } from './unsupported-city-product.modal';
 
 export interface CityListConfig {
-  selectedCity?: City | SelectedLocation;
+  selectedCity?: Pick<City, 'slug'>;
   /** Whose cities are listed; desks when absent. */
   product?: ProductType;
 }

@@ -1,0 +1,160 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  TemplateRef,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+
+import { ListState } from '../../core/api/paged-list';
+import { ButtonExpand, UiSize } from '../../core/constants/ui';
+import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PromotionComponent } from '../../ui/promotion/promotion.component';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
+import type { FilterValueChange } from '../filters/filter.model';
+import { FilterChipsComponent } from '../filters/filter-chips.component';
+import { isOnFilterPage, withChange } from '../filters/filter-selection';
+import { FiltersService } from '../filters/filters.service';
+import { ListingQuery } from '../filters/listing-query';
+import {
+  type HeroFiltersConfig,
+  PrimaryHeroFiltersComponent,
+} from '../filters/primary-hero-filters.component';
+import {
+  type FilterModalConfig,
+  WorkspaceFilterModalComponent,
+} from '../filters/workspace-filter.modal';
+import type { WorkspaceListingEntry } from '../listing-entry.model';
+import { ListingProduct } from '../listing-product';
+import { WorkspaceListing } from '../workspace-listing';
+import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
+
+const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
+
+/** What the listings of desks and of meeting rooms show; each draws its entries with a template of its own. */
+@Component({
+  selector: 'app-workspace-listing',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CreditsInfoCtaComponent,
+    FilterChipsComponent,
+    IonContent,
+    IonHeader,
+    IonInfiniteScroll,
+    IonRefresher,
+    IonRefresherContent,
+    NgTemplateOutlet,
+    NullStateComponent,
+    PrimaryHeroFiltersComponent,
+    PromotionComponent,
+    RefreshOverlayComponent,
+    WorkspaceCardShimmerComponent,
+    WorkspaceFilterModalComponent,
+  ],
+  templateUrl: './workspace-listing.component.html',
+  styleUrl: './workspace-listing.component.css',
+})
+export class WorkspaceListingComponent {
+  protected readonly listing = inject(WorkspaceListing);
+  protected readonly query = inject(ListingQuery);
+  private readonly kind = inject(ListingProduct);
+  private readonly filters = inject(FiltersService);
+  private readonly button = inject(FormfieldsService).getBtnConfig();
+  private readonly injector = inject(Injector);
+
+  protected readonly entryTemplate =
+    contentChild.required<TemplateRef<{ $implicit: WorkspaceListingEntry }>>(TemplateRef);
+  private readonly content = viewChild.required(IonContent);
+  private readonly resultsArea = viewChild<ElementRef<HTMLElement>>('resultsArea');
+
+  protected readonly states = ListState;
+  protected readonly list = this.listing.results;
+  /** Null while nothing went wrong; 0 without a connection. */
+  protected readonly failedStatus = computed(() => {
+    const failure = this.list.failure() as { status?: number } | null;
+    return failure && (failure.status === 0 ? 0 : 500);
+  });
+  protected readonly heroFilters = computed<HeroFiltersConfig>(() => ({
+    product: this.kind.product,
+    showShimmers: this.listing.areFiltersLoading() || !this.listing.filters().length,
+  }));
+  protected readonly furtherFilters = computed(() => this.listing.filters().filter(isOnFilterPage));
+  protected readonly filterModal = signal<FilterModalConfig | null>(null);
+
+  protected readonly sections = computed(() => {
+    const { results, nearby, unavailable } = this.listing.headings();
+    return [
+      { key: 'results', heading: results, entries: this.list.items() },
+      { key: 'nearby', heading: nearby, entries: this.listing.nearby() },
+      { key: 'unavailable', heading: unavailable, entries: this.listing.unavailable() },
+    ].filter(({ entries }) => entries.length);
+  });
+  protected readonly nothingFound = computed<NullStateConfig | null>(() => {
+    if (this.list.items().length) {
+      return null;
+    }
+    if (this.sections().length) {
+      return this.kind.onlyOthers ? { ...NOTHING, ...this.kind.onlyOthers } : null;
+    }
+    const isFiltered = Object.keys(this.query.params().filters).length > 0;
+    return {
+      ...NOTHING,
+      heading: 'No search results found',
+      description: isFiltered
+        ? 'It seems we can’t find any results based on applied filters'
+        : 'It seems we can’t find any results based on your search.',
+      buttonConfig: isFiltered
+        ? {
+            ...this.button,
+            label: this.kind.viewAllLabel,
+            expand: ButtonExpand.BLOCK,
+            size: UiSize.LARGE,
+          }
+        : undefined,
+    };
+  });
+
+  constructor() {
+    this.listing.scrolls.pipe(takeUntilDestroyed()).subscribe((place) => {
+      if (place === 'top') {
+        void this.content().scrollToTop(100);
+      } else {
+        this.scrollToResults();
+      }
+    });
+  }
+
+  protected scrollToResults(): void {
+    afterNextRender(
+      () => {
+        this.resultsArea()?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+      },
+      { injector: this.injector },
+    );
+  }
+
+  protected openFilters(activeFilterId?: string): void {
+    const { product } = this.kind;
+    this.filterModal.set({ product, filters: this.furtherFilters(), activeFilterId });
+  }
+
+  protected switchFilter(change: FilterValueChange): void {
+    const { selectedFilters } = this.filters.getFiltersConfig(this.kind.product);
+    this.query.setFilters(withChange(selectedFilters, change));
+  }
+}

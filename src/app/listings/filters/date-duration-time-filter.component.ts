@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
+import type { FilterSheetConfig } from './filter.model';
+import { childrenOf, optionsOf } from './filter-selection';
+import { FilterSheetComponent } from './filter-sheet.component';
+import { dateOf, listOf } from './filter-values';
+import { MultiSelectFilterComponent } from './multi-select-filter.component';
+
+/** So long a booking takes more than one slot of the day. */
+const HALF_DAY_IN_HOURS = 4;
+const MONTHS_AHEAD = 2;
+
+/** The day for a meeting room, for how long, and at what time of the day. */
+@Component({
+  selector: 'app-date-duration-time-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CalendarComponent, FilterSheetComponent, IconComponent, MultiSelectFilterComponent],
+  templateUrl: './date-duration-time-filter.component.html',
+  styleUrl: './date-duration-time-filter.component.css',
+})
+export class DateDurationTimeFilterComponent {
+  readonly config = input.required<FilterSheetConfig>();
+  readonly modalDidDismiss = output();
+
+  protected readonly icons = CommonIconsUrls;
+  private readonly now = new Date();
+  private readonly last = new Date(new Date().setMonth(this.now.getMonth() + MONTHS_AHEAD));
+
+  private readonly children = computed(() => childrenOf(this.config().filterItem));
+  protected readonly date = linkedSignal(() => dateOf(this.children()[0]?.selected));
+  protected readonly hours = linkedSignal(() => {
+    const duration = this.children()[1];
+    return Number(duration?.selected) || Number(duration?.defaultValue) || 1;
+  });
+  /** Unticked for good by a duration that leaves no choice of slots. */
+  private readonly slots = linkedSignal<boolean, string[]>({
+    source: () => this.hours() < HALF_DAY_IN_HOURS,
+    computation: (hasSlots, previous) =>
+      hasSlots ? (previous?.value ?? listOf(this.children()[2]?.selected)) : [],
+  });
+
+  protected readonly calendar = computed(() => ({
+    selectedDate: this.date(),
+    minDate: this.now,
+    maxDate: this.last,
+  }));
+  protected readonly slotFilter = computed(() => {
+    const filter = this.children()[2];
+    return filter && this.hours() < HALF_DAY_IN_HOURS
+      ? { ...filter, selected: this.slots() }
+      : undefined;
+  });
+  protected readonly value = computed(() => {
+    const [date, duration, slots] = this.children();
+    return {
+      ...(duration && { [duration.id]: this.hours() }),
+      ...(date && { [date.id]: this.date().toISOString() }),
+      ...(slots && { [slots.id]: this.slots() }),
+    };
+  });
+  protected readonly canShorten = computed(
+    () => Number(this.children()[1]?.config?.minLimit) < this.hours(),
+  );
+  protected readonly canLengthen = computed(
+    () => Number(this.children()[1]?.config?.maxLimit) > this.hours(),
+  );
+
+  /** In the order of the day. */
+  protected chooseSlots(value: unknown): void {
+    const chosen = listOf(value);
+    const slots = this.children()[2];
+    this.slots.set(
+      (slots ? optionsOf(slots) : []).map(({ id }) => id).filter((id) => chosen.includes(id)),
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+
+import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
+import type { FilterSheetConfig } from './filter.model';
+import { dateOf } from './filter-values';
+import { FilterSheetComponent } from './filter-sheet.component';
+
+const DAYS_AHEAD = 14;
+
+/** The day for a desk. */
+@Component({
+  selector: 'app-date-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CalendarComponent, FilterSheetComponent],
+  template: `
+    <app-filter-sheet
+      heading="Select Date"
+      buttonLabel="Select Date"
+      [config]="config()"
+      [value]="chosen().toISOString()"
+      (closed)="modalDidDismiss.emit()"
+    >
+      <app-calendar
+        class="filter-box"
+        [config]="calendar()"
+        (dateSelectedEvent)="chosen.set($event)"
+      />
+    </app-filter-sheet>
+  `,
+})
+export class DateFilterComponent {
+  readonly config = input.required<FilterSheetConfig>();
+  readonly modalDidDismiss = output();
+
+  private readonly now = new Date();
+  private readonly last = new Date(new Date().setDate(this.now.getDate() + DAYS_AHEAD));
+  protected readonly chosen = linkedSignal(() => dateOf(this.config().filterItem.selected));
+  protected readonly calendar = computed(() => ({
+    selectedDate: this.chosen(),
+    minDate: this.now,
+    maxDate: this.last,
+  }));
+}

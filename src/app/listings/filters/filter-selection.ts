@@ -1,0 +1,86 @@
+import { CommonFilters } from '../../catalogue/discovery';
+import {
+  type Filter,
+  FilterClass,
+  type FilterOption,
+  FilterPosition,
+  type FiltersConfig,
+  FilterType,
+  type FilterValueChange,
+  type SelectedFilters,
+} from './filter.model';
+import { recordOf } from './filter-values';
+
+/** The filters of a group; the entries of any other filter are its options. */
+export function childrenOf({ type, data = [] }: Filter): Filter[] {
+  return type === FilterType.GROUP ? (data as Filter[]) : [];
+}
+
+export function optionsOf({ type, data = [] }: Filter): FilterOption[] {
+  return type === FilterType.GROUP ? [] : data;
+}
+
+/** Shown above the list; all others are changed on the page of filters. */
+export function isPrimary({ config }: Filter): boolean {
+  return config?.platform?.mobile?.filterClass === FilterClass.PRIMARY;
+}
+
+export function isOnFilterPage({ config }: Filter): boolean {
+  return config?.platform?.mobile?.positions?.includes(FilterPosition.HIDDEN) ?? false;
+}
+
+/** What the server reports as selected. */
+export function selectionOf(filters: readonly Filter[]): SelectedFilters {
+  const selection: SelectedFilters = {};
+  for (const filter of filters) {
+    const children = selectionOf(childrenOf(filter));
+    if (Object.keys(children).length) {
+      selection[filter.id] = { ...recordOf(filter.selected), ...children };
+    } else if (filter.selected) {
+      selection[filter.id] = filter.selected;
+    }
+  }
+  return selection;
+}
+
+export function primaryPartOf({ filters, selectedFilters }: FiltersConfig): FiltersConfig {
+  const primary = filters.filter(isPrimary);
+  const selected = primary.filter(({ id }) => id in selectedFilters);
+  return {
+    filters: primary,
+    selectedFilters: Object.fromEntries(selected.map(({ id }) => [id, selectedFilters[id]])),
+  };
+}
+
+/** Each filter with its value in a selection; the children of a group have theirs in the group's. */
+export function withValues(filters: readonly Filter[], selection: SelectedFilters): Filter[] {
+  return filters.map((filter) => {
+    const selected = selection[filter.id];
+    return filter.type === FilterType.GROUP
+      ? { ...filter, selected, data: withValues(childrenOf(filter), recordOf(selected)) }
+      : { ...filter, selected };
+  });
+}
+
+/** Another city has other localities. */
+export function withValue(
+  selection: SelectedFilters,
+  key: string,
+  value: unknown,
+): SelectedFilters {
+  return {
+    ...selection,
+    ...(key === CommonFilters.CITY && { [CommonFilters.LOCALITIES]: [] }),
+    [key]: value,
+  };
+}
+
+/** Nothing, 0 or an empty list takes the filter out of the selection. */
+export function withChange(
+  selection: SelectedFilters,
+  { key, value }: FilterValueChange,
+): SelectedFilters {
+  const { [key]: _before, ...others } = selection;
+  const isSet = Array.isArray(value) ? value.length > 0 : Boolean(value);
+  return isSet ? { ...others, [key]: value } : others;
+}

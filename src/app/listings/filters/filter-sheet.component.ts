@@ -1,0 +1,67 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
+import type { FilterSheetConfig } from './filter.model';
+import { FiltersService } from './filters.service';
+
+/** What all sheets of the primary filters share: the button below keeps the value and closes the sheet. */
+@Component({
+  selector: 'app-filter-sheet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, FooterBodyComponent, FullScreenModalComponent, IonContent, IonFooter],
+  template: `
+    <app-full-screen-modal [heading]="heading()" (closed)="closed.emit()">
+      <ion-content>
+        <main><ng-content /></main>
+      </ion-content>
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button [field]="button()" (btnClick)="keep(value())" />
+        </app-footer-body>
+      </ion-footer>
+    </app-full-screen-modal>
+  `,
+  styles: `
+    main {
+      padding: var(--app-space-2) var(--app-space-4) var(--app-space-6);
+    }
+  `,
+})
+export class FilterSheetComponent {
+  readonly heading = input.required<string>();
+  readonly buttonLabel = input.required<string>();
+  readonly config = input.required<FilterSheetConfig>();
+  /** Kept when the member confirms; nothing can be confirmed while it is undefined. */
+  readonly value = input.required<unknown>();
+  readonly closed = output();
+
+  private readonly filters = inject(FiltersService);
+  private readonly modal = viewChild.required(FullScreenModalComponent);
+
+  protected readonly button = computed(() =>
+    getFooterButtonConfig({ label: this.buttonLabel(), disabled: this.value() === undefined }),
+  );
+
+  keep(value: unknown): void {
+    const { filterItem, product } = this.config();
+    this.filters.updatePrimaryFiltersState(filterItem.id, value, product);
+    this.close();
+  }
+
+  close(): void {
+    void this.modal().close();
+  }
+}

@@ -1,0 +1,116 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type Params, Router } from '@angular/router';
+import { distinctUntilChanged, map } from 'rxjs';
+
+import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
+import { GlobalService } from '../../core/common/global.service';
+import { areSame, isRecord } from '../../core/common/records';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import type { SelectedFilters } from './filter.model';
+import { listOf } from './filter-values';
+
+/** What a listing looks for, as its address says it. */
+export interface ListingParams {
+  citySlug?: string;
+  /** The same as the city's for all of the city. */
+  regionSlug?: string;
+  lat?: string;
+  long?: string;
+  viewMode?: string;
+  filters: SelectedFilters;
+}
+
+/** A place in the words of a listing's address. */
+export interface ListingPlace {
+  citySlug: string;
+  regionSlug: string;
+  googlePlaceId?: string;
+}
+
+/** The address of a listing is its search: whatever changes the search opens the same page anew. */
+@Injectable()
+export class ListingQuery {
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly global = inject(GlobalService);
+
+  readonly params = toSignal(
+    this.route.queryParams.pipe(
+      distinctUntilChanged<Params>(areSame),
+      map((params) => this.parse(params)),
+    ),
+    { requireSync: true },
+  );
+
+  /** With the place of the address, which the filters override where they name one themselves. */
+  readonly selectedFilters = computed<SelectedFilters>(() => {
+    const { citySlug, regionSlug, filters } = this.params();
+    return {
+      [CommonFilters.CITY]: citySlug,
+      [CommonFilters.LOCALITIES]: regionSlug && regionSlug !== citySlug ? [regionSlug] : [],
+      ...filters,
+    };
+  });
+  readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
+
+  isAbout({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
+    const { CITY: city, LOCALITIES: localities } = this.selectedFilters();
+    const [place, ...more] = listOf(localities);
+    const region = place && !more.length ? place : city;
+    return city === citySlug && (region === regionSlug || region === googlePlaceId);
+  }
+
+  setFilters(selection: SelectedFilters): void {
+    this.open({ filters: JSON.stringify(selection) });
+  }
+
+  clearFilters(): void {
+    this.open({ filters: null });
+  }
+
+  setMap(isMap: boolean): void {
+    this.open({ viewMode: isMap ? ListViewMode.MAP : ListViewMode.LIST });
+  }
+
+  /** Begins anew: what was chosen for another place goes. */
+  goTo({ citySlug, regionSlug }: ListingPlace): void {
+    void this.router.navigate([], {
+      relativeTo: this.route,
+      queryParams: { regionSlug, citySlug },
+    });
+  }
+
+  private open(queryParams: Params): void {
+    void this.router.navigate([], {
+      relativeTo: this.route,
+      queryParams,
+      queryParamsHandling: 'merge',
+    });
+  }
+
+  private parse(params: Params): ListingParams {
+    return { ...params, filters: this.parseFilters(params) };
+  }
+
+  private parseFilters(queryParams: Params): SelectedFilters {
+    const text = queryParams['filters'] as string | undefined;
+    if (!text) {
+      return {};
+    }
+    try {
+      const filters: unknown = JSON.parse(text);
+      if (isRecord(filters) && !Array.isArray(filters)) {
+        return filters;
+      }
+    } catch {
+      // Told below.
+    }
+    this.errorTracking.debugError('Formatting issue in Query Params Filters', { queryParams });
+    void this.global.presentToast(
+      'The filters of this link could not be read. Here is all there is.',
+    );
+    return {};
+  }
+}

@@ -1,0 +1,89 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColorCodes } from '../../core/constants/ui';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
+import type { Filter, FilterValueChange, ListedProduct } from './filter.model';
+import { withChange } from './filter-selection';
+import { FiltersService } from './filters.service';
+import { ListingQuery } from './listing-query';
+import { SelectedFilterContainerComponent } from './selected-filter-container.component';
+
+export interface FilterModalConfig {
+  product: ListedProduct;
+  filters: Filter[];
+  /** Shown first; nothing begins with the first filter. */
+  activeFilterId?: string;
+}
+
+/** The page of further filters, which changes the whole selection of a listing. */
+@Component({
+  selector: 'app-workspace-filter-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    FullScreenModalComponent,
+    IconComponent,
+    SelectedFilterContainerComponent,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './workspace-filter.modal.html',
+  styleUrl: './workspace-filter.modal.css',
+})
+export class WorkspaceFilterModalComponent {
+  readonly config = input.required<FilterModalConfig>();
+  readonly modalDismissEvent = output();
+
+  private readonly service = inject(FiltersService);
+  private readonly query = inject(ListingQuery);
+
+  /** With the filters that this page does not show. */
+  private readonly before = computed(() =>
+    structuredClone(this.service.getFiltersConfig(this.config().product).selectedFilters),
+  );
+  private readonly edited = linkedSignal(() => structuredClone(this.before()));
+  protected readonly activeId = linkedSignal(
+    () => this.config().activeFilterId ?? this.config().filters[0]?.id,
+  );
+  protected readonly activeFilter = computed(() => {
+    const filter = this.config().filters.find(({ id }) => id === this.activeId());
+    return filter && { ...filter, selected: this.edited()[filter.id] };
+  });
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
+  protected readonly applyButton = getFooterButtonConfig({ label: 'Apply filters' });
+
+  protected change(change: FilterValueChange): void {
+    this.edited.update((selection) => withChange(selection, change));
+  }
+
+  protected apply(modal: FullScreenModalComponent): void {
+    void modal.close();
+    if (this.service.isFilterStateChanged(this.before(), this.edited())) {
+      this.query.setFilters(this.edited());
+    }
+  }
+
+  /** What is not shown here goes too, and then has the server's own value. */
+  protected reset(modal: FullScreenModalComponent): void {
+    this.edited.set(
+      Object.fromEntries(this.config().filters.map(({ id, defaultValue }) => [id, defaultValue])),
+    );
+    this.apply(modal);
+  }
+}

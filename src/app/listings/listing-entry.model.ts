@@ -1,0 +1,24 @@
+import type { ListingPanel } from '../catalogue/workspace-replies.model';
+import type { WorkspaceCardConfig } from './workspace-card.model';
+
+/** What a list of workspaces holds. */
+export const WorkspaceListingItem = { WORKSPACE_CARD: 0, PANEL: 1 } as const;
+export type WorkspaceListingItem = (typeof WorkspaceListingItem)[keyof typeof WorkspaceListingItem];
+
+export const WorkspaceListingPanel = {
+  PROMO_CAROUSEL: 'PROMO_CAROUSEL',
+} as const;
+export type WorkspaceListingPanel =
+  (typeof WorkspaceListingPanel)[keyof typeof WorkspaceListingPanel];
+
+export interface CardEntry {
+  type: typeof WorkspaceListingItem.WORKSPACE_CARD;
+  data: WorkspaceCardConfig;
+}
+
+export interface PanelEntry {
+  type: typeof WorkspaceListingItem.PANEL;
+  data: ListingPanel;
+}
+
+export type WorkspaceListingEntry = CardEntry | PanelEntry;

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+
+import { CommonFilters } from '../../catalogue/discovery';
+import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
+import type { WorkspaceListRequest } from '../../catalogue/workspace-replies.model';
+import { ProductType } from '../../core/constants/product-type';
+import { PromotionPage } from '../../ui/promotion/promotion-page';
+import type { Filter, SelectedFilters } from '../filters/filter.model';
+import { dayWithDate } from '../filters/filter-label';
+import { childrenOf, optionsOf } from '../filters/filter-selection';
+import { recordOf, textOf } from '../filters/filter-values';
+import { type HeadingFacts, type ListingHeadings, ListingProduct } from '../listing-product';
+
+@Injectable()
+export class MeetingRoomListing extends ListingProduct {
+  private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
+
+  readonly product = ProductType.MEETING_ROOM;
+  readonly promotionPage = PromotionPage.MEETING_ROOM_LISTING_PAGE;
+  readonly viewAllLabel = 'View all meeting rooms';
+  readonly followsGuests = false;
+  override readonly onlyOthers = {
+    heading: 'Check below for similar meeting rooms',
+    description:
+      "It seems we can't find any results based on your search. Try adjusting your search filters",
+  };
+  readonly headingsFor = meetingRoomHeadings;
+
+  getList(request: WorkspaceListRequest) {
+    return this.meetingRooms.getMeetingRoomsListingData(request);
+  }
+
+  getMap(request: WorkspaceListRequest) {
+    return this.meetingRooms.getMapListData(request);
+  }
+
+  dateIn(filters: SelectedFilters) {
+    const group = recordOf(filters[CommonFilters.DATE_DURATION_TIME]);
+    return textOf(group[CommonFilters.BOOKING_DATE]) || undefined;
+  }
+
+  factsIn(filters: readonly Filter[]) {
+    const byId = (id: string) => filters.find((filter) => filter.id === id);
+    const group = byId(CommonFilters.DATE_DURATION_TIME);
+    const capacity = byId(CommonFilters.CAPACITY);
+    const date = group && childrenOf(group).find(({ id }) => id === CommonFilters.BOOKING_DATE);
+    const option = capacity && optionsOf(capacity).find(({ id }) => id === capacity.selected);
+    // "6 Seater" must not read "6 Seater seater".
+    return { date: textOf(date?.selected), seats: option?.title.replace(/\s*seater$/i, '') };
+  }
+}
+
+export function meetingRoomHeadings({
+  count,
+  place,
+  date,
+  seats,
+  unavailableCount,
+}: HeadingFacts): ListingHeadings {
+  const others = `${unavailableCount} other ${seats ? `${seats} seater ` : ''}meeting rooms which are unavailable for the`;
+  if (count && place && seats && date) {
+    const day = dayWithDate(date);
+    return {
+      results: `Showing ${count} result(s) for ${seats} seater meeting rooms in ${place} for ${day}`,
+      nearby: `More result(s) for ${seats} seater meeting rooms around ${place} for ${day}`,
+      unavailable: `${others} ${day}.`,
+    };
+  }
+  const isKnown = count && place;
+  return {
+    results: isKnown
+      ? `Showing ${count} result(s) for meeting rooms in ${place}`
+      : 'Showing results for meeting rooms for selected date',
+    nearby: isKnown
+      ? `More result(s) for meeting rooms around ${place} for selected date`
+      : 'More result(s) for meeting rooms for selected date',
+    unavailable: `${others} selected date.`,
+  };
+}

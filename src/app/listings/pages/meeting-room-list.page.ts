@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+
+import { MeetingRoomListItemComponent } from '../components/meeting-room-list-item.component';
+import { WorkspaceListingComponent } from '../components/workspace-listing.component';
+import { ListingQuery } from '../filters/listing-query';
+import { ListingProduct } from '../listing-product';
+import { MeetingRoomListing } from '../meeting-rooms/meeting-room-listing';
+import { WorkspaceListing } from '../workspace-listing';
+
+/** Meeting rooms of a place. */
+@Component({
+  selector: 'app-meeting-room-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MeetingRoomListItemComponent, WorkspaceListingComponent],
+  providers: [
+    ListingQuery,
+    WorkspaceListing,
+    { provide: ListingProduct, useClass: MeetingRoomListing },
+  ],
+  template: `
+    <app-workspace-listing>
+      <ng-template let-entry>
+        <app-meeting-room-list-item [config]="{ item: entry }" />
+      </ng-template>
+    </app-workspace-listing>
+  `,
+})
+export default class MeetingRoomListComponent {
+  private readonly listing = inject(WorkspaceListing);
+
+  ionViewWillEnter(): void {
+    this.listing.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.listing.leave();
+  }
+}

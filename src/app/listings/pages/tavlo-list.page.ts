@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+
+import { TavloListItemComponent } from '../components/tavlo-list-item.component';
+import { WorkspaceListingComponent } from '../components/workspace-listing.component';
+import { DeskListing } from '../desks/desk-listing';
+import { ListingQuery } from '../filters/listing-query';
+import { ListingProduct } from '../listing-product';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from '../shortlist.service';
+import { WorkspaceListing } from '../workspace-listing';
+
+/** Desks of a place: a tab, and a page that links open. */
+@Component({
+  selector: 'app-tavlo-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TavloListItemComponent, WorkspaceListingComponent],
+  providers: [ListingQuery, WorkspaceListing, { provide: ListingProduct, useClass: DeskListing }],
+  template: `
+    <app-workspace-listing>
+      <ng-template let-entry>
+        <app-tavlo-list-item
+          [config]="{ item: entry }"
+          (onShortlistStatusUpdate)="hasWorkspaceShortlistStatusChanged = true"
+        />
+      </ng-template>
+    </app-workspace-listing>
+  `,
+})
+export default class TavloListComponent {
+  private readonly listing = inject(WorkspaceListing);
+  protected hasWorkspaceShortlistStatusChanged = false;
+
+  constructor() {
+    const shortlists = inject(WorkspaceShortlistService);
+    inject(DestroyRef).onDestroy(() => {
+      if (this.hasWorkspaceShortlistStatusChanged) {
+        shortlists.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
+      }
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.listing.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.listing.leave();
+  }
+}
