@@ -80,7 +80,6 @@ export function withChange(
   selection: SelectedFilters,
   { key, value }: FilterValueChange,
 ): SelectedFilters {
-  const { [key]: _before, ...others } = selection;
   const isSet = Array.isArray(value) ? value.length > 0 : Boolean(value);
-  return isSet ? { ...others, [key]: value } : others;
+  return { ...selection, [key]: isSet ? value : undefined };
 }

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
-import { distinctUntilChanged, map } from 'rxjs';
+import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
 import { GlobalService } from '../../core/common/global.service';
@@ -38,6 +38,7 @@ export class ListingQuery {
 
   readonly params = toSignal(
     this.route.queryParams.pipe(
+      startWith(this.route.snapshot.queryParams),
       distinctUntilChanged<Params>(areSame),
       map((params) => this.parse(params)),
     ),
