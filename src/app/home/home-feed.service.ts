@@ -3,9 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
-import { apiUrl } from '../core/api/api-url';
 import { ErrorService } from '../core/errors/error.service';
 import type { FeedPage, FeedRequest } from './feed.model';
+import { feedUrl } from './feed-request';
 
 @Injectable({ providedIn: 'root' })
 export class HomeFeedService {
@@ -14,7 +14,7 @@ export class HomeFeedService {
 
   /** A lost connection and a failure of the server reach the page, which offers another try. */
   getHomeFeedData(request: FeedRequest): Observable<ApiResponse<FeedPage>> {
-    return this.http.post<ApiResponse<FeedPage>>(apiUrl`/workspace/app/v2/feed`, request).pipe(
+    return this.http.post<ApiResponse<FeedPage>>(feedUrl, request).pipe(
       catchError((failure: unknown) => {
         const { status } = failure as { status?: number };
         return status === 0 || status === 500

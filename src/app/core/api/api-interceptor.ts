@@ -10,7 +10,6 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, filter, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
-import { environment } from '../../../settings/environment';
 import { logWarning } from '../errors/console';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { maskSecrets } from '../errors/mask-secrets';
@@ -19,6 +18,7 @@ import { AuthService } from '../session/auth.service';
 import { OPEN_SIGN_IN } from '../session/open-sign-in';
 import { LoginAction } from '../session/session.model';
 import { WalletService } from '../wallet/wallet.service';
+import { apiHeaders } from './api-headers';
 import { AuthTokenService } from './auth-token.service';
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 import { type InterceptorCallBackConfig, toCallBackConfig } from './interceptor-call-back-config';
@@ -63,10 +63,7 @@ export class ApiInterceptor {
     token: string | null,
   ): Observable<HttpEvent<unknown>> {
     const stamped = request.clone({
-      setHeaders: {
-        Accept: `application/vnd.ovra.v${environment.version}+json`,
-        ...(token ? { Authorization: `Bearer ${token}` } : {}),
-      },
+      setHeaders: apiHeaders(token),
     });
     return next(stamped).pipe(
       filter((event) => event instanceof HttpResponse),

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { from, type Observable } from 'rxjs';
 
 import type { KeyValueStore } from './key-value-store';
+import { openStore } from './open-store';
 import { parseStored, stringifyStored } from './stored-value';
 
 /** The form of the keys whose layout may change between app versions. */
@@ -61,13 +61,4 @@ export class StorageService {
     });
     return this.opening;
   }
-}
-
-async function openStore(): Promise<KeyValueStore> {
-  if (Capacitor.isNativePlatform()) {
-    const { openPhoneStore } = await import('./phone-store');
-    return openPhoneStore();
-  }
-  const { openBrowserStore } = await import('./browser-store');
-  return openBrowserStore();
 }

@@ -19,6 +19,7 @@ import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from './socket.service';
 import { UserActionService } from '../updates/user-action.service';
 import { AppStateService } from './app-state.service';
+import { sessionCheckUrl } from './session-check-url';
 import { type AuthSession, LoginAction } from './session.model';
 import { UserService } from './user.service';
 
@@ -89,7 +90,7 @@ export class AuthService {
 
   validateUser(): Observable<ApiResponse<AuthSession>> {
     return this.http
-      .get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`, {
+      .get<ApiResponse<AuthSession>>(sessionCheckUrl, {
         params: new InterceptorHttpParams({ interceptorMetadata: { pass401Callback: true } }),
       })
       .pipe(

@@ -33,9 +33,9 @@ import { isExpiredSession } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { refreshErrorTextFor } from '../../core/constants/connection-error-texts';
-import { ProductType } from '../../core/constants/product-type';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { type Place, takePlaceAtStart } from '../../core/device/place-at-start';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
@@ -56,14 +56,12 @@ import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.compon
 import { withReservations } from '../feed-changes';
 import { drawnItems, FEED_RENDERERS } from '../feed-renderers';
 import type { FeedItem } from '../feed.model';
+import { feedRequest } from '../feed-request';
 import { homeFeedRenderers } from '../home-feed-renderers';
 import { HomeFeedService } from '../home-feed.service';
 
-const PAGE_LIMIT = 10;
-/** A question for the permission that nobody answers must not hold up the feed. */
-const LONGEST_POSITION_WAIT = 12_000;
-
-type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
+/** Who is indoors, or has not answered the question for the permission yet, sees the feed all the same. */
+const LONGEST_POSITION_WAIT = 500;
 
 /** No connection, or a failure of the server: worth another try. */
 function retryStatusOf(failure: unknown): number | null {
@@ -267,17 +265,7 @@ export default class HomeFeedComponent {
       this.place = this.readPlace();
     }
     return from(this.place).pipe(
-      switchMap((place) =>
-        this.feeds.getHomeFeedData({
-          product: ProductType.INDIVIDUAL,
-          citySlug: cityOf(location).slug,
-          areaSlug: location.slug,
-          latitude: place?.latitude ?? null,
-          longitude: place?.longitude ?? null,
-          pageNo,
-          pageLimit: PAGE_LIMIT,
-        }),
-      ),
+      switchMap((place) => this.feeds.getHomeFeedData(feedRequest(location, place, pageNo))),
       tap({
         next: (reply) => {
           if (!reply.success && reply.reason && !isExpiredSession(reply)) {
@@ -313,11 +301,12 @@ export default class HomeFeedComponent {
   }
 
   private readPlace(): Promise<Place> {
+    const place = this.geolocation.getCurrentPosition().then(
+      ({ coords }) => (coords.latitude && coords.longitude ? coords : null),
+      () => null,
+    );
     return Promise.race([
-      this.geolocation.getCurrentPosition().then(
-        ({ coords }) => (coords.latitude && coords.longitude ? coords : null),
-        () => null,
-      ),
+      takePlaceAtStart() ?? place,
       new Promise<null>((resolve) => {
         setTimeout(resolve, LONGEST_POSITION_WAIT, null);
       }),

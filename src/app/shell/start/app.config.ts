@@ -10,6 +10,7 @@ import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { apiInterceptor } from '../../core/api/api-interceptor';
+import { earlyAnswersInterceptor } from '../../core/api/early-answers-interceptor';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
@@ -21,7 +22,7 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorTrackingService },
     provideScreenFramework(),
-    provideHttpClient(withInterceptors([apiInterceptor])),
+    provideHttpClient(withInterceptors([apiInterceptor, earlyAnswersInterceptor])),
     {
       provide: OPEN_SIGN_IN,
       useFactory: () => {

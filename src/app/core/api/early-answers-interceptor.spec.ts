@@ -1,0 +1,75 @@
+import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+
+import { earlyAnswersInterceptor } from './early-answers-interceptor';
+import { askEarly } from './early-calls';
+
+const FEED = { method: 'POST', url: 'https://api.test/feed', body: { city: 'pune' } };
+
+let received: unknown[];
+const reply = vi.fn<typeof fetch>();
+
+beforeEach(() => {
+  received = [];
+  reply.mockReset();
+  vi.stubGlobal('fetch', reply);
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptors([earlyAnswersInterceptor])),
+      provideHttpClientTesting(),
+    ],
+  });
+});
+afterEach(() => {
+  TestBed.inject(HttpTestingController).verify();
+  vi.unstubAllGlobals();
+});
+
+function ask(city = 'pune', token = 'asha'): void {
+  TestBed.inject(HttpClient)
+    .post(FEED.url, { city }, { headers: { Authorization: `Bearer ${token}` } })
+    .subscribe((body) => received.push(body));
+}
+
+/** The call that went out after all. */
+function answerAnew(): void {
+  TestBed.inject(HttpTestingController).expectOne(FEED.url).flush({ from: 'later' });
+}
+
+it('answers the same question of the same session once without a call', async () => {
+  reply.mockResolvedValue(Response.json({ from: 'start' }));
+  askEarly(FEED, 'asha');
+  ask();
+  await vi.waitFor(() => {
+    expect(received).toEqual([{ from: 'start' }]);
+  });
+  ask();
+  answerAnew();
+  expect(received).toHaveLength(2);
+});
+
+it.each([
+  ['place', 'goa', 'asha'],
+  ['session', 'pune', 'kabir'],
+])('asks anew for another %s', (_, city, token) => {
+  reply.mockResolvedValue(Response.json({ from: 'start' }));
+  askEarly(FEED, 'asha');
+  ask(city, token);
+  answerAnew();
+  expect(received).toEqual([{ from: 'later' }]);
+  ask();
+});
+
+it.each([
+  ['refused', () => Promise.resolve(new Response('{}', { status: 401 }))],
+  ['lost', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['no JSON', () => Promise.resolve(new Response('<html>'))],
+])('asks anew when the early call was %s', async (_, answer) => {
+  reply.mockImplementation(answer);
+  askEarly(FEED, 'asha');
+  ask();
+  await vi.waitFor(answerAnew, 10_000);
+  expect(received).toEqual([{ from: 'later' }]);
+});

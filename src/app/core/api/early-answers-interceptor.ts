@@ -1,0 +1,17 @@
+import { type HttpEvent, type HttpInterceptorFn, HttpResponse } from '@angular/common/http';
+import { from, of, switchMap } from 'rxjs';
+
+import { takeEarlyAnswer } from './early-calls';
+
+/** Spares the trip when start-up has asked the same already; an early failure is nobody's business. */
+export const earlyAnswersInterceptor: HttpInterceptorFn = (request, next) => {
+  const { method, urlWithParams: url, body, headers } = request;
+  const answer = takeEarlyAnswer({ method, url, body }, headers.get('Authorization'));
+  return answer
+    ? from(answer).pipe(
+        switchMap((record) =>
+          record ? of<HttpEvent<unknown>>(new HttpResponse({ body: record, url })) : next(request),
+        ),
+      )
+    : next(request);
+};

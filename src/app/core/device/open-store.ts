@@ -1,0 +1,13 @@
+import { Capacitor } from '@capacitor/core';
+
+import type { KeyValueStore } from './key-value-store';
+
+/** What the app keeps between runs: on a phone with the system's stores, else in the browser's. */
+export async function openStore(): Promise<KeyValueStore> {
+  if (Capacitor.isNativePlatform()) {
+    const { openPhoneStore } = await import('./phone-store');
+    return openPhoneStore();
+  }
+  const { openBrowserStore } = await import('./browser-store');
+  return openBrowserStore();
+}

@@ -1,0 +1,23 @@
+import { apiUrl } from '../core/api/api-url';
+import { ProductType } from '../core/constants/product-type';
+import type { Place } from '../core/device/place-at-start';
+import { cityOf } from '../core/location/city-of';
+import type { SelectedLocation } from '../core/location/location.model';
+import type { FeedRequest } from './feed.model';
+
+export const feedUrl = apiUrl`/workspace/app/v2/feed`;
+
+const PAGE_LIMIT = 10;
+
+/** The first page is also asked for before the app has started. */
+export function feedRequest(location: SelectedLocation, place: Place, pageNo: number): FeedRequest {
+  return {
+    product: ProductType.INDIVIDUAL,
+    citySlug: cityOf(location).slug,
+    areaSlug: location.slug,
+    latitude: place?.latitude ?? null,
+    longitude: place?.longitude ?? null,
+    pageNo,
+    pageLimit: PAGE_LIMIT,
+  };
+}

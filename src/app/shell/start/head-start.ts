@@ -1,0 +1,39 @@
+import { askEarly } from '../../core/api/early-calls';
+import { SelectedLocationStorage, StorageKeys } from '../../core/constants/storage-keys';
+import { openStore } from '../../core/device/open-store';
+import { readPlaceAtStart } from '../../core/device/place-at-start';
+import type { VersionedStorageItem } from '../../core/device/storage.service';
+import { parseStored } from '../../core/device/stored-value';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { sessionCheckUrl } from '../../core/session/session-check-url';
+import { feedRequest, feedUrl } from '../../home/feed-request';
+
+/**
+ * The session check and Home's first page travel while the framework starts. Nothing hangs on them: the
+ * app asks the same questions itself, and finds the answers when they fit.
+ */
+export async function giveHeadStart(): Promise<void> {
+  try {
+    await askFirstQuestions();
+  } catch {
+    // A phone that cannot read its store is start-up's to explain.
+  }
+}
+
+async function askFirstQuestions(): Promise<void> {
+  const store = await openStore();
+  const read = async <T>(key: string) => parseStored<T>((await store.get(key)) ?? 'null');
+
+  const token = await read<string>(StorageKeys.appAccessToken);
+  if (!token) {
+    return;
+  }
+  askEarly({ method: 'GET', url: sessionCheckUrl }, token);
+
+  const { STORAGE_KEY, STORAGE_VERSION } = SelectedLocationStorage;
+  const stored = await read<VersionedStorageItem<SelectedLocation>>(STORAGE_KEY);
+  if (stored?.version === STORAGE_VERSION) {
+    const body = feedRequest(stored.data, await readPlaceAtStart(), 1);
+    askEarly({ method: 'POST', url: feedUrl, body }, token);
+  }
+}
