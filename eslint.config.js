@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { noImportRings } from './scripts/no-import-rings.mjs';
 
 export default defineConfig(
   {
@@ -18,6 +19,7 @@ export default defineConfig(
     files: ['**/*.ts'],
     extends: [...tseslint.configs.strictTypeChecked, ...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { ovra: { rules: { 'no-import-rings': noImportRings } } },
     languageOptions: {
       parserOptions: {
         project: ['./tsconfig.spec.json', './tsconfig.node.json'],
@@ -27,6 +29,7 @@ export default defineConfig(
     rules: {
       'no-console': 'error',
       eqeqeq: ['error', 'always'],
+      'ovra/no-import-rings': 'error',
       '@angular-eslint/no-uncalled-signals': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       // Page classes end in Page, modal classes in Modal; the selector prefix says the rest.

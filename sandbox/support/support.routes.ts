@@ -6,7 +6,8 @@ import { area } from '../http/area';
 import { memberOf } from '../http/gate';
 import { memory } from '../http/memory';
 import { page, type PageRequest } from '../http/paging';
-import { entriesOf, type LedgerEntry } from '../wallet/ledger';
+import { entriesOf } from '../wallet/ledger';
+import type { LedgerEntry } from '../wallet/ledger-entry.model';
 import { FAQS } from './faqs';
 import { CATEGORIES, type Issue, issueRecord, ISSUES, SUBCATEGORIES } from './issues';
 

@@ -2,7 +2,7 @@ import { bookingById, bookingsOf, spaceOf, statusOf } from '../bookings/bookings
 import type { AnyBooking } from '../bookings/booking.model';
 import { meetingRoomRecord } from '../catalogue/workspace-records';
 import { dayOf } from '../time/days';
-import type { LedgerEntry } from './ledger';
+import type { LedgerEntry } from './ledger-entry.model';
 
 const BOOKING_FAMILY = ['BOOKING', 'BOOKING_CANCELLED', 'BOOKING_REFUND', 'FNB_SPEND', 'CASHBACK'];
 const PAYMENTS = ['RECHARGE', 'SUBSCRIPTION', 'REFUND'];

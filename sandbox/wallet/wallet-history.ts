@@ -1,6 +1,6 @@
 import { addDays, dateText, today } from '../time/days';
 import { origin } from '../settings';
-import type { LedgerEntry } from './ledger';
+import type { LedgerEntry } from './ledger-entry.model';
 
 type Row = [inDays: number, type: string, credits: number, detail?: object];
 

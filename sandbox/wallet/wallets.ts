@@ -1,7 +1,8 @@
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
-import { enter, type LedgerEntry } from './ledger';
+import { enter } from './ledger';
+import type { LedgerEntry } from './ledger-entry.model';
 
 type Reason = Omit<LedgerEntry, '_id' | 'at' | 'memberId' | 'credits' | 'balance'>;
 

@@ -4,7 +4,7 @@ import { catchError, map, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
-import { AppShareService } from '../core/device/share.service';
+import { AppShareService } from '../core/device/app-share.service';
 import { logWarning } from '../core/errors/console';
 import { ErrorService } from '../core/errors/error.service';
 import type { WorkspaceShareMessage } from './workspace-replies.model';

@@ -6,7 +6,8 @@ import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { PaymentErrorMessages } from './payment-error-messages';
-import { type GatewayPaymentError, PaymentGatewayService } from './payment-gateway.service';
+import type { GatewayPaymentError } from './payment-gateway.model';
+import { PaymentGatewayService } from './payment-gateway.service';
 import {
   type Cart,
   type CheckoutTransaction,

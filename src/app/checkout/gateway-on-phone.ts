@@ -1,6 +1,6 @@
 import { Checkout } from 'capacitor-razorpay';
 
-import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.service';
+import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
 /** The kit takes any of the gateway's options, though its own types name two. */
 type OpenSheet = (options: GatewayCheckoutOptions) => Promise<GatewayPaymentResult>;

@@ -14,44 +14,21 @@ import {
 import { GlobalService } from '../core/common/global.service';
 import { UtilsService } from '../core/common/utils.service';
 import { PaymentErrorMessages } from './payment-error-messages';
+import type {
+  GatewayCheckoutOptions,
+  GatewayCheckoutRequest,
+  GatewayPaymentError,
+  GatewayPaymentResult,
+} from './payment-gateway.model';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { User } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
-
-export interface GatewayCheckoutRequest {
-  recharge: { amount: number };
-  payment: { _id: string; orderId?: string; customerId?: string };
-  additionalInfo: Record<string, unknown>;
-}
-
-export interface GatewayPaymentResult {
-  response: { razorpay_payment_id: string; razorpay_signature: string };
-}
-
-/** What the gateway says of a failed payment, with a text for the member and one for the events. */
-export interface GatewayPaymentError {
-  code?: string | number;
-  description?: string;
-  reason?: string;
-  step?: string;
-  source?: string;
-  displayErrorMessage: string;
-  eventErrorMessage: string;
-}
 
 /** How a sheet that the member closed is told from one that failed. */
 const GatewayCancelCodes = {
   PAYMENT_CANCELLED_MOB: 'payment_cancelled',
   PAYMENT_CANCELLED_BROWSER: 2,
 } as const;
-
-/** Everything the gateway's sheet is opened with. */
-export type GatewayCheckoutOptions = ReturnType<GlobalService['getRazorpayOptions']> & {
-  prefill: { email: string; contact: string; name: string };
-  notes: Record<string, unknown>;
-  customer_id?: string;
-  order_id?: string;
-};
 
 /** The payment gateway's checkout sheet. */
 @Injectable({ providedIn: 'root' })

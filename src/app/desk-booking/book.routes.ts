@@ -11,14 +11,14 @@ const routes: Routes = [
   { path: ':workspaceId/add-members', children: areaToCome('Add members') },
   {
     path: 'update/:deskPrebookingId/dates',
-    loadComponent: () => import('./pages/booking-dates.page'),
+    loadComponent: () => import('./pages/booking-dates-list.page'),
   },
   { path: 'update/:deskPrebookingId/guests', children: areaToCome('Members') },
   {
     path: 'confirm/:deskPrebookingId',
-    loadComponent: () => import('./pages/booking-confirmation.page'),
+    loadComponent: () => import('./pages/tavlo-booking-confirmation.page'),
   },
-  { path: 'success/:batchId', loadComponent: () => import('./pages/booking-success.page') },
+  { path: 'success/:batchId', loadComponent: () => import('./pages/tavlo-booking-success.page') },
   {
     path: 'confirm/:deskPrebookingId/coupons',
     loadComponent: () => import('../checkout/booking/coupons.page'),

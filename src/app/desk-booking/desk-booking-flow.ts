@@ -10,7 +10,7 @@ import { TavloReservationService } from '../reservations/desks/tavlo-reservation
 import type { CampaignPromoList } from '../checkout/payment.model';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { ProductType } from '../core/constants/product-type';
-import { TavloReservationConfirmationService } from './desk-confirmation.service';
+import { TavloReservationConfirmationService } from './tavlo-reservation-confirmation.service';
 
 /** A desk prebooking as the shared steps of payment and coupons see it. */
 @Injectable({ providedIn: 'root' })

@@ -12,7 +12,7 @@ import {
 import { ProductType } from '../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../core/constants/ui';
 import type { LinkWithIconConfig } from '../ui/link-with-icon/link-with-icon.component';
-import type { WorkspaceCardPricingConfig } from './components/workspace-card-pricing-info.component';
+import type { WorkspaceCardPricingConfig } from './components/workspace-card-pricing.model';
 
 interface MapViewWorkspace extends Workspace {
   displayName: string;

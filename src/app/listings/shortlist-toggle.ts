@@ -3,7 +3,7 @@ import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/c
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ProductType } from '../core/constants/product-type';
-import { type InventoryParams, WorkspaceShortlistService } from './shortlist.service';
+import { type InventoryParams, WorkspaceShortlistService } from './workspace-shortlist.service';
 
 interface ShortlistTarget {
   workspace: Workspace;

@@ -1,7 +1,7 @@
 import { actionSheetController } from '@ionic/core/components';
 import { defineCustomElement } from '@ionic/core/components/ion-action-sheet.js';
 
-import type { GoogleProfile } from './google.service';
+import type { GoogleProfile } from './google-profile.model';
 
 /** Accounts for development; the last two have names that the sign-up form must ask about. */
 const ACCOUNTS: GoogleProfile[] = [

@@ -1,7 +1,7 @@
 import { SocialLogin } from '@capgo/capacitor-social-login';
 
 import { environment } from '../../settings/environment';
-import type { GoogleProfile } from './google.service';
+import type { GoogleProfile } from './google-profile.model';
 
 export async function pickPhoneAccount(): Promise<GoogleProfile | undefined> {
   const { web, ios } = environment.googleClientIds;

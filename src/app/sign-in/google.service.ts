@@ -2,15 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../core/common/utils.service';
 import { GoogleLoginError } from './auth-error-messages';
-
-/** What a Google account tells of its owner. */
-export interface GoogleProfile {
-  displayName?: string;
-  email: string;
-  userId: string;
-  accessToken: string;
-  imageUrl?: string;
-}
+import type { GoogleProfile } from './google-profile.model';
 
 @Injectable({ providedIn: 'root' })
 export class GoogleService {

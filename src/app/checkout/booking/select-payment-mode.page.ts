@@ -27,7 +27,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
-} from '../components/payment-mode-selector.component';
+} from '../components/payment-mode-selector-input.component';
 import type { PaymentSummary } from '../payment-summary.model';
 import { DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';

@@ -5,7 +5,7 @@ import { ProductType } from '../constants/product-type';
 import { logError } from '../errors/console';
 import type { User } from '../session/session.model';
 import type { AnalyticsEvent, flagsOf } from './analytics-events';
-import type { Dispatcher } from './dispatchers';
+import type { Dispatcher } from './dispatcher.model';
 import type { EventPropertiesOf } from './event-properties.model';
 import type { BackendAnalyticsEvent, SuperProperties } from './tracking.model';
 

@@ -10,3 +10,8 @@ export interface CameraOptions {
   resultType: 'dataUrl';
   source: CameraSource;
 }
+
+export interface Photo {
+  /** Nothing when the member took none. */
+  dataUrl?: string;
+}

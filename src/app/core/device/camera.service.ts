@@ -2,12 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { CameraResultType, CameraSource } from '@capacitor/camera';
 
 import { UtilsService } from '../common/utils.service';
-import type { CameraOptions } from './camera-options.model';
-
-export interface Photo {
-  /** Nothing when the member took none. */
-  dataUrl?: string;
-}
+import type { CameraOptions, Photo } from './camera-options.model';
 
 @Injectable({ providedIn: 'root' })
 export class CameraService {

@@ -1,5 +1,4 @@
-import type { CameraOptions } from './camera-options.model';
-import type { Photo } from './camera.service';
+import type { CameraOptions, Photo } from './camera-options.model';
 
 /** A browser's camera: any picture file, made as small as the phone would make it. */
 export async function pickPhotoFile(options: CameraOptions): Promise<Photo> {

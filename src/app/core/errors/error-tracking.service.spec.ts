@@ -5,7 +5,8 @@ import { environment } from '../../../settings/environment';
 import type { User } from '../session/session.model';
 import { UserService } from '../session/user.service';
 import { FirstScreenService } from '../common/first-screen.service';
-import { type ApiErrorReport, ErrorTrackingService } from './error-tracking.service';
+import type { ApiErrorReport } from './api-error-report.model';
+import { ErrorTrackingService } from './error-tracking.service';
 
 interface SentEvent {
   extra: Record<string, unknown>;

@@ -3,21 +3,13 @@ import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { environment } from '../../../settings/environment';
 import type { ApiResponse } from '../api/api-response.model';
-import type { InterceptorCallBackConfig } from '../api/interceptor-call-back-config';
 import { AppEnvironment } from '../constants/app-environment';
 import { UserService } from '../session/user.service';
 import { FirstScreenService } from '../common/first-screen.service';
+import type { ApiErrorReport } from './api-error-report.model';
 import { logError, logInfo } from './console';
 import { maskSecrets } from './mask-secrets';
 import type { SentryService } from './sentry.service';
-
-/** A call that got a response, or one that failed. */
-export interface ApiErrorReport {
-  requestPayload: { url: string; queryParams?: string; body: unknown };
-  response: HttpResponse<unknown> | null;
-  error: unknown;
-  callBackConfig: Pick<InterceptorCallBackConfig, 'pass401Callback'>;
-}
 
 /** No connection, not allowed, and failures that the server reports itself. */
 const NEVER_REPORTED = [0, 403, 500];

@@ -5,7 +5,7 @@ import * as Sentry from '@sentry/capacitor';
 import { environment } from '../../../settings/environment';
 import type { ApiResponse } from '../api/api-response.model';
 import { AppStateService } from '../session/app-state.service';
-import type { ApiErrorReport } from './error-tracking.service';
+import type { ApiErrorReport } from './api-error-report.model';
 import { maskSecrets } from './mask-secrets';
 
 /** The way to the error-reporting service, loaded with its code. */

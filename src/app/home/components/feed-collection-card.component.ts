@@ -4,7 +4,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { FeedLinks } from '../feed-link';
+import { FeedLinks } from '../feed-links';
 import type { CollectionPayload, FeedCard } from '../feed.model';
 import { ProductTagComponent } from './product-tag.component';
 

@@ -7,7 +7,7 @@ import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
 } from '../../ui/link-with-icon/link-with-icon.component';
-import { FeedLinks } from '../feed-link';
+import { FeedLinks } from '../feed-links';
 import { CtaType, type FeedCta, type FeedItem } from '../feed.model';
 
 /** A button or link that the server placed. */

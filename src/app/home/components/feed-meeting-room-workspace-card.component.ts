@@ -14,7 +14,7 @@ import { WorkspaceTagsComponent } from '../../listings/components/workspace-tags
 import type { CardBanner } from '../../listings/workspace-card-texts';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { FeedLinks } from '../feed-link';
+import { FeedLinks } from '../feed-links';
 import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
 import type { FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';

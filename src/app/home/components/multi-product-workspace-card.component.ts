@@ -16,7 +16,7 @@ import {
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { FeedLinks } from '../feed-link';
+import { FeedLinks } from '../feed-links';
 import { photoOptionsFor, roomImages, roomsOf, withoutRepeats } from '../feed-workspace';
 import type { FeedAnalytics, FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';

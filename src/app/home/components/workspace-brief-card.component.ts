@@ -12,7 +12,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
-import { FeedLinks } from '../feed-link';
+import { FeedLinks } from '../feed-links';
 import { roomsOf } from '../feed-workspace';
 import { AppComponentType, type FeedCard, type WorkspacePayload } from '../feed.model';
 import { ProductTagComponent } from './product-tag.component';

@@ -15,7 +15,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { type ReservationCarousel, SocketService } from '../../core/session/socket.service';
 import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
-import { WorkspaceShortlistService } from '../../listings/shortlist.service';
+import { WorkspaceShortlistService } from '../../listings/workspace-shortlist.service';
 import type { FeedItem, FeedPage, FeedRequest } from '../feed.model';
 import { HomeFeedService } from '../home-feed.service';
 import HomeFeedComponent from './home-feed.page';

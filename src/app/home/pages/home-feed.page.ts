@@ -45,7 +45,10 @@ import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { FirstScreenService } from '../../core/common/first-screen.service';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
-import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
+import {
+  ShortlistUpdateSource,
+  WorkspaceShortlistService,
+} from '../../listings/workspace-shortlist.service';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';

@@ -1,7 +1,7 @@
 import type { MeetingRoomInventory, WorkspacePricePlan } from '../../catalogue/workspace.model';
 import { ProductType } from '../../core/constants/product-type';
 import { formatCredits } from '../../ui/credits-label/credits-label.component';
-import type { WorkspaceCardPricingConfig } from './workspace-card-pricing-info.component';
+import type { WorkspaceCardPricingConfig } from './workspace-card-pricing.model';
 
 export interface CardPrice {
   title: string;

@@ -24,10 +24,8 @@ import { ProductType } from '../../core/constants/product-type';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
-import {
-  type WorkspaceCardPricingConfig,
-  WorkspaceCardPricingInfoComponent,
-} from './workspace-card-pricing-info.component';
+import type { WorkspaceCardPricingConfig } from './workspace-card-pricing.model';
+import { WorkspaceCardPricingInfoComponent } from './workspace-card-pricing-info.component';
 import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 

@@ -27,10 +27,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { ShortlistToggle } from '../shortlist-toggle';
 import type { CardAnalyticsConfig, WorkspaceCardConfig } from '../workspace-card.model';
 import { bannerOf, todaysStatus, unavailableNote } from '../workspace-card-texts';
-import {
-  type WorkspaceCardPricingConfig,
-  WorkspaceCardPricingInfoComponent,
-} from './workspace-card-pricing-info.component';
+import type { WorkspaceCardPricingConfig } from './workspace-card-pricing.model';
+import { WorkspaceCardPricingInfoComponent } from './workspace-card-pricing-info.component';
 import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
 

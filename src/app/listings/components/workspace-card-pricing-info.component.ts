@@ -1,27 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import type { MeetingRoomInventory, WorkspacePricePlan } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { ProductType } from '../../core/constants/product-type';
 import { UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { priceOf } from './card-price';
-
-export interface WorkspaceCardPricingConfig {
-  pricePlan?: WorkspacePricePlan | MeetingRoomInventory;
-  /** Meeting rooms cost by the hour, all else by the day. */
-  product?: ProductType;
-  isFreeTrialAvailable?: boolean;
-  priceTitle?: string;
-  hidePricingInfo?: boolean;
-  showCta?: boolean;
-  /** Laid over the usual button. */
-  cta?: Partial<ButtonConfig>;
-  size?: UiSize;
-  spaceType?: string;
-}
+import type { WorkspaceCardPricingConfig } from './workspace-card-pricing.model';
 
 const BUTTON: ButtonConfig = {
   fill: 'outline',

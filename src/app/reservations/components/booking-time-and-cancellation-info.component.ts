@@ -8,7 +8,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { WorkHourStatus } from '../../core/errors/api-error.model';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { PolicyBlock } from '../desks/desk-prebooking.model';
-import { CancellationPolicyPreviewParserComponent } from './cancellation-policy-preview.component';
+import { CancellationPolicyPreviewParserComponent } from './cancellation-policy-preview-parser.component';
 
 export interface BookingTimeAndCancellationInfoConfig {
   product: ProductType;

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
-import { AppShareService } from '../../core/device/share.service';
+import { AppShareService } from '../../core/device/app-share.service';
 import type { ReferralPromptData } from '../reservation.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';

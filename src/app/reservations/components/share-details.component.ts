@@ -4,7 +4,7 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ProductType } from '../../core/constants/product-type';
-import { AppShareService } from '../../core/device/share.service';
+import { AppShareService } from '../../core/device/app-share.service';
 import { isExpiredSession } from '../../core/api/reply';
 import { ReservationService } from '../reservation.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';

@@ -4,7 +4,8 @@ import { TestBed } from '@angular/core/testing';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
-import { type GoogleProfile, GoogleService } from '../google.service';
+import type { GoogleProfile } from '../google-profile.model';
+import { GoogleService } from '../google.service';
 import { ReferralCode } from '../referral-code';
 import { SignupFormComponent } from './signup-form.component';
 

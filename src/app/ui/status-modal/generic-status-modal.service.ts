@@ -5,7 +5,7 @@ import type {
   GenericStatusModalConfig,
   GenericStatusModalDismissResult,
 } from './generic-status-modal.model';
-import { ModalService } from './modal-visibility.service';
+import { ModalService } from './modal.service';
 
 interface StatusModalRequest {
   config: GenericStatusModalConfig;

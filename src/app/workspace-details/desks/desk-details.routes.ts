@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
 const routes: Routes = [
-  { path: '', loadComponent: () => import('../pages/desk-workspace-details.page') },
+  { path: '', loadComponent: () => import('../pages/tavlo-workspace-details.page') },
 ];
 export default routes;

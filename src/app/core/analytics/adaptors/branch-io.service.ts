@@ -3,7 +3,7 @@ import type { BranchDeepLinksPlugin } from 'capacitor-branch-deep-links';
 
 import { logError, logInfo } from '../../errors/console';
 import type { User } from '../../session/session.model';
-import type { Adaptor, TrackedEvent } from '../dispatchers';
+import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
 const BranchDeepLinks = registerPlugin<BranchDeepLinksPlugin>('BranchDeepLinks');
 

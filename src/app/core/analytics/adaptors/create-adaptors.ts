@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 
 import { WebEngageService } from '../web-engage.service';
-import type { Adaptor } from '../dispatchers';
+import type { Adaptor } from '../dispatcher.model';
 import type { AnalyticsSdk } from '../tracking.model';
 import { BranchIoService } from './branch-io.service';
 import { FacebookService } from './facebook.service';

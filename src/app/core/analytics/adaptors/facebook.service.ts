@@ -1,7 +1,7 @@
 import type { FacebookLoginPlugin } from '@capacitor-community/facebook-login';
 import { registerPlugin } from '@capacitor/core';
 
-import type { Adaptor, TrackedEvent } from '../dispatchers';
+import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
 const FacebookLogin = registerPlugin<FacebookLoginPlugin>('FacebookLogin');
 

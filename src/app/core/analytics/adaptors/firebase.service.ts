@@ -3,7 +3,7 @@ import { registerPlugin } from '@capacitor/core';
 
 import { logError } from '../../errors/console';
 import type { User } from '../../session/session.model';
-import type { Adaptor, TrackedEvent } from '../dispatchers';
+import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
 /** Taken from the phone by name: the package's own way in would bring the service's web kit along. */
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');

@@ -3,7 +3,7 @@ import mixpanel from 'mixpanel-browser/src/loaders/loader-module-core';
 import { environment } from '../../../../settings/environment';
 import { logError } from '../../errors/console';
 import type { User } from '../../session/session.model';
-import type { Adaptor, TrackedEvent } from '../dispatchers';
+import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 import { EventClock } from '../event-clock';
 import type { SuperProperties } from '../tracking.model';
 

@@ -1,6 +1,6 @@
 import type { WebEngageService } from '../web-engage.service';
 import type { User } from '../../session/session.model';
-import type { Adaptor, TrackedEvent } from '../dispatchers';
+import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 import { EventClock } from '../event-clock';
 import type { SuperProperties } from '../tracking.model';
 

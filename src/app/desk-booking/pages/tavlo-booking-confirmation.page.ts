@@ -66,7 +66,7 @@ import { getCancellableDescription } from '../booking-details';
 import {
   BookingDetailsSheetModalComponent,
   BookingDetailsSheetType,
-} from '../components/booking-details-sheet.component';
+} from '../components/booking-details-sheet.modal';
 import { TavloBookingDetailsContentComponent } from '../components/tavlo-booking-details-content.component';
 import { DeskBookingFlow } from '../desk-booking-flow';
 
@@ -95,8 +95,8 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
     SecondaryHeaderComponent,
     TavloBookingDetailsContentComponent,
   ],
-  templateUrl: './booking-confirmation.page.html',
-  styleUrl: './booking-confirmation.page.css',
+  templateUrl: './tavlo-booking-confirmation.page.html',
+  styleUrl: './tavlo-booking-confirmation.page.css',
 })
 export default class TavloBookingConfirmationComponent {
   private readonly desks = inject(TavloReservationService);

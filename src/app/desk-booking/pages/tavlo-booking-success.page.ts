@@ -15,7 +15,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
 import { BookingDetailsShimmerComponent } from '../../reservations/components/booking-details-shimmer.component';
-import { CancellationPolicyPreviewParserComponent } from '../../reservations/components/cancellation-policy-preview.component';
+import { CancellationPolicyPreviewParserComponent } from '../../reservations/components/cancellation-policy-preview-parser.component';
 import { ReferralNudgeModalComponent } from '../../reservations/components/referral-nudge.modal';
 import {
   ShareDetailsComponent,
@@ -57,7 +57,7 @@ import { AddressComponent } from '../../workspace-details/components/address.com
 import {
   BookingDetailsSheetModalComponent,
   BookingDetailsSheetType,
-} from '../components/booking-details-sheet.component';
+} from '../components/booking-details-sheet.modal';
 import { TavloBookingDetailsContentComponent } from '../components/tavlo-booking-details-content.component';
 
 const FAILURE = 'Something went wrong. Please try again';
@@ -85,8 +85,8 @@ const FAILURE = 'Something went wrong. Please try again';
     ShareDetailsComponent,
     TavloBookingDetailsContentComponent,
   ],
-  templateUrl: './booking-success.page.html',
-  styleUrl: './booking-success.page.css',
+  templateUrl: './tavlo-booking-success.page.html',
+  styleUrl: './tavlo-booking-success.page.css',
 })
 export default class TavloBookingSuccessComponent {
   private readonly reservations = inject(ReservationService);

@@ -65,8 +65,8 @@ const HEADINGS: Record<BookingDetailsSheetConfig['type'], string> = {
     LinkWithIconComponent,
     SheetComponent,
   ],
-  templateUrl: './booking-details-sheet.component.html',
-  styleUrl: './booking-details-sheet.component.css',
+  templateUrl: './booking-details-sheet.modal.html',
+  styleUrl: './booking-details-sheet.modal.css',
 })
 export class BookingDetailsSheetModalComponent {
   private readonly sheet = viewChild(SheetComponent);

@@ -6,7 +6,7 @@ import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { ReservationService } from '../reservations/reservation.service';
-import { TavloReservationConfirmationService } from './desk-confirmation.service';
+import { TavloReservationConfirmationService } from './tavlo-reservation-confirmation.service';
 
 const reservation = (_id: string, type: string, campaignPromoCode = '') => ({
   _id,

@@ -23,8 +23,8 @@ export interface PaymentModeSelectorConfig {
   selector: 'app-payment-mode-selector-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AccountBalanceTagComponent, IconComponent],
-  templateUrl: './payment-mode-selector.component.html',
-  styleUrl: './payment-mode-selector.component.css',
+  templateUrl: './payment-mode-selector-input.component.html',
+  styleUrl: './payment-mode-selector-input.component.css',
   host: { role: 'radiogroup', 'aria-label': 'How to pay' },
 })
 export class PaymentModeSelectorInputComponent {

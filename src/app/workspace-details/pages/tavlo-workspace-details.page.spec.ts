@@ -11,8 +11,11 @@ import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
 import { UserService } from '../../core/session/user.service';
-import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
-import TavloWorkspaceDetailsComponent from './desk-workspace-details.page';
+import {
+  ShortlistUpdateSource,
+  WorkspaceShortlistService,
+} from '../../listings/workspace-shortlist.service';
+import TavloWorkspaceDetailsComponent from './tavlo-workspace-details.page';
 
 const workspace = workspaceRecord({ tavlopriceplans: [{ type: 'DESK', price: 300 }] });
 

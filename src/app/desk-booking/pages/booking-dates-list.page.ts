@@ -51,7 +51,7 @@ import { toggleDate } from '../reservation-calendar';
     SecondaryHeaderComponent,
     WorkspaceOfferCarouselComponent,
   ],
-  templateUrl: './booking-dates.page.html',
+  templateUrl: './booking-dates-list.page.html',
   styleUrl: './book.page.css',
 })
 export default class BookingDatesListComponent {

@@ -23,7 +23,7 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
     StructuredContentParserComponent,
     StructuredContentTemplateDirective,
   ],
-  templateUrl: './cancellation-policy-preview.component.html',
+  templateUrl: './cancellation-policy-preview-parser.component.html',
   styles: `
     :host {
       display: block;

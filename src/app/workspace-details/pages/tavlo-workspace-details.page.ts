@@ -23,7 +23,10 @@ import { ButtonExpand, ButtonFill, FontWeight, ThemeColor, UiSize } from '../../
 import { UserService } from '../../core/session/user.service';
 import { WorkspaceFtAmenitiesCardComponent } from '../../listings/components/workspace-ft-amenities-card.component';
 import { WorkspaceRatingTagComponent } from '../../listings/components/workspace-rating-tag.component';
-import { ShortlistUpdateSource, WorkspaceShortlistService } from '../../listings/shortlist.service';
+import {
+  ShortlistUpdateSource,
+  WorkspaceShortlistService,
+} from '../../listings/workspace-shortlist.service';
 import { ShortlistToggle } from '../../listings/shortlist-toggle';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import {
@@ -58,7 +61,7 @@ import type { WorkspaceReserveButtonConfig } from '../components/workspace-reser
 import { WorkspaceReviewsAndRatingsComponent } from '../components/workspace-reviews-and-ratings.component';
 import { parseWorkspaceDetailsData } from '../desks/desk-workspace-view';
 import type { WorkHoursData } from '../work-hours-line';
-import { WorkspacePageData } from '../workspace-page-data.service';
+import { WorkspacePageData } from '../workspace-page-data';
 
 const BARRED: BarredTexts = {
   BLACKLISTED: DeskReservationErrorMessages.userBlacklisted,
@@ -90,7 +93,7 @@ const BARRED: BarredTexts = {
     WorkspaceReviewsAndRatingsComponent,
   ],
   providers: [ShortlistToggle, WorkspacePageData],
-  templateUrl: './desk-workspace-details.page.html',
+  templateUrl: './tavlo-workspace-details.page.html',
   styleUrl: './workspace-details.page.css',
 })
 export default class TavloWorkspaceDetailsComponent {

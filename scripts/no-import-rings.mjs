@@ -1,0 +1,55 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, relative, resolve } from 'node:path';
+import ts from 'typescript';
+
+/** Files that import each other, for types only or in a long way round, can only be understood together. */
+export const noImportRings = {
+  meta: { type: 'problem', schema: [] },
+  create: ({ filename, report }) => ({
+    Program(node) {
+      const ring = wayBackTo(filename);
+      if (ring) {
+        const names = ring.map((file) => relative(dirname(filename), file)).join(', then ');
+        report({ node, message: `This file imports itself by way of ${names}.` });
+      }
+    },
+  }),
+};
+
+/** The shortest way, by width first. */
+function wayBackTo(start) {
+  const seen = new Set();
+  let ways = [[start]];
+  while (ways.length > 0) {
+    const longer = [];
+    for (const way of ways) {
+      for (const file of importsOf(way.at(-1))) {
+        if (file === start) {
+          return way.slice(1);
+        }
+        if (!seen.has(file)) {
+          seen.add(file);
+          longer.push([...way, file]);
+        }
+      }
+    }
+    ways = longer;
+  }
+  return undefined;
+}
+
+const known = new Map();
+
+function importsOf(file) {
+  if (!known.has(file)) {
+    known.set(
+      file,
+      ts
+        .preProcessFile(readFileSync(file, 'utf8'), true, true)
+        .importedFiles.filter(({ fileName }) => fileName.startsWith('.'))
+        .map(({ fileName }) => resolve(dirname(file), `${fileName}.ts`))
+        .filter(existsSync),
+    );
+  }
+  return known.get(file);
+}

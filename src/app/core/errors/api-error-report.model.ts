@@ -1,0 +1,11 @@
+import type { HttpResponse } from '@angular/common/http';
+
+import type { InterceptorCallBackConfig } from '../api/interceptor-call-back-config';
+
+/** A call that got a response, or one that failed. */
+export interface ApiErrorReport {
+  requestPayload: { url: string; queryParams?: string; body: unknown };
+  response: HttpResponse<unknown> | null;
+  error: unknown;
+  callBackConfig: Pick<InterceptorCallBackConfig, 'pass401Callback'>;
+}
