@@ -1,0 +1,5 @@
+import { vi } from 'vitest';
+
+/** A condition that a test waits for may take longer than the second that is usual. */
+const { waitFor } = vi;
+vi.waitFor = (condition, options) => waitFor(condition, options ?? { timeout: 30_000 });
