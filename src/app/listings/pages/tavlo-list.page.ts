@@ -5,7 +5,7 @@ import { WorkspaceListingComponent } from '../components/workspace-listing.compo
 import { DeskListing } from '../desks/desk-listing';
 import { ListingQuery } from '../filters/listing-query';
 import { ListingProduct } from '../listing-product';
-import { ShortlistUpdateSource, WorkspaceShortlistService } from '../shortlist.service';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-shortlist.service';
 import { WorkspaceListing } from '../workspace-listing';
 
 /** Desks of a place: a tab, and a page that links open. */
