@@ -11,6 +11,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { PaymentErrorMessages } from '../payment-error-messages';
@@ -21,7 +22,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import {
@@ -66,6 +67,7 @@ export default class SelectPaymentModeComponent {
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly screen = inject(ScreenHoldService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
@@ -78,10 +80,9 @@ export default class SelectPaymentModeComponent {
   protected readonly isPaying = signal(false);
   protected readonly isRateShown = signal(false);
 
-  protected readonly header = computed<HeaderConfig>(() => ({
+  protected readonly header = {
     template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
-    loading: this.isPaying(),
-  }));
+  } as const;
   protected readonly payment = computed<BookingPayment | null>(() => {
     const summary = this.summary();
     return summary && parseBookingPayment(summary, this.chosenMode());
@@ -143,9 +144,11 @@ export default class SelectPaymentModeComponent {
     }
     this.setPaying(true);
     try {
-      await (payment.action === PayAction.PAY
-        ? this.createRupeePaymentCheckout(payment)
-        : this.handleReservationConfirmation());
+      await this.screen.during(
+        payment.action === PayAction.PAY
+          ? this.createRupeePaymentCheckout(payment)
+          : this.handleReservationConfirmation(),
+      );
     } finally {
       this.setPaying(false);
     }

@@ -22,6 +22,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { GstAddPageType } from '../account-page-type';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
@@ -81,6 +82,7 @@ export default class CheckoutSummaryComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly screen = inject(ScreenHoldService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
   private readonly purchases = inject(PURCHASES);
@@ -100,11 +102,7 @@ export default class CheckoutSummaryComponent {
   private readonly isGone = signal(false);
   private readonly isPaying = signal(false);
 
-  /** Nobody leaves while money moves. */
-  protected readonly header = computed(() => ({
-    title: 'Order Summary',
-    loading: this.isPaying(),
-  }));
+  protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'Oops! This page is not valid anymore or has expired. Please try again!',
@@ -187,12 +185,7 @@ export default class CheckoutSummaryComponent {
     }
     this.isPaying.set(true);
     try {
-      const outcome = await this.cartPayment.pay(cart, this.panel()?.credits);
-      if (outcome.type === 'PAID') {
-        await this.finish(cart);
-      } else if (outcome.type === 'UNCONFIRMED') {
-        this.handleRupeeBookingError(outcome.message);
-      }
+      await this.screen.during(this.pay(cart));
     } finally {
       this.isPaying.set(false);
     }
@@ -230,6 +223,15 @@ export default class CheckoutSummaryComponent {
       this.isChangingGst,
       GstErrorMessages.gstDeleteCheckout,
     );
+  }
+
+  private async pay(cart: Cart): Promise<void> {
+    const outcome = await this.cartPayment.pay(cart, this.panel()?.credits);
+    if (outcome.type === 'PAID') {
+      await this.finish(cart);
+    } else if (outcome.type === 'UNCONFIRMED') {
+      this.handleRupeeBookingError(outcome.message);
+    }
   }
 
   private load(): void {

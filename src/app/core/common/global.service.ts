@@ -4,6 +4,7 @@ import type { LoadingController } from '@ionic/angular/loading-controller';
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
 import { escapeHtml } from './escape-html';
+import { ScreenHoldService } from './screen-hold.service';
 
 const cameraOptions: CameraOptions = {
   allowEditing: false,
@@ -18,6 +19,7 @@ const cameraOptions: CameraOptions = {
 @Injectable({ providedIn: 'root' })
 export class GlobalService {
   private readonly injector = inject(Injector);
+  private readonly screen = inject(ScreenHoldService);
   private lastToast?: HTMLIonToastElement;
 
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
@@ -44,7 +46,7 @@ export class GlobalService {
     return this.getLoadingCtrlReference({ message });
   }
 
-  /** Covers the screen until the work has ended, and never longer. */
+  /** Covers and holds the screen until the work has ended, and never longer. */
   async showWhile<T>(message: string, work: Promise<T>): Promise<T> {
     // The work comes first: it may fail before the overlay is there, and an overlay may fail to come.
     const opened = this.getLoaderReference(message)
@@ -54,7 +56,7 @@ export class GlobalService {
       })
       .catch(() => undefined);
     try {
-      return await work;
+      return await this.screen.during(work);
     } finally {
       // One that is closed before it has opened would stay.
       void (await opened)?.dismiss();

@@ -45,6 +45,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { AnimationPath } from '../../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
@@ -104,6 +105,7 @@ export default class TavloBookingConfirmationComponent {
   private readonly flow = inject(DeskBookingFlow);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly screen = inject(ScreenHoldService);
   private readonly pages = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
   private readonly leave = leaveOnce();
@@ -112,7 +114,6 @@ export default class TavloBookingConfirmationComponent {
 
   private readonly request = new LatestRequest();
   private readonly isRemovingCoupon = signal(false);
-  private readonly isConfirming = signal(false);
   private readonly summary = signal<DeskPrebookingSummary | null>(null);
   private readonly wallet = signal<PaymentConfig['config'] | undefined>(undefined);
   private readonly coupons = signal<readonly CampaignPromoCoupon[]>([]);
@@ -128,7 +129,6 @@ export default class TavloBookingConfirmationComponent {
 
   protected readonly header = computed<HeaderConfig>(() => ({
     title: 'Confirm Booking',
-    loading: this.isConfirming(),
     template:
       this.summary()?.deskPrebooking.selectedAccount === ProductType.INDIVIDUAL
         ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
@@ -181,7 +181,7 @@ export default class TavloBookingConfirmationComponent {
 
   protected readonly act = async (): Promise<void> => {
     if (this.teamWallet()) {
-      await this.handleReservationConfirmation();
+      await this.screen.during(this.handleReservationConfirmation());
     } else {
       await this.pages.navigateForward([this.flow.confirmPath(this.id), 'payment-mode']);
     }
@@ -283,16 +283,11 @@ export default class TavloBookingConfirmationComponent {
       workspaceOfferApplied: this.offers().appliedCouponCode,
       ...this.balanceForEvents(),
     });
-    this.isConfirming.set(true);
-    try {
-      const successPath = await firstValueFrom(this.flow.confirmWithWallet(this.id), {
-        defaultValue: null,
-      });
-      if (successPath) {
-        await this.pages.navigateRoot(successPath);
-      }
-    } finally {
-      this.isConfirming.set(false);
+    const successPath = await firstValueFrom(this.flow.confirmWithWallet(this.id), {
+      defaultValue: null,
+    });
+    if (successPath) {
+      await this.pages.navigateRoot(successPath);
     }
   }
 

@@ -5,7 +5,5 @@ export type HeaderTemplateType = (typeof HeaderTemplateType)[keyof typeof Header
 export interface HeaderConfig {
   /** May hold markup. */
   title?: string;
-  /** Locks the way back, also on the phone's own button. */
-  loading?: boolean;
   template?: { type: HeaderTemplateType } | null;
 }

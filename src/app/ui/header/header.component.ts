@@ -1,19 +1,16 @@
-import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
-
-/** Above the root screen's handler, below those of open overlays. */
-const BLOCK_PRIORITY = 10;
 
 /** A page's top bar. */
 @Component({
@@ -30,12 +27,7 @@ const BLOCK_PRIORITY = 10;
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <ion-back-button
-          text=""
-          aria-label="Back"
-          [icon]="backIcon"
-          [disabled]="config()?.loading ?? false"
-        />
+        <ion-back-button text="" aria-label="Back" [icon]="backIcon" [disabled]="isHeld()" />
       </ion-buttons>
       @if (isTitleHere && config()?.title; as title) {
         <ion-title><span [innerHTML]="title | safeHtml"></span></ion-title>
@@ -88,22 +80,11 @@ export class HeaderComponent {
   readonly config = input<HeaderConfig | null>();
 
   private readonly pages = inject(NavController);
+  protected readonly isHeld = inject(ScreenHoldService).isHeld;
   protected readonly templates = HeaderTemplateType;
   protected readonly backIcon = CommonIconsUrls.ARROW_BACK_DARK;
   /** Everywhere else the page's large title carries it. */
   protected readonly isTitleHere = isPlatform('ios');
-
-  constructor() {
-    const { backButton } = inject(Platform);
-    effect((onCleanup) => {
-      if (this.config()?.loading) {
-        const block = backButton.subscribeWithPriority(BLOCK_PRIORITY, () => undefined);
-        onCleanup(() => {
-          block.unsubscribe();
-        });
-      }
-    });
-  }
 
   protected navigateToWalletPage(): void {
     void this.pages.navigateForward('/account/wallet/tavlo');

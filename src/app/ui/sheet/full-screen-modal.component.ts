@@ -3,7 +3,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
 
 import { ModalHeaderComponent } from '../modal-header/modal-header.component';
-import { holdBackButton } from './hold-back-button';
 import type { ModalClosing } from './modal-closing';
 import { OpensAtOnceDirective } from './opens-at-once.directive';
 
@@ -48,10 +47,6 @@ export class FullScreenModalComponent {
   readonly closed = output<ModalClosing>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
-
-  constructor() {
-    holdBackButton();
-  }
 
   close(data?: unknown, role?: string): Promise<void> {
     return this.modal().close(data, role);

@@ -1,6 +1,13 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 
-/** A modal or bubble that opens when a screen places it, and goes when the screen takes it away. */
+/** Just below that of an overlay that may be dismissed, which then closes as it should. */
+const PRIORITY = 99;
+
+/**
+ * A modal or bubble that opens when a screen places it, and goes when the screen takes it away. The phone's
+ * back button never reaches the page beneath it.
+ */
 @Directive({ selector: '[appOpensAtOnce]' })
 export class OpensAtOnceDirective {
   private readonly modal =
@@ -10,7 +17,13 @@ export class OpensAtOnceDirective {
   });
 
   constructor() {
+    const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => undefined);
+    // A page that is covered by then is not redrawn, and keeps a modal that has gone.
+    this.modal.addEventListener('didDismiss', () => {
+      back.unsubscribe();
+    });
     inject(DestroyRef).onDestroy(() => {
+      back.unsubscribe();
       void this.close();
     });
   }

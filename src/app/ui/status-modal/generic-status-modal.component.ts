@@ -18,7 +18,6 @@ import { ButtonRowComponent } from '../button/button-row.component';
 import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
-import { holdBackButton } from '../sheet/hold-back-button';
 import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
 
@@ -65,10 +64,6 @@ export class GenericStatusModalComponent implements OnInit {
   protected buttons: ButtonConfig[] = [];
   protected icon = '';
   protected readonly animation = signal<string | null>(null);
-
-  constructor() {
-    holdBackButton();
-  }
 
   ngOnInit(): void {
     const { buttonConfigs, iconUrl, animatedImagePath } = this.config();

@@ -8,9 +8,6 @@ import { DemoFrameComponent } from '../demo-frame.component';
   imports: [DemoFrameComponent],
   template: `
     <app-demo-frame [config]="config()">
-      <button type="button" (click)="change({ loading: !config().loading })">
-        {{ config().loading ? 'Let Back go' : 'Hold Back' }}
-      </button>
       <button type="button" (click)="change({ template: config().template ? null : balance })">
         {{ config().template ? 'Hide' : 'Show' }} the balance
       </button>

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
+
+import { ScreenHoldService } from './screen-hold.service';
+
+/** As the framework does it: the highest handler first, and the next one only when it passes on. */
+function pressBack(): void {
+  const handlers: { priority: number; handler: (passOn: () => void) => void }[] = [];
+  const register = (priority: number, handler: (passOn: () => void) => void) =>
+    handlers.push({ priority, handler });
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  handlers.sort((a, b) => b.priority - a.priority);
+  const run = () => {
+    handlers.shift()?.handler(run);
+  };
+  run();
+}
+
+describe('a held screen', () => {
+  const used: string[] = [];
+  let endWork: () => void;
+
+  function place(tag: string, name: string): HTMLElement {
+    const element = document.body.appendChild(document.createElement(tag));
+    element.addEventListener('click', () => used.push(name));
+    return element;
+  }
+
+  function hold(): Promise<void> {
+    const work = new Promise<void>((_, reject) => {
+      endWork = () => {
+        reject(new Error('refused'));
+      };
+    });
+    return TestBed.inject(ScreenHoldService).during(work);
+  }
+
+  beforeEach(() => {
+    used.length = 0;
+    document.body.replaceChildren();
+    TestBed.inject(Platform).backButton.subscribeWithPriority(0, () => {
+      used.push('back');
+    });
+  });
+
+  it('ignores taps and Back, and lets go when the work fails', async () => {
+    const button = place('button', 'page');
+    const held = hold();
+    button.click();
+    pressBack();
+    expect(used).toEqual([]);
+    endWork();
+    await expect(held).rejects.toThrow('refused');
+    button.click();
+    pressBack();
+    expect(used).toEqual(['page', 'back']);
+  });
+
+  it('leaves free what opens above it, but not what was open before', async () => {
+    const beneath = place('ion-alert', 'beneath');
+    const held = hold();
+    const above = Object.assign(place('ion-alert', 'above'), { backdropDismiss: false });
+    beneath.click();
+    above.click();
+    pressBack();
+    expect(used, 'one that may not be dismissed keeps Back').toEqual(['above']);
+    above.backdropDismiss = true;
+    pressBack();
+    expect(used).toEqual(['above', 'back']);
+    endWork();
+    await expect(held).rejects.toThrow();
+  });
+});
