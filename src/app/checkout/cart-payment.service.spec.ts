@@ -30,7 +30,7 @@ describe('paying a cart', () => {
   beforeEach(() => {
     vi.resetAllMocks();
     events = [];
-    const analytics = new Proxy({}, { get: (_, name) => () => events.push(String(name)) });
+    const analytics = { track: (event: string) => events.push(event) };
     TestBed.configureTestingModule({
       providers: [
         { provide: PaymentService, useValue: payments },
@@ -75,7 +75,7 @@ describe('paying a cart', () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
     expect(toast).not.toHaveBeenCalled();
-    expect(events).toEqual(['trackOvraPaymentInitiated']);
+    expect(events).toEqual(['OVRA_PAYMENT_INITIATED']);
     expect(await service.pay(CART)).toEqual({ type: 'PAID' });
   });
 

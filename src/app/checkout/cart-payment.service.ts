@@ -51,7 +51,11 @@ export class CartPaymentService {
 
   private async payOnce(cart: Cart, credits: number): Promise<PaymentOutcome> {
     const { totalAmount } = cart.cartConfig.summary;
-    this.analytics.trackOvraPaymentInitiated({ credits, totalAmount, ...eventPropertiesOf(cart) });
+    this.analytics.track('OVRA_PAYMENT_INITIATED', {
+      credits,
+      totalAmount,
+      ...eventPropertiesOf(cart),
+    });
 
     const request = this.uncompleted.get(cart._id) ?? (await this.takeMoney(cart));
     return request ? this.complete(cart, request) : STOPPED;
@@ -109,7 +113,7 @@ export class CartPaymentService {
       if (!result) {
         return null;
       }
-      this.analytics.trackGatewayPaymentSuccess(event);
+      this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
       return {
         pgPaymentId: result.response.razorpay_payment_id,
         pgSignature: result.response.razorpay_signature,
@@ -119,7 +123,7 @@ export class CartPaymentService {
     } catch (failure) {
       const error = failure as GatewayPaymentError;
       void this.global.presentToast(error.displayErrorMessage);
-      this.analytics.trackGatewayPaymentFailure({
+      this.analytics.track('GATEWAY_PAYMENT_FAILURE', {
         ...event,
         reason: error.eventErrorMessage,
         code: error.code,
@@ -148,7 +152,7 @@ export class CartPaymentService {
       return { type: 'UNCONFIRMED', message };
     }
     this.uncompleted.delete(cart._id);
-    this.analytics.trackOvraPaymentSuccess({
+    this.analytics.track('OVRA_PAYMENT_SUCCESS', {
       totalAmount: cart.cartConfig.summary.totalAmount,
       ...eventPropertiesOf(cart),
     });
@@ -157,7 +161,7 @@ export class CartPaymentService {
 
   private trackFailure(cart: Cart, reason: string): void {
     const { couponCode } = eventPropertiesOf(cart);
-    this.analytics.trackOvraPaymentFailure({ couponCode, reason });
+    this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
   }
 }
 

@@ -104,7 +104,7 @@ export class DeskPurchase implements Purchase {
   }
 
   private trackFailure(reason: string): void {
-    this.analytics.trackBookingFailed({
+    this.analytics.track('BOOKING_FAILED', {
       reason,
       product: this.product,
       paymentMode: PaymentMode.INR_PAYMENT,

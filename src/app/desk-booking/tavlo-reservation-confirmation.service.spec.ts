@@ -20,7 +20,7 @@ describe('A booking paid from the wallet', () => {
   let answer: Observable<unknown> = NEVER;
   const desks = { confirmDeskBooking: () => answer };
   const failures = { handleDeskReservationError: vi.fn() };
-  const analytics = { trackBookingSuccess: vi.fn(), trackBookingFailed: vi.fn() };
+  const analytics = { trackBookingSuccess: vi.fn(), track: vi.fn() };
   const reservations = { postReservationConfirmation: vi.fn() };
 
   const confirm = () => {
@@ -83,7 +83,10 @@ describe('A booking paid from the wallet', () => {
     answer = of(reply);
     expect(confirm().next).toHaveBeenCalledWith(reply);
     expect(failures.handleDeskReservationError.mock.lastCall?.[1]).toEqual({ workspaceId });
-    expect(analytics.trackBookingFailed).toHaveBeenCalledWith(expect.objectContaining({ reason }));
+    expect(analytics.track).toHaveBeenCalledWith(
+      'BOOKING_FAILED',
+      expect.objectContaining({ reason }),
+    );
     expect(analytics.trackBookingSuccess).not.toHaveBeenCalled();
   });
 

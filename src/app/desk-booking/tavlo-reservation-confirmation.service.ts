@@ -57,7 +57,7 @@ export class TavloReservationConfirmationService {
 
   private explain(error: DeskReservationError | undefined, workspaceId?: string): void {
     this.failures.handleDeskReservationError(error, { workspaceId });
-    this.analytics.trackBookingFailed({
+    this.analytics.track('BOOKING_FAILED', {
       reason: error?.errorCode ?? UNKNOWN_ERROR_REASON,
       product: ProductType.INDIVIDUAL,
       paymentMode: PaymentMode.DOVUZEVAVE,

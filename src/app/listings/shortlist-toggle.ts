@@ -49,7 +49,7 @@ export class ShortlistToggle {
             onRemoved?.();
           }
         } else if (target.name !== undefined) {
-          this.analytics.trackWorkspaceShortlist({
+          this.analytics.track('WORKSPACE_SHORTLISTED', {
             product,
             workspaceslug: workspace.slug,
             workspacename: target.name,

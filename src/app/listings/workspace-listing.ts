@@ -265,7 +265,7 @@ export class WorkspaceListing {
   private trackPage(pageNo: number, { paginationParam }: WorkspaceListPage): void {
     const { citySlug, regionSlug, filters } = this.query.params();
     const chosen = Object.entries(filters).map(([key, value]) => [`SEARCH_FILTERS_${key}`, value]);
-    this.analytics.trackListingPageViewed({
+    this.analytics.track('LISTING_PAGE_VIEWED', {
       pageNo,
       product: this.kind.product,
       resultCount: paginationParam?.count,

@@ -11,7 +11,7 @@ import { ErrorService } from '../core/errors/error.service';
 import { ReservationService } from './reservation.service';
 
 describe('ReservationService', () => {
-  const analytics = { trackUserActivatedBooking: vi.fn(), trackBookingCancelled: vi.fn() };
+  const analytics = { track: vi.fn() };
   const errors = { handleError: vi.fn(() => throwError(() => 'toast')) };
   const errorTracking = { debugError: vi.fn() };
   let service: ReservationService;
@@ -80,7 +80,7 @@ describe('ReservationService', () => {
     server
       .expectOne((request) => request.url.endsWith('/reservations/app/v2/events'))
       .flush(body, body ? undefined : { status: 500, statusText: 'failed' });
-    expect(analytics.trackUserActivatedBooking).toHaveBeenCalledTimes(reports);
+    expect(analytics.track).toHaveBeenCalledTimes(reports);
     expect(errors.handleError).not.toHaveBeenCalled();
   });
 
@@ -96,7 +96,8 @@ describe('ReservationService', () => {
         { type: 'COLLEAGUE' },
       ],
     });
-    expect(analytics.trackBookingCancelled).toHaveBeenCalledWith(
+    expect(analytics.track).toHaveBeenCalledWith(
+      'BOOKING_CANCELLED',
       expect.objectContaining({
         bookingType: 'Free Trial',
         cancelledDate: ['2026-03-20'],

@@ -126,7 +126,7 @@ export class ReservationService {
       .pipe(catchError(() => of(false)))
       .subscribe((isWanted) => {
         if (isWanted) {
-          this.analytics.trackUserActivatedBooking(booking);
+          this.analytics.track('USER_ACTIVATED_BOOKED', booking);
         }
       });
   }
@@ -135,7 +135,7 @@ export class ReservationService {
     const { members, workspaceDetailsData: workspace } = cancelled;
     const countOf = (...types: BookingMemberType[]) =>
       members?.filter(({ type }) => types.includes(type)).length;
-    this.analytics.trackBookingCancelled({
+    this.analytics.track('BOOKING_CANCELLED', {
       product: ProductType.INDIVIDUAL,
       bookingId: cancelled.bookingId,
       bookingType: cancelled.isFreeTrial ? 'Free Trial' : 'Subscription',

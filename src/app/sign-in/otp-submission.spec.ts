@@ -10,7 +10,7 @@ import { OtpFormFactory } from './otp-form-factory';
 import { OtpSubmission } from './otp-submission';
 
 describe('checking a one-time password', () => {
-  const trackSubmitOtp = vi.fn();
+  const track = vi.fn();
   const presentToast = vi.fn();
   const onNewMember = vi.fn(() => Promise.resolve());
   const postLoginSuccess = vi.fn(() => Promise.resolve());
@@ -22,7 +22,7 @@ describe('checking a one-time password', () => {
         OtpSubmission,
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: AnalyticsService, useValue: { trackSubmitOtp } },
+        { provide: AnalyticsService, useValue: { track } },
         { provide: GlobalService, useValue: { presentToast } },
       ],
     });
@@ -76,7 +76,7 @@ describe('checking a one-time password', () => {
     const { submission, again } = submit('0427');
     call().error(new ProgressEvent('error'));
     expect(submission.isRunning()).toBe(false);
-    expect(trackSubmitOtp).toHaveBeenCalledWith({ success: false, mode: 'manual' });
+    expect(track).toHaveBeenCalledWith('VERIFY_OTP', { success: false, mode: 'manual' });
     again();
     call();
   });

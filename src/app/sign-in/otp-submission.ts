@@ -40,7 +40,7 @@ export class OtpSubmission {
             this.isRunning.set(false);
             return;
           }
-          this.analytics.trackSubmitOtp({ success: reply.success, mode });
+          this.analytics.track('VERIFY_OTP', { success: reply.success, mode });
           if (!reply.success) {
             refusals?.update((count) => count + 1);
           }
@@ -48,7 +48,7 @@ export class OtpSubmission {
         },
         error: () => {
           this.isRunning.set(false);
-          this.analytics.trackSubmitOtp({ success: false, mode });
+          this.analytics.track('VERIFY_OTP', { success: false, mode });
         },
       });
   }

@@ -37,7 +37,7 @@ export class ReferralCode {
           }
           const { referralCode, referredBy, source } = reply.data;
           this.succeed(referralCode, 'Congratulations! Referral code auto-applied');
-          this.analytics.trackReferralCodeApplied({
+          this.analytics.track('REFERRAL_CODE_APPLIED', {
             referralCode,
             referredBy: referredBy?.phone,
             source,
@@ -51,7 +51,7 @@ export class ReferralCode {
   openSheet(): void {
     if (!this.isSubmitting) {
       this.isSheetOpen.set(true);
-      this.analytics.trackReferralPopupViewed({});
+      this.analytics.track('REFERRAL_POPUP_VIEWED', {});
     }
   }
 
@@ -78,7 +78,7 @@ export class ReferralCode {
           } else {
             this.fail(reply.reason ?? '');
           }
-          this.analytics.trackReferralCodeSubmit({
+          this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', {
             referralCode,
             referredBy: reply.data?.referredBy?.phone ?? '',
             source: reply.data?.source ?? '',
@@ -87,7 +87,7 @@ export class ReferralCode {
         },
         error: () => {
           this.fail('Something went wrong, please try again!');
-          this.analytics.trackReferralCodeSubmit({ referralCode, success: false });
+          this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', { referralCode, success: false });
         },
       });
   }

@@ -56,7 +56,7 @@ describe('The bookings', () => {
           useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
         },
         { provide: ReviewsService, useValue: { reviewSubmittedAction$: submitted } },
-        { provide: AnalyticsService, useValue: { trackBookingListPageViewed: vi.fn() } },
+        { provide: AnalyticsService, useValue: { track: vi.fn() } },
         { provide: GlobalService, useValue: { presentToast: toast } },
         { provide: NavController, useValue: {} },
       ],

@@ -132,7 +132,7 @@ export default class BookingsListComponent {
     this.userDetails.getActiveAccountInfo().subscribe(({ activeAccountInfo }) => {
       this.activeAccountInfo.set(activeAccountInfo);
     });
-    this.analytics.trackBookingListPageViewed();
+    this.analytics.track('BOOKING_LIST_PAGE_VIEWED');
   }
 
   ionViewWillLeave(): void {

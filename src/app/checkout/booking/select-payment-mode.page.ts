@@ -202,7 +202,7 @@ export default class SelectPaymentModeComponent {
 
   private trackChoice(paymentMode: PaymentMode): void {
     const { product } = this.flow;
-    this.analytics.trackPaymentModeSelected({
+    this.analytics.track('PMODE_SELECTED', {
       product,
       ...this.flow.eventIds(this.id),
       paymentMode,
@@ -216,7 +216,7 @@ export default class SelectPaymentModeComponent {
     }
     const { product } = this.flow;
     const { config, summary } = payment.wallet;
-    this.analytics.trackPaymentModeSelectionPageViewed({
+    this.analytics.track('PMODE_SELECTION_PAGE_VIEWED', {
       product,
       ...this.flow.eventIds(this.id),
       ...(config.walletType === DovuZevaveTypes.INDIVIDUAL && {
@@ -231,7 +231,7 @@ export default class SelectPaymentModeComponent {
   private trackActionNeeded(): void {
     const reason = this.payment()?.actionNeeded;
     if (reason) {
-      this.analytics.trackBookingActionNeeded({
+      this.analytics.track('BOOKING_ACTION_NEEDED', {
         product: this.flow.product,
         bookingType: 'Subscription',
         reason,

@@ -348,7 +348,7 @@ export default class CheckoutSummaryComponent {
       },
       onClose: () => void this.pages.navigateRoot('/tabs/feed'),
     });
-    this.analytics.trackBookingFailed({
+    this.analytics.track('BOOKING_FAILED', {
       reason: UNKNOWN_ERROR_REASON,
       product: this.purchase()?.product ?? ProductType.INDIVIDUAL,
       paymentMode: PaymentMode.INR_PAYMENT,
@@ -360,7 +360,7 @@ export default class CheckoutSummaryComponent {
   }
 
   private trackPageView({ cartConfig }: Cart): void {
-    this.analytics.trackCartPageViewed({
+    this.analytics.track('ORDER_SUMMARY_PAGE_VIEWED', {
       ...amountsOf(cartConfig.summary),
       cartId: this.cartId,
       entityType: this.item()?.entityType ?? '',

@@ -88,10 +88,10 @@ describe('analytics on a phone', () => {
   it('keeps order and time of what was sent before the services had loaded', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: 100_900 });
     analytics.init();
-    analytics.trackLoginPageViewed();
-    analytics.trackReferralCodeInitiated({ referralCode: 'A' });
+    analytics.track('LOGIN_PAGE_VIEWED');
+    analytics.track('REFERRAL_INITIATED', { referralCode: 'A' });
     vi.setSystemTime(200_000);
-    analytics.trackReferralCodeInitiated({ referralCode: 'B' });
+    analytics.track('REFERRAL_INITIATED', { referralCode: 'B' });
     vi.setSystemTime(300_000);
     expect(calls).toEqual([]);
 
@@ -163,8 +163,8 @@ describe('analytics on a phone', () => {
     environment.production = isProduction;
     analytics.init();
     analytics.trackAutoLoginSuccess(member, {});
-    analytics.trackReferralPopupViewed({});
-    analytics.trackOtpResend();
+    analytics.track('REFERRAL_POPUP_VIEWED', {});
+    analytics.track('OTP_RESEND');
     await arrived();
 
     for (const [event, names] of Object.entries(receivers)) {
@@ -198,7 +198,7 @@ describe('analytics on a phone', () => {
       throw new Error('no plug-in');
     });
     analytics.init();
-    analytics.trackSubmitPhone({ phone: '1' });
+    analytics.track('SUBMIT_PHONE', { phone: '1' });
     await arrived();
 
     expect(callsOf('Branch')).toHaveLength(1);

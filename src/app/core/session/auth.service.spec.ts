@@ -45,7 +45,7 @@ describe('a session', () => {
   };
   const analytics = {
     setGenericProperties: vi.fn(),
-    trackAnonymousLoginSuccess: note('tracked guest'),
+    track: note('tracked guest'),
     trackLoginSuccess: note('tracked login'),
     trackAutoLoginSuccess: note('tracked start'),
     trackUserLogout: note('tracked logout'),

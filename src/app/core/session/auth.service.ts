@@ -144,7 +144,9 @@ export class AuthService {
 
   async postLoginSuccess(session: AuthSession): Promise<void> {
     if (session.isAnonymous) {
-      this.analytics.trackAnonymousLoginSuccess({ source: this.loginAction ? 'user' : 'auto' });
+      this.analytics.track('ANONYMOUS_LOGIN_SUCCESS', {
+        source: this.loginAction ? 'user' : 'auto',
+      });
     } else if (session.user) {
       if (this.loginAction) {
         this.analytics.trackLoginSuccess(session.user, {});
@@ -166,7 +168,7 @@ export class AuthService {
   }
 
   postSignupFailure(reason: string): void {
-    this.analytics.trackSignupFailed({ reason });
+    this.analytics.track('SIGNUP_FAILED', { reason });
   }
 
   /** The end of a session, asked for by the member or found out by a call without a token. */

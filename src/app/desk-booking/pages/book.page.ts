@@ -228,7 +228,7 @@ export default class BookComponent {
     this.trackBookingInitiated();
     if (this.isGuest()) {
       this.openSignIn();
-      this.analytics.trackBookingActionNeeded({
+      this.analytics.track('BOOKING_ACTION_NEEDED', {
         product: ProductType.INDIVIDUAL,
         reason: 'LOGIN_NEEDED',
       });
@@ -419,7 +419,7 @@ export default class BookComponent {
 
   private trackPageView(): void {
     const workspace = this.prebooking()?.workspace;
-    this.analytics.trackBookingPageViewed({
+    this.analytics.track('BOOKING_PAGE_VIEWED', {
       product: ProductType.INDIVIDUAL,
       workspaceId: this.workspaceId,
       workspaceSlug: workspace?.slug,
@@ -429,7 +429,7 @@ export default class BookComponent {
 
   private trackBookingInitiated(): void {
     const { deskPrebooking, workspace } = this.prebooking() ?? {};
-    this.analytics.trackBookingInitiated({
+    this.analytics.track('BOOKING_INITIATED', {
       product: ProductType.INDIVIDUAL,
       reservationDates: deskPrebooking?.dates.toSorted() ?? [],
       memberIds: deskPrebooking?.members.flatMap(({ _id }) => _id ?? []),

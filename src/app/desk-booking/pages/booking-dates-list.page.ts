@@ -165,7 +165,7 @@ export default class BookingDatesListComponent {
       .subscribe((reply) => {
         this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
       });
-    this.analytics.trackBookingDatePageViewed({
+    this.analytics.track('BOOKING_DATE_PAGE_VIEWED', {
       product: ProductType.INDIVIDUAL,
       workspaceId: workspace._id,
       workspaceSlug: workspace.slug,

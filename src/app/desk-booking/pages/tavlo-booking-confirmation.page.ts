@@ -276,7 +276,7 @@ export default class TavloBookingConfirmationComponent {
   }
 
   private async handleReservationConfirmation(): Promise<void> {
-    this.analytics.trackBookingProceedClicked({
+    this.analytics.track('BOOKING_PROCEED_CLICKED', {
       product: ProductType.INDIVIDUAL,
       deskPrebookingId: this.id,
       paymentMode: PaymentMode.DOVUZEVAVE,
@@ -315,13 +315,13 @@ export default class TavloBookingConfirmationComponent {
   private trackPageView(): void {
     const team = this.teamWallet();
     if (team && !team.isBalanceSufficient) {
-      this.analytics.trackBookingActionNeeded({
+      this.analytics.track('BOOKING_ACTION_NEEDED', {
         product: ProductType.INDIVIDUAL,
         bookingType: 'Subscription',
         reason: CorporateDeskBookingAction.CORPORATE_LOW_BALANCE,
       });
     }
-    this.analytics.trackBookingConfirmPageViewed({
+    this.analytics.track('BOOKING_CONFIRM_PAGE_VIEWED', {
       product: ProductType.INDIVIDUAL,
       deskPrebookingId: this.id,
       workspaceOffersApplicable: this.coupons()

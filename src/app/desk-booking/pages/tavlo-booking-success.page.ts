@@ -151,7 +151,7 @@ export default class TavloBookingSuccessComponent {
       .subscribe((data) => {
         this.banners.set(data?.banners);
       });
-    this.analytics.trackBookingSuccessPageViewed({ product: ProductType.INDIVIDUAL });
+    this.analytics.track('BOOKING_SUCCESS_PAGE_VIEWED', { product: ProductType.INDIVIDUAL });
   }
 
   protected goHome(): void {

@@ -27,14 +27,14 @@ describe('Home', () => {
   const location = new BehaviorSubject<SelectedLocation | null>(null);
   const pushed = new Subject<ReservationCarousel>();
   const toast = vi.fn();
-  const trackWorkspaceFeedViewed = vi.fn();
+  const track = vi.fn();
   let asked: { request: FeedRequest; answer: Subject<ApiResponse<FeedPage>> }[];
 
   beforeEach(() => {
     asked = [];
     location.next(null);
     toast.mockClear();
-    trackWorkspaceFeedViewed.mockClear();
+    track.mockClear();
     const getHomeFeedData = (request: FeedRequest) => {
       const answer = new Subject<ApiResponse<FeedPage>>();
       asked.push({ request, answer });
@@ -63,7 +63,7 @@ describe('Home', () => {
         },
         {
           provide: AnalyticsService,
-          useValue: { trackWorkspaceFeedViewed, setGenericProperties: vi.fn() },
+          useValue: { track, setGenericProperties: vi.fn() },
         },
         { provide: GlobalService, useValue: { presentToast: toast } },
         { provide: NavController, useValue: {} },
@@ -107,7 +107,7 @@ describe('Home', () => {
       latitude: null,
       pageNo: 1,
     });
-    expect(trackWorkspaceFeedViewed).toHaveBeenCalledExactlyOnceWith({
+    expect(track).toHaveBeenCalledExactlyOnceWith('WORKSPACE_FEED_VIEWED', {
       citySlug: 'pune',
       areaSlug: 'baner',
     });
@@ -141,7 +141,7 @@ describe('Home', () => {
     await requests(2);
     await settle();
     expect(asked).toHaveLength(2);
-    expect(trackWorkspaceFeedViewed).toHaveBeenCalledTimes(2);
+    expect(track).toHaveBeenCalledTimes(2);
   });
 
   it('never shows one member what was put together for another', async () => {

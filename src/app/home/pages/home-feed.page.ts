@@ -252,7 +252,7 @@ export default class HomeFeedComponent {
   private trackPageViewAnalytics(): void {
     const location = this.location();
     if (location) {
-      this.analytics.trackWorkspaceFeedViewed({
+      this.analytics.track('WORKSPACE_FEED_VIEWED', {
         citySlug: cityOf(location).slug,
         areaSlug: location.slug,
       });

@@ -22,7 +22,7 @@ describe('the card of a meeting-room workspace', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: AnalyticsService, useValue: { trackWorkspaceShortlist: vi.fn() } },
+        { provide: AnalyticsService, useValue: { track: vi.fn() } },
         { provide: NavController, useValue: { navigateForward } },
       ],
     });

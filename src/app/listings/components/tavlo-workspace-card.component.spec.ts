@@ -14,7 +14,7 @@ import { TavloWorkspaceCardComponent } from './tavlo-workspace-card.component';
 describe('the card of a desk workspace', () => {
   const toast = vi.fn();
   const navigateForward = vi.fn();
-  const trackWorkspaceShortlist = vi.fn();
+  const track = vi.fn();
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -23,7 +23,7 @@ describe('the card of a desk workspace', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: GlobalService, useValue: { presentToast: toast } },
-        { provide: AnalyticsService, useValue: { trackWorkspaceShortlist } },
+        { provide: AnalyticsService, useValue: { track } },
         { provide: NavController, useValue: { navigateForward } },
       ],
     });
@@ -76,7 +76,7 @@ describe('the card of a desk workspace', () => {
     const added = await answer({ success: true });
     expect(added.body).toEqual({ workspaceId: 'w1', product: 'INDIVIDUAL' });
     expect(isOn()).toBe(true);
-    expect(trackWorkspaceShortlist).toHaveBeenCalledTimes(1);
+    expect(track).toHaveBeenCalledTimes(1);
 
     heart.click();
     await answer(null, 500);

@@ -102,7 +102,7 @@ export class ReferralNudgeModalComponent {
     const texts = (shareInfo as Partial<typeof shareInfo>)?.data;
     if (referralCode && texts) {
       void this.sheet.share({ title: texts.title, text: texts.message, url: texts.link });
-      this.analytics.trackReferralCodeInitiated({ referralCode });
+      this.analytics.track('REFERRAL_INITIATED', { referralCode });
     } else {
       void this.pages.navigateForward('/account/referral');
     }

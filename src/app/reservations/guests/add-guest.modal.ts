@@ -121,7 +121,7 @@ export class AddGuestModalComponent {
           ? reply.reason || GuestErrorMessages.newGuestAddition
           : this.errors.getErrorMessage(failure);
         void this.global.presentToast(message, true);
-        this.analytics.trackToastMessageViewed({ message });
+        this.analytics.track('ERROR_TOASTBAR_VIEWED', { message });
       },
     });
 

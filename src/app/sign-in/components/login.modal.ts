@@ -80,7 +80,7 @@ export class LoginModalComponent {
   protected enter(stage: LoginModalStage): void {
     this.stage.set(stage);
     if (stage === LoginModalStage.MOBILE_NUMBER) {
-      this.analytics.trackLoginPageViewed();
+      this.analytics.track('LOGIN_PAGE_VIEWED');
     }
   }
 
@@ -89,7 +89,7 @@ export class LoginModalComponent {
   }
 
   protected trackNumber(phone: string): void {
-    this.analytics.trackSubmitPhone({ phone });
+    this.analytics.track('SUBMIT_PHONE', { phone });
   }
 
   protected handleSubmitMobileSuccess(phone: string): void {

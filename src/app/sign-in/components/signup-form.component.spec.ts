@@ -13,8 +13,7 @@ const google = { email: 'zoe@example.com', userId: 'g1', accessToken: 'a1' };
 
 describe('signing up', () => {
   const presentToast = vi.fn();
-  const trackReferralCodeSubmit = vi.fn();
-  const trackReferralPopupViewed = vi.fn();
+  const track = vi.fn();
   const overlay = { present: vi.fn(), dismiss: vi.fn() };
   const loginGoogle = vi.fn<() => Promise<GoogleProfile>>();
 
@@ -31,9 +30,7 @@ describe('signing up', () => {
         {
           provide: AnalyticsService,
           useValue: {
-            trackReferralCodeApplied: vi.fn(),
-            trackReferralCodeSubmit,
-            trackReferralPopupViewed,
+            track,
           },
         },
         { provide: GoogleService, useValue: { loginGoogle } },
@@ -112,10 +109,10 @@ describe('signing up', () => {
     enter('BAD');
     const first = call('/referrals/app/v2/INDIVIDUAL/submit');
     expect(first.request.body).toEqual({ phone: '9845019999', referralCode: 'BAD' });
-    trackReferralPopupViewed.mockClear();
+    track.mockClear();
     referral.openSheet();
     expect(referral.isSheetOpen(), 'while a code is checked').toBe(false);
-    expect(trackReferralPopupViewed).not.toHaveBeenCalled();
+    expect(track).not.toHaveBeenCalled();
 
     first.flush({ success: false, reason: 'No such code' });
     expect(referral.status().message).toBe('No such code');

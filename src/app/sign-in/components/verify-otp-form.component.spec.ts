@@ -21,7 +21,7 @@ describe('the one-time-password form', () => {
         { provide: GlobalService, useValue: { presentToast } },
         {
           provide: AnalyticsService,
-          useValue: { trackOtpModifyPhone: vi.fn(), trackOtpResend: vi.fn() },
+          useValue: { track: vi.fn() },
         },
       ],
     });

@@ -92,7 +92,7 @@ export class VerifyOtpFormComponent {
     // It belongs to the number that is given up.
     this.otp.cleanOtp();
     this.editNumberEvent.emit();
-    this.analytics.trackOtpModifyPhone();
+    this.analytics.track('OTP_MODIFY_PHONE');
   }
 
   protected onResendOtp(): void {
@@ -107,7 +107,7 @@ export class VerifyOtpFormComponent {
       .pipe(
         filter((reply) => !isExpiredSession(reply)),
         finalize(() => {
-          this.analytics.trackOtpResend();
+          this.analytics.track('OTP_RESEND');
         }),
         takeUntilDestroyed(this.destroyRef),
       )

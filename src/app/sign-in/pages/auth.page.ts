@@ -20,7 +20,7 @@ import { VerifyOtpPageComponent } from '../components/verify-otp.component';
     <app-login-form
       [hidden]="step()"
       (skipEvent)="pages.back()"
-      (mobileSubmitEvent)="analytics.trackSubmitPhone({ phone: $event })"
+      (mobileSubmitEvent)="analytics.track('SUBMIT_PHONE', { phone: $event })"
       (mobileSubmitSuccessEvent)="show(views.OTP, { phone: $event })"
     />
     @if (step(); as current) {
@@ -73,9 +73,9 @@ export default class AuthPageComponent {
     effect(() => {
       const view = this.view();
       if (view === AuthPageView.SIGN_IN) {
-        this.analytics.trackSignUpPageViewed();
+        this.analytics.track('SIGNUP_PAGE_VIEWED');
       } else if (view !== AuthPageView.OTP) {
-        this.analytics.trackLoginPageViewed();
+        this.analytics.track('LOGIN_PAGE_VIEWED');
       }
     });
   }

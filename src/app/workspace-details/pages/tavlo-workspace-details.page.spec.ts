@@ -22,7 +22,7 @@ const workspace = workspaceRecord({ tavlopriceplans: [{ type: 'DESK', price: 300
 describe('the page of a desk workspace', () => {
   const navigateForward = vi.fn(() => Promise.resolve(true));
   const presentToast = vi.fn();
-  const trackWorkspaceDetailPageViewed = vi.fn();
+  const track = vi.fn();
   let state: Record<string, unknown>;
   let query: Record<string, string>;
   let http: HttpTestingController;
@@ -38,7 +38,7 @@ describe('the page of a desk workspace', () => {
         provideHttpClientTesting(),
         { provide: NavController, useValue: { navigateForward } },
         { provide: GlobalService, useValue: { presentToast } },
-        { provide: AnalyticsService, useValue: { trackWorkspaceDetailPageViewed } },
+        { provide: AnalyticsService, useValue: { track } },
         { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
         {
           provide: ActivatedRoute,
@@ -145,7 +145,7 @@ describe('the page of a desk workspace', () => {
     detailCalls()[0]?.flush({ success: false, reason: 'Gone' });
     expect(presentToast).toHaveBeenCalledWith('Gone');
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/feed');
-    expect(trackWorkspaceDetailPageViewed).toHaveBeenCalledExactlyOnceWith({
+    expect(track).toHaveBeenCalledExactlyOnceWith('WORKSPACE_VIEWED', {
       workspaceSlug: 'lamplight',
       product: 'INDIVIDUAL',
     });

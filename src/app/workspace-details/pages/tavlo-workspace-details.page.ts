@@ -285,7 +285,7 @@ export default class TavloWorkspaceDetailsComponent {
 
   private trackPageViewAnalytics(): void {
     const view = this.data.details() ? this.workspaceDetailsData() : undefined;
-    this.analytics.trackWorkspaceDetailPageViewed({
+    this.analytics.track('WORKSPACE_VIEWED', {
       workspaceSlug: this.slug(),
       workspaceId: view?._id,
       isPremier: view && String(view.isPremier),
