@@ -30,6 +30,11 @@ export class SandboxControl {
     await this.ask('POST', 'push-card', { phone, card, success });
   }
 
+  /** Makes every list of workspaces at least so long. */
+  async crowd(count: number): Promise<void> {
+    await this.ask('POST', 'crowd', { count });
+  }
+
   async reset(): Promise<void> {
     await this.ask('POST', 'reset');
   }

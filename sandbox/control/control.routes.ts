@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 
 import { forgetAll } from '../http/memory';
+import { crowd } from '../listings/crowd';
 import { memberByPhone } from '../members/members';
 import { sentOneTimePassword } from '../sign-in/one-time-passwords';
 import { pushCard } from './channel';
@@ -35,6 +36,12 @@ control.post('/push-card', async (c) => {
   if (!member) return c.json({ reason: 'No member has this number' }, 404);
   pushCard(member.user._id, card, success);
   return c.json({ pushed: true });
+});
+
+control.post('/crowd', async (c) => {
+  const { count } = await c.req.json<{ count: number }>();
+  crowd.current = count;
+  return c.json({ count });
 });
 
 control.post('/reset', (c) => {

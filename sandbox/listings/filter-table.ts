@@ -37,6 +37,17 @@ const SORTS: Option[] = [
   { id: 'RATING', title: 'Rating' },
 ];
 
+const AMENITIES = ['Car parking', 'Phone booths', 'Kitchen', 'Rooftop', 'Lockers'].map((name) => ({
+  id: name,
+  title: name,
+}));
+
+const PRICES = [300, 450, 600].map((credits) => ({
+  id: String(credits),
+  title: `Up to ${credits} credits`,
+  description: 'For a day',
+}));
+
 const CAPACITIES = [4, 6, 8, 10, 12, 16, 20].map((seats) => ({
   id: String(seats),
   title: `${seats} Seater`,
@@ -74,14 +85,32 @@ export function filtersFor(selected: SelectedFilters): FilterRecord[] {
     defaultValue: 'POPULAR',
     config: SECONDARY,
   };
+  const amenities: FilterRecord = {
+    id: 'AMENITIES',
+    type: 'MULTI_SELECT',
+    title: 'Amenities',
+    data: AMENITIES,
+    selected: selected.AMENITIES ?? [],
+    defaultValue: [],
+    config: SECONDARY,
+  };
   const premier = oneOption('PREMIER', 'Premier', 'Only premier spaces', selected.PREMIER);
   return isRooms
-    ? [city, localities, dateAndDuration(selected), capacity(selected), sort, premier]
+    ? [city, localities, dateAndDuration(selected), capacity(selected), sort, amenities, premier]
     : [
         city,
         localities,
         bookingDate(selected),
         sort,
+        amenities,
+        {
+          id: 'PRICE',
+          type: 'SINGLE_SELECT',
+          title: 'Price',
+          data: PRICES,
+          selected: selected.PRICE,
+          config: SECONDARY,
+        },
         {
           id: 'TAVLO_SPACE_TYPE',
           type: 'MULTI_SELECT',

@@ -12,6 +12,7 @@ import { CITIES } from '../places/cities';
 import { LOCALITIES } from '../places/localities';
 import type { Coordinates } from '../places/place.model';
 import { cityLocation, localityLocation } from '../places/place-records';
+import { crowded } from './crowd';
 import { filtersFor } from './filter-table';
 import { isOpen, roomsFor, type SelectedFilters, select, type Selection } from './selection';
 import { shortlist, shortlistOf, unlist } from './shortlist';
@@ -40,7 +41,7 @@ for (const [path, product] of [
     const request = await c.req.json<ListRequest>();
     const { selection, record } = search(request, product, visitorOf(c));
     const open = selection.matching.filter((space) => isOpen(space, selection.day));
-    const { items, paginationParam } = page(open, request);
+    const { items, paginationParam } = page(crowded(open), request);
     return ok(c, {
       workspaces: items.map(record),
       nearbyWorkspaces: selection.nearby

@@ -8,6 +8,7 @@ import type { CityPlace, Coordinates, LocalityPlace } from '../places/place.mode
 import { cityBySlug } from '../places/place-records';
 import { ratingOf } from '../reviews/reviews';
 import { type Day, dayOf } from '../time/days';
+import { amenitiesOf } from '../workspace-details/amenities';
 
 /** What the app sends under `selectedFilters`; every key may be missing. */
 export interface SelectedFilters {
@@ -21,6 +22,8 @@ export interface SelectedFilters {
   TAVLO_SPACE_TYPE?: string[] | string;
   SORT_BY?: string;
   AMENITIES?: string[];
+  /** The highest, in credits a day. */
+  PRICE?: string;
   PREMIER?: string;
   FREE_TRIAL?: string;
 }
@@ -72,9 +75,12 @@ export function roomsFor(space: Space, capacity: string | number | undefined): R
 
 function fits(space: Space, filters: SelectedFilters): boolean {
   const kinds = [filters.TAVLO_SPACE_TYPE ?? []].flat();
+  const amenities = amenitiesOf(space).included.map(({ name }) => name);
   return (
     (filters.PRODUCT !== 'MEETING_ROOM' || roomsFor(space, filters.CAPACITY).length > 0) &&
     (!kinds.length || kinds.includes(space.kind)) &&
+    (filters.AMENITIES ?? []).every((name) => amenities.includes(name)) &&
+    (!filters.PRICE || space.price <= Number(filters.PRICE)) &&
     (!filters.PREMIER || space.isPremier) &&
     (!filters.FREE_TRIAL || space.traits.includes('free-trial'))
   );
