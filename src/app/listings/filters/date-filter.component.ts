@@ -27,12 +27,14 @@ const DAYS_AHEAD = 14;
       [value]="chosen().toISOString()"
       (closed)="modalDidDismiss.emit()"
     >
-      <app-calendar
-        class="filter-box"
-        [config]="calendar()"
-        (dateSelectedEvent)="chosen.set($event)"
-      />
+      <app-calendar [config]="calendar()" (dateSelectedEvent)="chosen.set($event)" />
     </app-filter-sheet>
+  `,
+  styles: `
+    app-calendar {
+      border: 1px solid var(--app-line);
+      border-radius: var(--app-corner-read);
+    }
   `,
 })
 export class DateFilterComponent {

@@ -40,10 +40,10 @@ import { FiltersService } from './filters.service';
     button {
       display: flex;
       align-items: center;
-      gap: var(--app-space-1);
+      gap: 2px;
       width: 100%;
       height: 50px;
-      padding: 0 var(--app-space-2) 0 var(--app-space-3);
+      padding: 0 var(--app-space-1) 0 var(--app-space-2);
       border: 1px solid var(--app-line);
       border-radius: var(--app-corner-press);
       background: var(--app-card);
@@ -65,7 +65,9 @@ import { FiltersService } from './filters.service';
       font: var(--app-type-small);
       color: var(--app-ink-2);
     }
+    /* A day with its date and hours just fits. */
     strong {
+      font-size: 0.8125rem;
       font-weight: 600;
     }
     app-icon {

@@ -4,7 +4,7 @@ import type { Routes } from '@angular/router';
 const routes: Routes = [
   {
     path: '',
-    loadComponent: () => import('../pages/meeting-room-list.page'),
+    loadComponent: () => import('../pages/meeting-room-tab.page'),
     data: { isFeedPage: true },
   },
 ];

@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
+import { cityOf } from '../../core/location/city-of';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UserService } from '../../core/session/user.service';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FormsComponent } from '../../ui/form/form.component';
+import { type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
+import { type MeetingRoomLead, MeetingRoomLeadService } from './meeting-room-lead.service';
+
+/** In place of the rooms where there are none yet: who leaves a number hears when they come. */
+@Component({
+  selector: 'app-meeting-room-lead-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FormsComponent,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    TabHeaderComponent,
+  ],
+  templateUrl: './meeting-room-lead-form.component.html',
+  styleUrl: './meeting-room-lead-form.component.css',
+})
+export class MeetingRoomLeadFormComponent {
+  private readonly ready = inject(FormfieldsService);
+  private readonly leads = inject(MeetingRoomLeadService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly pages = inject(NavController);
+
+  private readonly user = toSignal(inject(UserService).getUser());
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly city = computed(() => {
+    const location = this.location();
+    return location && cityOf(location);
+  });
+
+  protected readonly header = { title: 'Meeting Rooms' };
+  protected readonly noteIcon = CommonIconsUrls.NOTE;
+  protected readonly fields: FormFieldConfig[] = [
+    { ...this.ready.getNameFieldConfig(), label: 'Name' },
+    { ...this.ready.getEmailFieldConfig(), label: 'Email' },
+    { ...this.ready.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91' },
+    {
+      name: 'cityName',
+      label: 'City',
+      fieldType: FormFieldType.INPUT,
+      type: 'text',
+      disabled: true,
+    },
+    {
+      name: 'recommedation',
+      label: 'Any Meeting Room Recommendation? (Optional)',
+      fieldType: FormFieldType.INPUT,
+      type: 'text',
+    },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+  protected readonly known = computed(() => {
+    const { name = '', email = '', phone = '' } = this.user() ?? {};
+    return { name, email, phone, cityName: this.city()?.name ?? '' };
+  });
+  protected readonly submitButton: ButtonConfig = {
+    label: 'Submit',
+    color: ThemeColor.PRIMARY,
+    expand: ButtonExpand.FULL,
+    fill: ButtonFill.SOLID,
+    size: UiSize.LARGE,
+  };
+
+  protected readonly submit = (): Promise<void> => {
+    const { recommedation, ...lead } = this.form.value as MeetingRoomLead;
+    const citySlug = this.city()?.slug;
+    return this.changes.save(
+      this.leads.submitMeetingRoomLead({
+        ...lead,
+        ...(recommedation && { recommedation }),
+        ...(citySlug && { citySlug }),
+      }),
+      {
+        saved: () => {
+          this.thank();
+        },
+        refused: (reply) => {
+          // A failed call has been told already.
+          if (reply) {
+            void this.global.presentToast(reply.reason ?? '', true);
+          }
+        },
+      },
+    );
+  };
+
+  private thank(): void {
+    this.statusModal.setAndOpen({
+      config: {
+        heading:
+          '<span class="font-size-20 font-weight-bolder text-color-primary">Thanks for your inputs!</span>',
+        description: '<strong>Our team will reach out to you soon for your requirements</strong>',
+        buttonConfigs: [{ label: 'Done' }],
+      },
+      onClose: () => {
+        void this.pages.navigateForward('/tabs/feed');
+      },
+    });
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { filter, map } from 'rxjs';
+
+import { ProductType } from '../../core/constants/product-type';
+import { ProductService } from '../../core/location/product.service';
+import { MeetingRoomLeadFormComponent } from '../meeting-rooms/meeting-room-lead-form.component';
+import MeetingRoomListComponent from './meeting-room-list.page';
+
+/** The Meeting Rooms tab: the rooms of the city, or a form where there are none yet. */
+@Component({
+  selector: 'app-meeting-room-hoc',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MeetingRoomLeadFormComponent, MeetingRoomListComponent],
+  template: `
+    @if (isSupported()) {
+      <app-meeting-room-list />
+    } @else {
+      @defer (on immediate) {
+        <app-meeting-room-lead-form />
+      }
+    }
+  `,
+  styles: `
+    app-meeting-room-list {
+      display: contents;
+    }
+  `,
+})
+export default class MeetingRoomHocComponent {
+  private readonly list = viewChild(MeetingRoomListComponent);
+  /** An empty list, which also a failed request leaves, says nothing: the listing tells what went wrong. */
+  protected readonly isSupported = toSignal(
+    inject(ProductService)
+      .getSupportedProducts()
+      .pipe(
+        filter((products) => products.length > 0),
+        map((products) => products.some(({ key }) => key === ProductType.MEETING_ROOM)),
+      ),
+    { initialValue: true },
+  );
+
+  ionViewWillEnter(): void {
+    this.list()?.ionViewWillEnter();
+  }
+
+  ionViewWillLeave(): void {
+    this.list()?.ionViewWillLeave();
+  }
+}
