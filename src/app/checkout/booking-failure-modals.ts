@@ -1,7 +1,6 @@
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
-import { modalDescription, warningHeading } from './status-modal-texts';
 
 /** Ids of the buttons under a reservation's result. */
 export const ReservationModalAction = {
@@ -27,8 +26,9 @@ export function failureModal(
 ): GenericStatusModalConfig {
   return {
     iconUrl: CommonIconsUrls.FAILURE_ORANGE,
-    heading: warningHeading(heading),
-    description: modalDescription(description),
+    tone: 'warning',
+    heading,
+    description,
     buttonConfigs: [button],
     allowOverlayDismiss: false,
   };

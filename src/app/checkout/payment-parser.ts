@@ -2,12 +2,6 @@ import { AnimationPath } from '../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import type { Cart } from './payment.model';
-import {
-  modalDescription,
-  quietInstruction,
-  savingsInstruction,
-  successHeading,
-} from './status-modal-texts';
 
 /** One line of a bill, in rupees; a discount is negative. */
 export interface BillingInvoiceLine {
@@ -116,11 +110,16 @@ export function getCouponCodeSuccessModalConfig({
   couponCode: string;
   discountAmount: number;
 }): GenericStatusModalConfig {
+  return celebrateCoupon(couponCode, `You save ₹${discountAmount} with this coupon, YAY!`);
+}
+
+export function celebrateCoupon(code: string, saving: string): GenericStatusModalConfig {
   return {
+    tone: 'saving',
     iconUrl: CommonIconsUrls.CELEBRATION,
-    heading: successHeading('Congratulations!'),
-    description: modalDescription(`${couponCode.toUpperCase()} applied`),
-    instruction: savingsInstruction(`You save ₹${discountAmount} with this coupon, YAY!`),
+    heading: 'Congratulations!',
+    description: `${code.toUpperCase()} applied`,
+    instruction: saving,
     buttonConfigs: [{ label: 'Got It!' }],
     animatedImagePath: AnimationPath.CONFETTI,
   };
@@ -142,9 +141,9 @@ export function getDefaultPaymentSuccessModalConfig(amount: number): GenericStat
 
 function paymentSuccess(description: string, instruction: string): GenericStatusModalConfig {
   return {
-    heading: successHeading('Payment Successful!'),
-    description: modalDescription(description),
-    instruction: quietInstruction(instruction),
+    heading: 'Payment Successful!',
+    description,
+    instruction,
     buttonConfigs: [{ label: 'Continue' }],
   };
 }

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, Subject, take, tap } from 'rxjs';
 
-import { modalDescription, quietInstruction, successHeading } from '../checkout/status-modal-texts';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { isGoodReply } from '../core/api/reply';
@@ -135,9 +134,9 @@ export function getReviewSuccessModalConfig({
   // An action of a newer server leaves the modal's own "Done".
   const label: string | undefined = ACTION_LABELS[action];
   return {
-    heading: successHeading(heading),
-    description: modalDescription(description),
-    instruction: quietInstruction(actionDescription),
+    heading,
+    description,
+    instruction: actionDescription,
     buttonConfigs: [label ? { id: action, label } : {}],
     allowOverlayDismiss: true,
   };

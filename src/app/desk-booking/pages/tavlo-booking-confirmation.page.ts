@@ -36,17 +36,12 @@ import {
   DovuZevaveTypes,
   PaymentMode,
 } from '../../checkout/payment.model';
-import {
-  modalDescription,
-  savingsInstruction,
-  successHeading,
-} from '../../checkout/status-modal-texts';
+import { celebrateCoupon } from '../../checkout/payment-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
-import { AnimationPath } from '../../ui/animated-image/animation-path';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
@@ -298,16 +293,10 @@ export default class TavloBookingConfirmationComponent {
     const { appliedCouponCode: code, discountInCredits = 0 } = this.offers();
     if (isNew && code) {
       this.statusModal.setAndOpen({
-        config: {
-          iconUrl: CommonIconsUrls.CELEBRATION,
-          heading: successHeading('Congratulations!'),
-          description: modalDescription(`${code.toUpperCase()} applied`),
-          instruction: savingsInstruction(
-            `You save ${discountInCredits} credits with this offer, YAY!`,
-          ),
-          buttonConfigs: [{ label: 'Got It!' }],
-          animatedImagePath: AnimationPath.CONFETTI,
-        },
+        config: celebrateCoupon(
+          code,
+          `You save ${discountInCredits} credits with this offer, YAY!`,
+        ),
       });
     }
   }

@@ -39,9 +39,4 @@ describe('why there is no booking', () => {
     expect(config.description).toContain(description);
     expect(config.buttonConfigs.map(({ label }) => label)).toEqual([button]);
   });
-
-  it('takes a reason of the server as text', () => {
-    const error: DeskReservationError = { errorCode: 'OTHER', errorMessage: '<img src=x>' };
-    expect(getDeskReservationErrorModalConfig(error).description).not.toContain('<img');
-  });
 });

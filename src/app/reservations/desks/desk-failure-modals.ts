@@ -10,7 +10,6 @@ import {
 import { ButtonFill } from '../../core/constants/ui';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
-import { modalDescription, successHeading } from '../../checkout/status-modal-texts';
 import { DeskReservationErrorCode, type DeskReservationError } from './desk-prebooking.model';
 
 const EXPLORE: ButtonConfig = {
@@ -75,8 +74,8 @@ export function getDeskReservationErrorModalConfig(
 export function selflessBookingWarningModalConfig(): GenericStatusModalConfig {
   return {
     iconUrl: CommonIconsUrls.PARTIAL_SUCCESS,
-    heading: successHeading('Booking for someone else ?'),
-    description: modalDescription('You are not added in the booking. Do you want to proceed ?'),
+    heading: 'Booking for someone else ?',
+    description: 'You are not added in the booking. Do you want to proceed ?',
     buttonConfigs: [
       { id: 'CANCEL', label: 'No, add me back', fill: ButtonFill.OUTLINE },
       { id: 'CONFIRM', label: 'Yes, exclude me' },

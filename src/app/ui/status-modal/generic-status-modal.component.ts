@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
   input,
   type OnInit,
   output,
@@ -17,7 +16,6 @@ import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonRowComponent } from '../button/button-row.component';
 import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
-import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
 
@@ -41,7 +39,6 @@ const BASE_BUTTON: ButtonConfig = {
     IconComponent,
     IonModal,
     OpensAtOnceDirective,
-    SafeHtmlPipe,
   ],
   templateUrl: './generic-status-modal.component.html',
   styleUrl: './generic-status-modal.component.css',
@@ -52,13 +49,6 @@ export class GenericStatusModalComponent implements OnInit {
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
-
-  /** The heading's words, for those who hear the screen. */
-  protected readonly title = computed(() => {
-    const heading = document.createElement('template');
-    heading.innerHTML = this.config().heading;
-    return heading.content.textContent;
-  });
 
   // Worked out once: a later configuration changes the texts only.
   protected buttons: ButtonConfig[] = [];

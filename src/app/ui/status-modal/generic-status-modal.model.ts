@@ -1,7 +1,9 @@
 import type { ButtonConfig } from '../button/button-config.model';
 
-/** The texts are markup, written by the calling code. */
+/** All texts are plain. */
 export interface GenericStatusModalConfig {
+  /** `success` when absent; `saving` is one whose instruction says what the member saves. */
+  tone?: 'success' | 'warning' | 'saving';
   heading: string;
   description?: string;
   instruction?: string;

@@ -58,7 +58,7 @@ export default class HelpDemo {
   protected readonly shown = signal<'modal' | 'sheet' | null>(null);
   protected readonly status: GenericStatusModalConfig = {
     heading: 'Cancel this booking?',
-    description: 'Your <b>240 credits</b> come back at once.',
+    description: 'Your 240 credits come back at once.',
     instruction: 'A tap outside closes this too.',
     buttonConfigs: [{ label: 'Keep it', fill: 'outline' }, { label: 'Cancel it' }],
     allowOverlayDismiss: true,
