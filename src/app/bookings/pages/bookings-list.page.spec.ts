@@ -75,7 +75,8 @@ describe('The bookings', () => {
     const element = fixture.nativeElement as HTMLElement;
     const settle = () => fixture.whenStable();
     return {
-      page: fixture.componentInstance,
+      enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
+      leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
       settle,
       tap: async (label: string) => {
         [...element.querySelectorAll('button')]
@@ -113,21 +114,21 @@ describe('The bookings', () => {
 
   it('load again once when they changed while another page was shown', async () => {
     signIn('asha');
-    const { page, settle, answer } = await open();
+    const { enter, leave, settle, answer } = await open();
     await answer(asked[0], 'a');
-    page.ionViewWillLeave();
+    leave();
     await settle();
     listChanged.next(true);
     listChanged.next(true);
     await settle();
     expect(asked).toHaveLength(1);
-    page.ionViewWillEnter();
+    enter();
     await settle();
     expect(asked).toHaveLength(2);
     await answer(asked[1], 'a');
-    page.ionViewWillLeave();
+    leave();
     await settle();
-    page.ionViewWillEnter();
+    enter();
     await settle();
     expect(asked).toHaveLength(2);
   });

@@ -4,30 +4,21 @@ import {
   computed,
   effect,
   inject,
+  type Signal,
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  distinctUntilChanged,
-  filter,
-  map,
-  merge,
-  type Observable,
-  Subject,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { distinctUntilChanged, filter, map, type Observable, tap } from 'rxjs';
 
 import { type ActiveAccountInfo, UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -36,7 +27,8 @@ import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
-import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
 import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
@@ -62,10 +54,8 @@ const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM
     IonContent,
     IonHeader,
     IconComponent,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
     NotLoggedInComponent,
-    NullStateComponent,
+    PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
     TabHeaderComponent,
     TabsComponent,
@@ -84,10 +74,6 @@ export default class BookingsListComponent {
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
 
   protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
-  private readonly isActive = signal(true);
-  /** Counts what makes the list out of date. */
-  private readonly changes = signal(0);
-  private readonly resets = new Subject<void>();
 
   /** Each tab keeps its entries while the other one shows. */
   private readonly lists: Record<BookingListTab, PagedList<BookingCardData, [Products]>> = {
@@ -109,7 +95,6 @@ export default class BookingsListComponent {
   );
   protected readonly activeAccountInfo = signal<ActiveAccountInfo | null>(null);
 
-  protected readonly states = ListState;
   protected readonly productLabels = { INDIVIDUAL: 'Desk', MEETING_ROOM: 'Meeting Room' };
   protected readonly header = { title: 'Bookings' };
   protected readonly guest = { type: LoginOriginType.BookingListLogin };
@@ -120,28 +105,28 @@ export default class BookingsListComponent {
   };
 
   constructor() {
-    this.countChanges();
-    this.reloadWhenOutOfDate();
+    whenShown(
+      () => !this.isAnonymous() || undefined,
+      () => {
+        this.initializeData();
+      },
+      { changes: this.countChanges(), onReturn: () => this.list().state() === ListState.FAILED },
+    );
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
     });
   }
 
   ionViewWillEnter(): void {
-    this.isActive.set(true);
     this.userDetails.getActiveAccountInfo().subscribe(({ activeAccountInfo }) => {
       this.activeAccountInfo.set(activeAccountInfo);
     });
     this.analytics.track('BOOKING_LIST_PAGE_VIEWED');
   }
 
-  ionViewWillLeave(): void {
-    this.isActive.set(false);
-  }
-
   protected onTabChange(tab: BookingListTab): void {
     this.selectedTab.set(tab);
-    if (!this.list().items().length) {
+    if (this.list().state() !== ListState.CONTENT) {
       this.list().load(this.selectedProducts());
     }
   }
@@ -173,7 +158,7 @@ export default class BookingsListComponent {
   }
 
   /** Another member or account has other bookings, and other screens make and cancel them. */
-  private countChanges(): void {
+  private countChanges(): Signal<number> {
     const signedIn = this.users.getUser().pipe(
       map((user) => user?._id),
       distinctUntilChanged(),
@@ -183,31 +168,17 @@ export default class BookingsListComponent {
         this.selectedProducts.set(ALL_PRODUCTS);
       }),
     );
-    merge(signedIn, this.users.getDefaultAccount(), this.reservations.getBookingListUpdate())
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        this.changes.update((changes) => changes + 1);
-      });
-  }
-
-  /** At once while the list is on the screen, else once when the member comes back to it. */
-  private reloadWhenOutOfDate(): void {
-    toObservable(computed(() => (this.isActive() && !this.isAnonymous() ? this.changes() : null)))
-      .pipe(
-        filter((changes) => changes !== null),
-        distinctUntilChanged(),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        this.initializeData();
-      });
+    return changesOf(
+      signedIn,
+      this.users.getDefaultAccount(),
+      this.reservations.getBookingListUpdate(),
+    );
   }
 
   private initializeData(): void {
     // Neither tab may get what was asked for before.
-    this.resets.next();
     for (const list of Object.values(this.lists)) {
-      list.update(() => []);
+      list.clear();
     }
     this.list().load(this.selectedProducts());
   }
@@ -233,7 +204,6 @@ export default class BookingsListComponent {
       map(({ success, data }) =>
         success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
       ),
-      takeUntil(this.resets),
     );
   }
 }

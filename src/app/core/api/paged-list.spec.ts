@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { type ListPage, ListState, PagedList } from './paged-list';
+import { ListEnd, type ListPage, ListState, PagedList } from './paged-list';
 
 interface Call {
   pageNo: number;
@@ -11,14 +11,9 @@ interface Call {
   reply: Subject<ListPage<string> | null>;
 }
 
-const scrollOf = (target: { complete: () => unknown; disabled: boolean }) =>
-  ({ target }) as unknown as InfiniteScrollCustomEvent;
-
 describe('PagedList', () => {
   let calls: Call[];
   let list: PagedList<string, [city: string]>;
-  const control = { complete: vi.fn(), disabled: false };
-  const scroll = scrollOf(control);
 
   const answer = (items: string[], next?: number | boolean) => {
     const { reply } = calls.at(-1)!;
@@ -29,8 +24,6 @@ describe('PagedList', () => {
 
   beforeEach(() => {
     calls = [];
-    control.complete.mockClear();
-    control.disabled = false;
     list = TestBed.runInInjectionContext(
       () =>
         new PagedList((pageNo: number, city: string) => {
@@ -41,51 +34,44 @@ describe('PagedList', () => {
     );
   });
 
-  it('goes on page by page until there is none, ending the spinner each time', () => {
+  it('goes on page by page until there is none', () => {
     expect(list.state()).toBe(ListState.LOADING);
     list.load('pune');
     answer(['a'], true);
-    expect(list.state()).toBe(ListState.CONTENT);
+    expect([list.state(), list.end()]).toEqual([ListState.CONTENT, ListEnd.MORE]);
 
-    list.loadMore(scroll);
-    expect(list.isLoadingMore()).toBe(true);
+    list.loadMore();
+    list.loadMore();
+    expect(list.end()).toBe(ListEnd.LOADING);
     answer(['b']);
     expect(list.items()).toEqual(['a', 'b']);
-    expect(control.complete).toHaveBeenCalledTimes(1);
-    expect(control.disabled).toBe(true);
+    expect(list.end()).toBe(ListEnd.NONE);
 
-    list.loadMore(scroll);
-    expect(control.complete).toHaveBeenCalledTimes(2);
+    list.loadMore();
     expect(asked()).toEqual(['pune 1', 'pune 2']);
   });
 
   it('asks for the page that the server names', () => {
     list.load('pune');
     answer(['a'], 7);
-    list.loadMore(scroll);
+    list.loadMore();
     expect(asked()).toEqual(['pune 1', 'pune 7']);
   });
 
-  it('drops what is still coming for an older choice and scrolls again after the end', () => {
+  it('drops what is still coming for an older choice', () => {
     list.load('pune');
     answer(['a'], true);
-    list.loadMore(scroll);
-    answer(['b']);
-    list.load('delhi');
-    const delhi = calls.at(-1)!;
-    expect(control.disabled).toBe(false);
-    expect(list.items()).toEqual([]);
-
+    list.loadMore();
+    const pune = calls.at(-1)!;
     list.load('goa');
-    delhi.reply.next({ items: ['late'], next: true });
-    expect(list.state()).toBe(ListState.LOADING);
+    pune.reply.next({ items: ['late'], next: true });
+    expect([list.state(), list.items()]).toEqual([ListState.LOADING, []]);
     answer(['g'], true);
-    list.loadMore(scroll);
-    expect(asked()).toEqual(['pune 1', 'pune 2', 'delhi 1', 'goa 1', 'goa 2']);
-
-    list.load('agra');
-    expect(control.complete).toHaveBeenCalledTimes(2);
-    expect(list.items()).toEqual([]);
+    list.loadMore();
+    list.clear();
+    answer(['late too']);
+    expect([list.state(), list.items()]).toEqual([ListState.LOADING, []]);
+    expect(asked()).toEqual(['pune 1', 'pune 2', 'goa 1', 'goa 2']);
   });
 
   it.each([
@@ -111,12 +97,11 @@ describe('PagedList', () => {
   ])('keeps the list when a page %s, and asks for that page again', (_case, end) => {
     list.load('pune');
     answer(['a'], true);
-    list.loadMore(scroll);
+    list.loadMore();
     end(calls.at(-1)!);
     expect(list.items()).toEqual(['a']);
     expect(list.failure()).toBeTruthy();
-    expect(control.complete).toHaveBeenCalledTimes(1);
-    expect(control.disabled).toBe(false);
+    expect(list.end()).toBe(ListEnd.FAILED);
 
     list.loadMore();
     answer(['b'], true);
@@ -124,14 +109,21 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 2']);
   });
 
-  it('tells a failed first page from an empty one', () => {
+  it('tells a failed first page from an empty one, each time it is read', () => {
     list.load('pune');
     calls[0]!.reply.error('offline');
     expect(list.state()).toBe(ListState.FAILED);
-    list.refresh();
+    list.loadMore();
     expect(list.state()).toBe(ListState.LOADING);
     answer([]);
     expect(list.state()).toBe(ListState.EMPTY);
+
+    list.refresh();
+    calls.at(-1)!.reply.error('offline');
+    expect(list.state()).toBe(ListState.FAILED);
+    list.loadMore();
+    answer(['a']);
+    expect(list.items()).toEqual(['a']);
   });
 
   it('passes over empty pages', () => {
@@ -147,20 +139,20 @@ describe('PagedList', () => {
     list.load('pune');
     answer(['a'], true);
     list.refresh(refresher as unknown as RefresherCustomEvent);
-    list.loadMore(scroll);
-    expect(control.complete).toHaveBeenCalledTimes(1);
+    list.loadMore();
     expect(asked()).toEqual(['pune 1', 'pune 1']);
 
     calls.at(-1)!.reply.error('offline');
     expect(refresher.target.complete).toHaveBeenCalledTimes(1);
-    list.loadMore(scroll);
+    expect(list.end()).toBe(ListEnd.MORE);
+    list.loadMore();
     answer(['b']);
     expect(list.items()).toEqual(['a', 'b']);
 
     list.refresh();
     answer(['new'], true);
     expect(list.items()).toEqual(['new']);
-    list.loadMore(scroll);
+    list.loadMore();
     expect(asked().at(-1)).toBe('pune 2');
   });
 });

@@ -1,19 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  expand,
-  finalize,
-  first,
-  type Observable,
-  skip,
-  Subscription,
-  tap,
-} from 'rxjs';
-
-import { InfiniteScrollService, type PageState } from './infinite-scroll-page-counter';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
 
 /** How a reply tells of further pages. */
 export interface PaginationParam {
@@ -36,33 +23,41 @@ export const ListState = {
 } as const;
 export type ListState = (typeof ListState)[keyof typeof ListState];
 
+/** What stands below the entries. */
+export const ListEnd = {
+  /** Further pages follow when the member gets there. */
+  MORE: 'MORE',
+  LOADING: 'LOADING',
+  /** The further page did not come; `loadMore` asks for it again. */
+  FAILED: 'FAILED',
+  /** Nothing follows, or the list is just being read again. */
+  NONE: 'NONE',
+} as const;
+export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
+
 /**
- * A list that the server delivers page by page, from the member's choice to the scroll spinner:
+ * A list that the server delivers page by page. `app-paged-list` shows it and asks for further pages:
  *
  *     tickets = new PagedList((pageNo, status: TicketStatus) => this.support.getTickets(…));
  *     this.tickets.load(TicketStatus.OPEN);
- *     <ion-infinite-scroll (ionInfinite)="tickets.loadMore($event)">
+ *     <app-paged-list [list]="tickets">
  *
  * The loader gives null, or nothing, for a refused page; like an error it leaves the list as it was.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
-  private readonly counter = new InfiniteScrollService();
-  private loading = Subscription.EMPTY;
+  private running = Subscription.EMPTY;
   private request: (pageNo: number) => Observable<ListPage<Item> | null> = () => EMPTY;
-  private refresher?: RefresherCustomEvent;
-  private scroll?: HTMLIonInfiniteScrollElement;
 
   private readonly loaded = signal<readonly Item[]>([]);
   /** 0 after the last page. */
   private readonly nextPageNo = signal(1);
   /** 0 while nothing is under way. A new list counts as loading, so that "empty" never flashes. */
   private readonly loadingPageNo = signal(1);
-  private readonly lastFailure = signal<unknown>(null);
+  private readonly failed = signal<{ pageNo: number; cause: unknown } | null>(null);
 
   readonly items = this.loaded.asReadonly();
   /** What went wrong with the latest page, the first or a further one. */
-  readonly failure = this.lastFailure.asReadonly();
-  readonly hasMore = computed(() => this.nextPageNo() > 0);
+  readonly failure = computed(() => this.failed()?.cause ?? null);
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
       return ListState.CONTENT;
@@ -70,11 +65,17 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     if (this.loadingPageNo()) {
       return ListState.LOADING;
     }
-    return this.lastFailure() ? ListState.FAILED : ListState.EMPTY;
+    return this.failed() ? ListState.FAILED : ListState.EMPTY;
   });
-  readonly isLoadingMore = computed(
-    () => this.state() === ListState.CONTENT && this.loadingPageNo() > 1,
-  );
+  readonly end = computed<ListEnd>(() => {
+    if (!this.nextPageNo() || this.loadingPageNo() === 1) {
+      return ListEnd.NONE;
+    }
+    if (this.loadingPageNo()) {
+      return ListEnd.LOADING;
+    }
+    return (this.failed()?.pageNo ?? 0) > 1 ? ListEnd.FAILED : ListEnd.MORE;
+  });
 
   constructor(
     private readonly loadPage: (
@@ -82,40 +83,40 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       ...choice: Choice
     ) => Observable<ListPage<Item> | null>,
   ) {
-    this.counter.infiniteScroll$.pipe(skip(1)).subscribe((page) => {
-      this.loading = this.loadFrom(page).subscribe();
-    });
     inject(DestroyRef).onDestroy(() => {
-      this.loading.unsubscribe();
+      this.running.unsubscribe();
     });
   }
 
   /** Starts again with another tab, filter or city; what is still coming for the old one is dropped. */
   load(...choice: Choice): void {
+    this.clear();
     this.request = (pageNo) => this.loadPage(pageNo, ...choice);
-    this.loaded.set([]);
-    this.nextPageNo.set(1);
     this.refresh();
   }
 
   /** Reads the same choice again and keeps what is on the screen until the reply is there. */
   refresh(refresher?: RefresherCustomEvent): void {
-    this.loading.unsubscribe();
-    this.refresher = refresher;
-    if (this.scroll) {
-      this.scroll.disabled = false;
+    if (!this.loaded().length) {
+      this.nextPageNo.set(1);
     }
-    this.counter.reset();
+    this.receive(1, () => void refresher?.target.complete());
   }
 
-  /** Without an event it tries a failed page again. */
-  loadMore(scrollEvent?: InfiniteScrollCustomEvent): void {
-    this.scroll = scrollEvent?.target ?? this.scroll;
-    if (this.loadingPageNo() || !this.hasMore()) {
-      this.counter.complete(scrollEvent);
-    } else {
-      this.counter.loadMore(scrollEvent);
+  /** The page after the last one that came, be it the first. */
+  loadMore(): void {
+    if (!this.loadingPageNo() && this.nextPageNo()) {
+      this.receive(this.nextPageNo());
     }
+  }
+
+  /** As new: nothing is known of it until it is loaded again. */
+  clear(): void {
+    this.running.unsubscribe();
+    this.loaded.set([]);
+    this.nextPageNo.set(1);
+    this.loadingPageNo.set(1);
+    this.failed.set(null);
   }
 
   /** For entries that change, come or go without a request. */
@@ -123,31 +124,30 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.loaded.update(change);
   }
 
-  private loadFrom({ pageNo, scrollEvent }: PageState): Observable<unknown> {
-    const refresher = this.refresher;
-    this.refresher = undefined;
-    // The counter has moved on even when the page it asked for never came.
-    return this.receive(pageNo === 1 ? 1 : this.nextPageNo()).pipe(
-      // An empty page leaves nothing to scroll to, so the next one follows at once.
-      expand(({ items }) =>
-        items.length || !this.hasMore() ? EMPTY : this.receive(this.nextPageNo()),
-      ),
-      catchError((failure: unknown) => {
-        this.lastFailure.set(failure);
-        return EMPTY;
-      }),
-      finalize(() => {
-        this.loadingPageNo.set(0);
-        this.counter.complete(scrollEvent, { disable: !this.hasMore() });
-        void refresher?.target.complete();
-      }),
-    );
+  private receive(startPageNo: number, onEnd?: () => void): void {
+    this.running.unsubscribe();
+    this.running = this.ask(startPageNo)
+      .pipe(
+        // An empty page shows nothing to scroll past, so the next one follows at once.
+        expand(({ items }) =>
+          items.length || !this.nextPageNo() ? EMPTY : this.ask(this.nextPageNo()),
+        ),
+        finalize(() => {
+          this.loadingPageNo.set(0);
+          onEnd?.();
+        }),
+      )
+      .subscribe({
+        error: (cause: unknown) => {
+          this.failed.set({ pageNo: this.loadingPageNo(), cause });
+        },
+      });
   }
 
-  private receive(pageNo: number): Observable<ListPage<Item>> {
+  private ask(pageNo: number): Observable<ListPage<Item>> {
     return defer(() => {
       this.loadingPageNo.set(pageNo);
-      this.lastFailure.set(null);
+      this.failed.set(null);
       return this.request(pageNo);
     }).pipe(
       first((page) => page !== null),

@@ -79,6 +79,8 @@ describe('Home', () => {
       page: fixture.componentInstance,
       element,
       settle: () => fixture.whenStable(),
+      enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
+      leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
       /** Once the position is known not to be known. */
       requests: (count: number) =>
         vi.waitFor(() => {
@@ -126,10 +128,10 @@ describe('Home', () => {
 
   it('reloads once for all that changed behind another page', async () => {
     location.next(pune);
-    const { page, requests, answer, settle } = await open();
+    const { enter, leave, requests, answer, settle } = await open();
     await requests(1);
     await answer(0, 'Pune');
-    page.ionViewWillLeave();
+    leave();
     const users = TestBed.inject(UserService);
     users.setIsAnonymous(false);
     await settle();
@@ -137,7 +139,7 @@ describe('Home', () => {
     location.next({ ...baner });
     await settle();
     expect(asked).toHaveLength(1);
-    page.ionViewWillEnter();
+    enter();
     await requests(2);
     await settle();
     expect(asked).toHaveLength(2);
@@ -148,14 +150,14 @@ describe('Home', () => {
     location.next(pune);
     const users = TestBed.inject(UserService);
     users.setUser({ _id: 'asha' } as User);
-    const { page, requests, answer, settle } = await open();
+    const { enter, leave, requests, answer, settle } = await open();
     await requests(1);
     await answer(0, 'Bookings of Asha');
-    page.ionViewWillLeave();
+    leave();
     users.setUser(null);
     await settle();
     users.setUser({ _id: 'kabir' } as User);
-    page.ionViewWillEnter();
+    enter();
     await requests(2);
   });
 
@@ -174,10 +176,9 @@ describe('Home', () => {
 
   it('shows a heart set on a page that closes only after Home is back', async () => {
     location.next(pune);
-    const { page, requests, answer } = await open();
+    const { requests, answer } = await open();
     await requests(1);
     await answer(0, 'Pune');
-    await page.ionViewDidEnter();
     const shortlist = TestBed.inject(WorkspaceShortlistService);
     shortlist.workspaceShortlistStatusUpdated('FEED');
     shortlist.workspaceShortlistStatusUpdated('WORKSPACE_DETAIL');
@@ -198,10 +199,9 @@ describe('Home', () => {
 
   it('keeps the feed when a refresh fails, and says so', async () => {
     location.next(pune);
-    const { page, requests, answer, headings, settle } = await open();
+    const { requests, answer, headings, settle } = await open();
     await requests(1);
     await answer(0, 'Pune');
-    await page.ionViewDidEnter();
     TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
     await requests(2);
     asked[1]?.answer.error({ status: 0 });

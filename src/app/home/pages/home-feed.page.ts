@@ -7,33 +7,24 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  distinctUntilChanged,
-  filter,
-  from,
-  map,
-  type Observable,
-  Subject,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { filter, from, map, type Observable, switchMap, tap } from 'rxjs';
 
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { refreshErrorTextFor } from '../../core/constants/connection-error-texts';
-import { AvatarShape, UiSize } from '../../core/constants/ui';
+import { AvatarShape, ButtonExpand, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { type Place, takePlaceAtStart } from '../../core/device/place-at-start';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
@@ -49,12 +40,10 @@ import {
   ShortlistUpdateSource,
   WorkspaceShortlistService,
 } from '../../listings/workspace-shortlist.service';
-import { NullStateComponent } from '../../ui/null-state/null-state.component';
-import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
 import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
 import { FeedItemComponent } from '../components/feed-item.component';
-import { FillScreenDirective } from '../components/fill-screen.directive';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { withReservations } from '../feed-changes';
 import { drawnItems, FEED_RENDERERS } from '../feed-renderers';
@@ -79,16 +68,13 @@ function retryStatusOf(failure: unknown): number | null {
   imports: [
     FeedHeaderComponent,
     FeedItemComponent,
-    FillScreenDirective,
     HomeFeedShimmerComponent,
     InputStaticComponent,
     IonContent,
     IonHeader,
-    IonInfiniteScroll,
     IonRefresher,
     IonRefresherContent,
-    NullStateComponent,
-    RefreshOverlayComponent,
+    PagedListComponent,
     WorkspaceCardShimmerComponent,
   ],
   providers: [{ provide: FEED_RENDERERS, useValue: homeFeedRenderers }],
@@ -119,9 +105,7 @@ export default class HomeFeedComponent {
   );
   private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
   private readonly defaultAccount = toSignal(this.users.getDefaultAccount());
-  private readonly isActive = signal(true);
   private readonly hasPendingEmail = signal(false);
-  private readonly entered = new Subject<void>();
   private place: Promise<Place> = Promise.resolve(null);
 
   protected readonly feed = new PagedList<FeedItem, [SelectedLocation]>((pageNo, location) =>
@@ -135,6 +119,7 @@ export default class HomeFeedComponent {
     heading: 'Oops, looks like something went wrong',
     description:
       'Please try reloading the feed again. Contact our support team, in case problem persists.',
+    buttonConfig: { label: 'Retry', expand: ButtonExpand.BLOCK },
   };
   protected readonly header = computed<FeedHeaderConfig>(() => {
     const user = this.user();
@@ -149,11 +134,33 @@ export default class HomeFeedComponent {
       showNotificationDot: this.hasPendingEmail(),
     };
   });
-  protected readonly failedStatus = computed(() => retryStatusOf(this.feed.failure()));
 
   constructor() {
-    this.reloadWhenTheMemberOrPlaceChanges();
-    this.reloadWhenAShortlistChanges(inject(WorkspaceShortlistService));
+    const heartsElsewhere = inject(WorkspaceShortlistService)
+      .getWorkspaceShortlistStatusUpdateSub()
+      .pipe(filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED));
+    whenShown(
+      () =>
+        this.location() && [
+          this.location(),
+          this.signOuts(),
+          this.isAnonymous(),
+          this.isWalletActivated(),
+          this.defaultAccount(),
+        ],
+      () => {
+        this.trackPageViewAnalytics();
+        this.load();
+      },
+      {
+        changes: changesOf(heartsElsewhere),
+        refresh: () => {
+          this.trackPageViewAnalytics();
+          this.feed.refresh();
+        },
+        onReturn: () => this.feed.state() !== ListState.CONTENT,
+      },
+    );
     inject(ReservationService)
       .workspaceNewReservation.pipe(takeUntilDestroyed())
       .subscribe((carousel) => {
@@ -171,26 +178,17 @@ export default class HomeFeedComponent {
     });
   }
 
-  ionViewWillEnter(): void {
-    this.isActive.set(true);
-  }
-
   async ionViewDidEnter(): Promise<void> {
-    this.entered.next();
     this.hasPendingEmail.set(
       !this.isAnonymous() && (await this.userDetails.checkIfPendingEmailPresent()),
     );
-  }
-
-  ionViewWillLeave(): void {
-    this.isActive.set(false);
   }
 
   protected refreshContent(event: RefresherCustomEvent): void {
     this.feed.refresh(event);
   }
 
-  protected primaryCallback(): void {
+  protected load(): void {
     const location = this.location();
     if (location) {
       this.feed.load(location);
@@ -212,41 +210,6 @@ export default class HomeFeedComponent {
     } else {
       void this.pages.navigateForward('/account');
     }
-  }
-
-  /** At once while the feed is on the screen, else once when the member comes back. */
-  private reloadWhenTheMemberOrPlaceChanges(): void {
-    const choice = computed(() =>
-      this.isActive() && this.location()
-        ? JSON.stringify([
-            this.location(),
-            this.signOuts(),
-            this.isAnonymous(),
-            this.isWalletActivated(),
-            this.defaultAccount(),
-          ])
-        : null,
-    );
-    toObservable(choice)
-      .pipe(filter(Boolean), distinctUntilChanged(), takeUntilDestroyed())
-      .subscribe(() => {
-        this.trackPageViewAnalytics();
-        this.primaryCallback();
-      });
-  }
-
-  /** Other screens tell of their hearts when they close, which may be after this page has appeared. */
-  private reloadWhenAShortlistChanges(shortlist: WorkspaceShortlistService): void {
-    this.entered
-      .pipe(
-        switchMap(() => shortlist.getWorkspaceShortlistStatusUpdateSub()),
-        filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        this.trackPageViewAnalytics();
-        this.feed.refresh();
-      });
   }
 
   private trackPageViewAnalytics(): void {
@@ -283,17 +246,17 @@ export default class HomeFeedComponent {
           }
         },
       }),
-      map(({ success, data }) =>
-        success
-          ? {
-              items: this.drawn(data?.feed ?? []).map((item, index) => ({
-                ...item,
-                key: `${pageNo}.${index}`,
-              })),
-              next: data?.paginationParam?.next,
-            }
-          : null,
-      ),
+      map(({ success, data }) => {
+        if (!success) {
+          // What is on the screen stays; else the member reads that something went wrong.
+          return this.feed.items().length ? null : { items: [], next: null };
+        }
+        const items = this.drawn(data?.feed ?? []).map((item, index) => ({
+          ...item,
+          key: `${pageNo}.${index}`,
+        }));
+        return { items, next: data?.paginationParam?.next };
+      }),
     );
   }
 

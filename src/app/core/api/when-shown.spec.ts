@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { describe, expect, it, vi } from 'vitest';
+
+import { changesOf, type ShownAgain, whenShown } from './when-shown';
+
+describe('A page', () => {
+  const slug = signal<string | undefined>(undefined);
+  const booked = new Subject<void>();
+
+  async function open(options: Omit<ShownAgain, 'changes'> = {}) {
+    const load = vi.fn();
+    @Component({
+      selector: 'app-page',
+      changeDetection: ChangeDetectionStrategy.OnPush,
+      template: '',
+    })
+    class PageComponent {
+      readonly isShown = whenShown(slug, load, { ...options, changes: changesOf(booked) });
+    }
+    const fixture = TestBed.createComponent(PageComponent);
+    const page = fixture.nativeElement as HTMLElement;
+    await fixture.whenStable();
+    const tell = async (event: string) => {
+      page.dispatchEvent(new CustomEvent(event));
+      await fixture.whenStable();
+    };
+    return {
+      load,
+      settle: () => fixture.whenStable(),
+      enter: () => tell('ionViewWillEnter'),
+      leave: () => tell('ionViewWillLeave'),
+    };
+  }
+
+  it('loads once its choice is known, and when it becomes another one', async () => {
+    slug.set(undefined);
+    const { load, settle, enter } = await open();
+    await enter();
+    expect(load).not.toHaveBeenCalled();
+    slug.set('a');
+    await settle();
+    slug.set('b');
+    await settle();
+    expect(load.mock.calls).toEqual([['a'], ['b']]);
+  });
+
+  it('loads once for all that changed behind another page', async () => {
+    slug.set('a');
+    const { load, settle, enter, leave } = await open();
+    await leave();
+    slug.set('b');
+    booked.next();
+    await settle();
+    booked.next();
+    await settle();
+    expect(load).toHaveBeenCalledTimes(1);
+    await enter();
+    expect(load.mock.calls).toEqual([['a'], ['b']]);
+    await leave();
+    await enter();
+    expect(load).toHaveBeenCalledTimes(2);
+  });
+
+  it('reads the same choice again at a return that asks for it, and after each change elsewhere', async () => {
+    slug.set('a');
+    const refresh = vi.fn();
+    const onReturn = vi.fn(() => true);
+    const { load, settle, enter, leave } = await open({ refresh, onReturn });
+    await enter();
+    expect(refresh).not.toHaveBeenCalled();
+    await leave();
+    await enter();
+    expect(refresh).toHaveBeenCalledTimes(1);
+    onReturn.mockReturnValue(false);
+    await leave();
+    await enter();
+    expect(refresh).toHaveBeenCalledTimes(1);
+    booked.next();
+    await settle();
+    expect(refresh).toHaveBeenCalledTimes(2);
+    expect(load).toHaveBeenCalledTimes(1);
+  });
+});

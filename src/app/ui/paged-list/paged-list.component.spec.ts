@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { type ListPage, PagedList } from '../../core/api/paged-list';
+import { PagedListComponent } from './paged-list.component';
+
+/** A screen whose end the tests bring into sight. */
+class PlayedObserver {
+  static all: PlayedObserver[] = [];
+  constructor(readonly tell: (entries: { isIntersecting: boolean }[]) => void) {
+    PlayedObserver.all.push(this);
+  }
+  observe(): void {
+    /* Told by the tests. */
+  }
+  disconnect(): void {
+    PlayedObserver.all = PlayedObserver.all.filter((observer) => observer !== this);
+  }
+}
+
+describe('A list by page', () => {
+  let calls: { pageNo: number; reply: Subject<ListPage<string>> }[];
+
+  @Component({
+    selector: 'app-host',
+    changeDetection: ChangeDetectionStrategy.OnPush,
+    imports: [PagedListComponent],
+    template: `
+      <app-paged-list [list]="list" [none]="{ heading: 'No tickets' }">
+        <ng-template #skeleton><i class="skeleton"></i></ng-template>
+        @for (item of list.items(); track item) {
+          <b>{{ item }}</b>
+        }
+      </app-paged-list>
+    `,
+  })
+  class HostComponent {
+    readonly list = new PagedList<string>((pageNo) => {
+      const reply = new Subject<ListPage<string>>();
+      calls.push({ pageNo, reply });
+      return reply;
+    });
+  }
+
+  beforeEach(() => {
+    calls = [];
+    PlayedObserver.all = [];
+    vi.stubGlobal('IntersectionObserver', PlayedObserver);
+  });
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
+  });
+
+  async function open() {
+    const fixture = TestBed.createComponent(HostComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    fixture.componentInstance.list.load();
+    await fixture.whenStable();
+    return {
+      count: (selector: string) => element.querySelectorAll(selector).length,
+      text: () => element.textContent,
+      answer: async (items: string[], next: boolean) => {
+        calls.at(-1)?.reply.next({ items, next });
+        await fixture.whenStable();
+      },
+      fail: async () => {
+        calls.at(-1)?.reply.error({ status: 0 });
+        await fixture.whenStable();
+      },
+      /** The first report is what was drawn, the second one the member's scrolling. */
+      reachEnd: async () => {
+        for (const isIntersecting of [false, true]) {
+          for (const observer of PlayedObserver.all) {
+            observer.tell([{ isIntersecting }]);
+          }
+        }
+        await new Promise((resolve) => setTimeout(resolve));
+        await fixture.whenStable();
+      },
+      retry: async () => {
+        element.querySelector('button')?.click();
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('loads on while its end is in sight', async () => {
+    const { answer, reachEnd, count } = await open();
+    expect(count('.skeleton')).toBe(4);
+    await answer(['a'], true);
+    await reachEnd();
+    expect([count('b'), count('.skeleton')]).toEqual([1, 1]);
+    await answer(['b'], true);
+    await reachEnd();
+    await answer(['c'], false);
+    await reachEnd();
+    expect(calls.map(({ pageNo }) => pageNo)).toEqual([1, 2, 3]);
+    expect([count('b'), count('.skeleton')]).toEqual([3, 0]);
+  });
+
+  it('never takes a lost connection for "none"', async () => {
+    const { answer, fail, retry, text } = await open();
+    await fail();
+    expect(text()).toContain('Connection Error');
+    expect(text()).not.toContain('No tickets');
+    await retry();
+    await answer([], false);
+    expect(text()).toContain('No tickets');
+  });
+
+  it('keeps what it has when a further page fails, and waits for "Retry"', async () => {
+    const { answer, fail, reachEnd, retry, text, count } = await open();
+    await answer(['a'], true);
+    await reachEnd();
+    await fail();
+    await reachEnd();
+    expect(calls).toHaveLength(2);
+    expect(text()).toContain('wifi/4G');
+    await retry();
+    await answer(['b'], false);
+    expect(count('b')).toBe(2);
+  });
+});
