@@ -1,5 +1,5 @@
 /** The tests' browser lays nothing out, so nothing ever comes into sight. */
-globalThis.IntersectionObserver ??= class implements IntersectionObserver {
+globalThis.IntersectionObserver = class implements IntersectionObserver {
   readonly root = null;
   readonly rootMargin = '';
   readonly scrollMargin = '';

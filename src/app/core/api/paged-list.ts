@@ -57,7 +57,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   readonly items = this.loaded.asReadonly();
   /** What went wrong with the latest page, the first or a further one. */
-  readonly failure = computed(() => this.failed()?.cause ?? null);
+  readonly failure = computed<unknown>(() => this.failed()?.cause ?? null);
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
       return ListState.CONTENT;

@@ -37,6 +37,8 @@ import { SectionHeadingComponent } from './section-heading.component';
     }
     @if (body(); as body) {
       <ng-container *ngComponentOutlet="body; inputs: { config: item }" />
+    } @else if (lazyBody.isLoading()) {
+      <div class="to-come"></div>
     }
   `,
   styles: `
@@ -54,6 +56,10 @@ import { SectionHeadingComponent } from './section-heading.component';
     }
     header:last-child {
       margin-bottom: 0;
+    }
+    /* Room for it, or the feed seems to end on the first screen. */
+    .to-come {
+      height: 160px;
     }
     app-icon {
       flex: none;
@@ -75,7 +81,7 @@ export class FeedItemComponent {
 
   private readonly renderers = inject(FEED_RENDERERS);
   private readonly renderer = computed(() => rendererOf(this.config(), this.renderers));
-  private readonly lazyBody = resource({
+  protected readonly lazyBody = resource({
     params: () => {
       const renderer = this.renderer();
       return renderer && 'load' in renderer ? renderer : undefined;

@@ -8,15 +8,13 @@ import { PagedListComponent } from './paged-list.component';
 
 /** A screen whose end the tests bring into sight. */
 class PlayedObserver {
-  static all: PlayedObserver[] = [];
-  constructor(readonly tell: (entries: { isIntersecting: boolean }[]) => void) {
-    PlayedObserver.all.push(this);
-  }
+  static observing: PlayedObserver[] = [];
+  constructor(readonly tell: (entries: { isIntersecting: boolean }[]) => void) {}
   observe(): void {
-    /* Told by the tests. */
+    PlayedObserver.observing.push(this);
   }
   disconnect(): void {
-    PlayedObserver.all = PlayedObserver.all.filter((observer) => observer !== this);
+    PlayedObserver.observing = PlayedObserver.observing.filter((observer) => observer !== this);
   }
 }
 
@@ -46,7 +44,7 @@ describe('A list by page', () => {
 
   beforeEach(() => {
     calls = [];
-    PlayedObserver.all = [];
+    PlayedObserver.observing = [];
     vi.stubGlobal('IntersectionObserver', PlayedObserver);
   });
 
@@ -70,14 +68,11 @@ describe('A list by page', () => {
         calls.at(-1)?.reply.error({ status: 0 });
         await fixture.whenStable();
       },
-      /** The first report is what was drawn, the second one the member's scrolling. */
       reachEnd: async () => {
-        for (const isIntersecting of [false, true]) {
-          for (const observer of PlayedObserver.all) {
-            observer.tell([{ isIntersecting }]);
-          }
-        }
-        await new Promise((resolve) => setTimeout(resolve));
+        await vi.waitFor(() => {
+          expect(PlayedObserver.observing).toHaveLength(1);
+        }, 10_000);
+        PlayedObserver.observing[0]?.tell([{ isIntersecting: true }]);
         await fixture.whenStable();
       },
       retry: async () => {
@@ -96,9 +91,8 @@ describe('A list by page', () => {
     await answer(['b'], true);
     await reachEnd();
     await answer(['c'], false);
-    await reachEnd();
     expect(calls.map(({ pageNo }) => pageNo)).toEqual([1, 2, 3]);
-    expect([count('b'), count('.skeleton')]).toEqual([3, 0]);
+    expect([count('b'), count('i')], 'nothing left to reach').toEqual([3, 0]);
   });
 
   it('never takes a lost connection for "none"', async () => {
@@ -116,9 +110,8 @@ describe('A list by page', () => {
     await answer(['a'], true);
     await reachEnd();
     await fail();
-    await reachEnd();
-    expect(calls).toHaveLength(2);
     expect(text()).toContain('wifi/4G');
+    expect([count('b'), count('i')], 'nothing left to reach').toEqual([1, 0]);
     await retry();
     await answer(['b'], false);
     expect(count('b')).toBe(2);

@@ -18,7 +18,7 @@ import { NullStateComponent, type NullStateConfig } from '../null-state/null-sta
 import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.component';
 
 /** Cards that come late have grown to their height by then. */
-const REST_DELAY = 300;
+const REST_DELAY = 500;
 
 /**
  * All that surrounds the entries of a list: skeletons, "none", what failed with another try, and the
@@ -82,8 +82,8 @@ const REST_DELAY = 300;
     i {
       display: block;
       width: 1px;
-      height: 400px;
-      margin-top: -400px;
+      height: 250px;
+      margin-top: -250px;
       pointer-events: none;
     }
   `,
@@ -115,19 +115,14 @@ export class PagedListComponent {
       if (!end) {
         return;
       }
-      let timer: ReturnType<typeof setTimeout> | undefined;
-      let delay = REST_DELAY;
       const observer = new IntersectionObserver((entries) => {
-        clearTimeout(timer);
         if (entries.at(-1)?.isIntersecting) {
-          timer = setTimeout(() => {
-            list.loadMore();
-          }, delay);
+          list.loadMore();
         }
-        // From now on it is the member who scrolls.
-        delay = 0;
       });
-      observer.observe(end.nativeElement);
+      const timer = setTimeout(() => {
+        observer.observe(end.nativeElement);
+      }, REST_DELAY);
       onCleanup(() => {
         clearTimeout(timer);
         observer.disconnect();
