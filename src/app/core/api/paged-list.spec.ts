@@ -100,12 +100,11 @@ describe('PagedList', () => {
     list.loadMore();
     end(calls.at(-1)!);
     expect(list.items()).toEqual(['a']);
-    expect(list.failure()).toBeTruthy();
     expect(list.end()).toBe(ListEnd.FAILED);
 
     list.loadMore();
     answer(['b'], true);
-    expect(list.failure()).toBeNull();
+    expect(list.end()).toBe(ListEnd.MORE);
     expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 2']);
   });
 

@@ -1,3 +1,4 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
@@ -56,8 +57,11 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   private readonly failed = signal<{ pageNo: number; cause: unknown } | null>(null);
 
   readonly items = this.loaded.asReadonly();
-  /** What went wrong with the latest page, the first or a further one. */
-  readonly failure = computed<unknown>(() => this.failed()?.cause ?? null);
+  /** Of a page that did not come: 0 without a connection, null when the server refused it. */
+  readonly failedStatus = computed(() => {
+    const { status } = (this.failed()?.cause ?? {}) as Partial<HttpErrorResponse>;
+    return status ?? null;
+  });
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
       return ListState.CONTENT;

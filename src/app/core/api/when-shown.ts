@@ -2,6 +2,8 @@ import { effect, ElementRef, inject, type Signal, signal, untracked } from '@ang
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, merge, type Observable } from 'rxjs';
 
+import { areSame } from '../common/records';
+
 export interface ShownAgain {
   /** What makes the page out of date though its choice is the same, as `changesOf` tells it. */
   changes?: () => unknown;
@@ -36,7 +38,7 @@ export function whenShown<Choice>(
     isShown.set(false);
   });
 
-  let loadedChoice: string | undefined;
+  let loadedChoice: Choice | undefined;
   let loadedChanges: unknown;
   effect(() => {
     const choice = isShown() ? getChoice() : null;
@@ -45,10 +47,9 @@ export function whenShown<Choice>(
       return;
     }
     untracked(() => {
-      const asText = JSON.stringify(choice);
-      const isOther = asText !== loadedChoice;
+      const isOther = !areSame(choice, loadedChoice);
       const isOutdated = latestChanges !== loadedChanges || (isReturn && onReturn?.());
-      loadedChoice = asText;
+      loadedChoice = choice;
       loadedChanges = latestChanges;
       isReturn = false;
       if (isOther || (isOutdated && !refresh)) {

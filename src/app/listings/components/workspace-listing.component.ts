@@ -15,7 +15,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
@@ -24,6 +23,7 @@ import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { ListEndComponent } from '../../ui/paged-list/list-end.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import type { FilterValueChange } from '../filters/filter.model';
@@ -55,9 +55,9 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
     FilterChipsComponent,
     IonContent,
     IonHeader,
-    IonInfiniteScroll,
     IonRefresher,
     IonRefresherContent,
+    ListEndComponent,
     NgTemplateOutlet,
     NullStateComponent,
     PrimaryHeroFiltersComponent,
@@ -84,11 +84,6 @@ export class WorkspaceListingComponent {
 
   protected readonly states = ListState;
   protected readonly list = this.listing.results;
-  /** Null while nothing went wrong; 0 without a connection. */
-  protected readonly failedStatus = computed(() => {
-    const failure = this.list.failure() as { status?: number } | null;
-    return failure && (failure.status === 0 ? 0 : 500);
-  });
   protected readonly heroFilters = computed<HeroFiltersConfig>(() => ({
     product: this.kind.product,
     showShimmers: this.listing.areFiltersLoading() || !this.listing.filters().length,

@@ -1,28 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
-import type { HttpErrorResponse } from '@angular/common/http';
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
   contentChild,
-  effect,
-  type ElementRef,
   input,
   output,
   type TemplateRef,
-  viewChild,
 } from '@angular/core';
 
-import { ListEnd, ListState, type PagedList } from '../../core/api/paged-list';
+import { ListState, type PagedList } from '../../core/api/paged-list';
 import { NullStateComponent, type NullStateConfig } from '../null-state/null-state.component';
 import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.component';
-
-/** Cards that come late have grown to their height by then. */
-const REST_DELAY = 500;
+import { ListEndComponent } from './list-end.component';
 
 /**
- * All that surrounds the entries of a list: skeletons, "none", what failed with another try, and the
- * further pages, which come when the end is near, also in a list too short to scroll.
+ * All that surrounds the entries of a list: skeletons, "none", further pages, and another try where
+ * something failed.
  *
  *     <app-paged-list [list]="tickets" [none]="noTickets" (noneClick)="openChat()">
  *       <ng-template #skeleton><app-ticket-card-shimmer /></ng-template>
@@ -32,7 +25,7 @@ const REST_DELAY = 500;
 @Component({
   selector: 'app-paged-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet, NullStateComponent, RefreshOverlayComponent],
+  imports: [ListEndComponent, NgTemplateOutlet, NullStateComponent, RefreshOverlayComponent],
   template: `
     @switch (list().state()) {
       @case (states.LOADING) {
@@ -46,25 +39,11 @@ const REST_DELAY = 500;
       }
       @case (states.CONTENT) {
         <ng-content />
-        @switch (list().end()) {
-          @case (ends.LOADING) {
-            <ng-container [ngTemplateOutlet]="skeleton()" />
-          }
-          @case (ends.FAILED) {
-            <app-refresh-overlay
-              [statusCode]="failedStatus()"
-              [isFullPage]="false"
-              (retry)="list().loadMore()"
-            />
-          }
-          @case (ends.MORE) {
-            <i #end></i>
-          }
-        }
+        <app-list-end [list]="list()" [skeleton]="skeleton()" />
       }
       @case (states.FAILED) {
         <app-refresh-overlay
-          [statusCode]="failedStatus()"
+          [statusCode]="list().failedStatus()"
           [isFullPage]="true"
           (retry)="list().loadMore()"
         />
@@ -78,14 +57,6 @@ const REST_DELAY = 500;
     :host {
       display: contents;
     }
-    /* Reaches up over the last entries, so that the next page is there before the member is. */
-    i {
-      display: block;
-      width: 1px;
-      height: 250px;
-      margin-top: -250px;
-      pointer-events: none;
-    }
   `,
 })
 export class PagedListComponent {
@@ -98,35 +69,6 @@ export class PagedListComponent {
   protected readonly skeleton = contentChild<TemplateRef<unknown>>('skeleton');
   /** Of a whole screen, where four entries don't do. */
   protected readonly firstSkeleton = contentChild<TemplateRef<unknown>>('firstSkeleton');
-  private readonly endOfList = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly states = ListState;
-  protected readonly ends = ListEnd;
-  protected readonly failedStatus = computed(
-    () => (this.list().failure() as Partial<HttpErrorResponse> | null)?.status ?? null,
-  );
-
-  constructor() {
-    effect((onCleanup) => {
-      const list = this.list();
-      const end = this.endOfList();
-      // An observer tells only of changes, so each page that came is measured anew.
-      list.items();
-      if (!end) {
-        return;
-      }
-      const observer = new IntersectionObserver((entries) => {
-        if (entries.at(-1)?.isIntersecting) {
-          list.loadMore();
-        }
-      });
-      const timer = setTimeout(() => {
-        observer.observe(end.nativeElement);
-      }, REST_DELAY);
-      onCleanup(() => {
-        clearTimeout(timer);
-        observer.disconnect();
-      });
-    });
-  }
 }
