@@ -1,4 +1,9 @@
-import type { Workspace } from '../../src/app/catalogue/workspace.model';
+import type {
+  BookedReservation,
+  BookingCardData,
+  DeskReservation,
+} from '../../src/app/bookings/booking-card.model';
+import type { DayWorkHours, Workspace } from '../../src/app/catalogue/workspace.model';
 import { modifiedHours } from '../catalogue/opening';
 import {
   meetingRoomRecord,
@@ -20,7 +25,7 @@ const NOTES = [
 ];
 
 /** As the bookings list and the home feed show it. */
-export function cardRecord(booking: AnyBooking): object {
+export function cardRecord(booking: AnyBooking): BookingCardData {
   const heading = statusOf(booking) === 'BOOKED' ? 'Your upcoming booking' : '';
   return {
     source: 'bookings',
@@ -31,70 +36,75 @@ export function cardRecord(booking: AnyBooking): object {
   };
 }
 
-export function deskReservation(booking: DeskBooking): object {
-  const { _id, batchId, sequence, otp, date, seats, account, price, isFreeTrial, payment } =
-    booking;
+export function deskReservation(booking: DeskBooking): DeskReservation {
+  const { _id, otp, date, seats, isFreeTrial } = booking;
   const space = spaceOf(booking);
   const status = statusOf(booking);
   const hours = modifiedHours(space, booking.day);
-  return {
+  const card: DeskReservation = {
     _id,
-    batchId,
     otp,
     reservationType: 'INDIVIDUAL',
     reservationDate: date,
     // The details page compares this one exactly.
     status: status === 'COMPLETED' ? 'Completed' : status,
-    sequenceNum: sequence,
     plan: { name: isFreeTrial ? 'FREE TRIAL' : 'SUBSCRIPTION' },
-    user: userOf(booking),
     members: seats.map((seat) => ({
       ...seat.member,
       reservation: { _id: seat._id, otp, status: seat.isCancelled ? 'CANCELLED' : status },
     })),
-    canAddMembers: status === 'BOOKED' && !isFreeTrial && canCancel(booking),
-    selectedAccount: account,
-    bookedBy: userOf(booking),
-    ...(booking.cancelledBy && { cancelledBy: { name: booking.cancelledBy } }),
     review: { isSubmitted: !!booking.review },
-    inventoryData: { price },
-    transaction: paymentRecord(payment),
-    cancellationPolicy: cancellationTerms(booking),
     workspace: bookedWorkspace(withPageDetails(space, workspaceRecord(space)), hours),
   };
+  const details = {
+    ...detailsOf(booking),
+    batchId: booking.batchId,
+    sequenceNum: booking.sequence,
+    canAddMembers: status === 'BOOKED' && !isFreeTrial && canCancel(booking),
+    selectedAccount: booking.account,
+    ...(booking.cancelledBy && { cancelledBy: { name: booking.cancelledBy } }),
+    inventoryData: { price: booking.price },
+  };
+  return { ...card, ...details };
 }
 
-export function roomReservation(booking: RoomBooking): object {
-  const { _id, sequence, date, slot, roomId, payment } = booking;
+export function roomReservation(booking: RoomBooking): BookedReservation {
+  const { _id, sequence, date, slot, roomId } = booking;
   const space = spaceOf(booking);
   const room = space.rooms.find((candidate) => candidate._id === roomId)!;
   const record = withPageDetails(space, meetingRoomRecord(space, [room]));
-  return {
-    _id,
-    reservationType: 'MEETING_ROOM',
-    reservationDate: date,
+  const card: BookedReservation = { _id, reservationType: 'MEETING_ROOM', reservationDate: date };
+  const details = {
+    ...detailsOf(booking),
     slot,
     bookingStatus: statusOf(booking),
     // The list and the details of support read either spelling.
     sequenceNum: sequence,
     sequenceNumber: sequence,
-    user: userOf(booking),
-    bookedBy: userOf(booking),
     meetingroominventory: record.meetingroominventories?.[0],
     inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
-    transaction: paymentRecord(payment),
-    cancellationPolicy: cancellationTerms(booking),
     workspace: bookedWorkspace(record),
+  };
+  return { ...card, ...details };
+}
+
+/** What the pages of both products read besides the card. */
+function detailsOf(booking: AnyBooking): object {
+  return {
+    user: userOf(booking),
+    bookedBy: userOf(booking),
+    transaction: paymentRecord(booking.payment),
+    cancellationPolicy: cancellationTerms(booking),
   };
 }
 
-function bookedWorkspace(workspace: Workspace, modifiedWorkHour?: object): object {
-  return {
-    ...workspace,
+function bookedWorkspace(workspace: Workspace, modifiedWorkHour?: DayWorkHours): Workspace {
+  const ofBooking = {
     otherInfo: NOTES,
     offersNew: workspace.tavloworkspace?.offersNew,
     ...(modifiedWorkHour && { modifiedWorkHour }),
   };
+  return { ...workspace, ...ofBooking };
 }
 
 function userOf({ memberId }: AnyBooking): object {

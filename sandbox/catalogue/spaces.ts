@@ -2,6 +2,7 @@ import type { WorkHours } from '../../src/app/catalogue/workspace.model';
 import { randomFrom } from '../pictures/room/random';
 import { cityBySlug } from '../places/place-records';
 import { LOCALITIES } from '../places/localities';
+import { withUniqueSlugs } from '../places/unique-slugs';
 import { type Hours, SPACE_TABLE, type SpaceRow } from './space-table';
 import type { Room, Space } from './space.model';
 
@@ -14,7 +15,7 @@ const HOURS: Record<Hours, [days: number[], startTime: number, endTime: number]>
   cafe: [[0, 1, 2, 3, 4, 5, 6], 600, 1290],
 };
 
-export const SPACES: Space[] = SPACE_TABLE.map(toSpace);
+export const SPACES: Space[] = withUniqueSlugs(SPACE_TABLE.map(toSpace));
 
 export function spaceBySlug(slug: string): Space | undefined {
   return SPACES.find((space) => space.slug === slug);

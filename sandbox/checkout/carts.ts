@@ -1,12 +1,12 @@
 import type { Cart, CartItemInput, CartSummary } from '../../src/app/checkout/payment.model';
 import { gstById } from '../account/gst';
-import { priceOf, prebookingById } from '../desk-booking/prebookings';
+import { deskPurchase, prebookingById, priceOf } from '../desk-booking/prebookings';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
-import { draftById, priceOfRoom } from '../meeting-room-booking/room-drafts';
+import { draftById, priceOfRoom, roomPurchase } from '../meeting-room-booking/room-drafts';
 import type { Member } from '../members/member.model';
 import { BASE_PRICE_PER_CREDIT, RUPEE_DISCOUNT_PERCENT, TAX_PERCENT } from '../wallet/payment';
-import { discountOf } from './coupons';
+import { discountOf, type Purchase } from './coupons';
 import { planDiscount } from './price-plans';
 
 export interface HeldCart {
@@ -41,6 +41,17 @@ export function creditsIn({ item, member }: HeldCart): number {
   if (item.entityType === 'DESK_PREBOOKING') return priceOf(prebookingById(item._id, member)).net;
   if (item.entityType === 'MEETING_ROOM_RESERVATION') return priceOfRoom(draftById(item._id)).net;
   return item.units ?? 0;
+}
+
+export function purchaseOf(cart: HeldCart): Purchase {
+  const { item, member } = cart;
+  const amount = billOf(cart).netAmountBeforePromo ?? 0;
+  if (item.entityType === 'DESK_PREBOOKING') {
+    return { ...deskPurchase(prebookingById(item._id, member)), amount };
+  }
+  return item.entityType === 'MEETING_ROOM_RESERVATION'
+    ? { ...roomPurchase(draftById(item._id)), amount }
+    : { buys: item.entityType, amount, member };
 }
 
 export function billOf(cart: HeldCart): CartSummary {

@@ -16,7 +16,7 @@ import { memory } from '../http/memory';
 import { confirmRoom, draftById } from '../meeting-room-booking/room-drafts';
 import { origin } from '../settings';
 import { moveCredits } from '../wallet/wallets';
-import { billOf, cartById, cartRecord, createCart, type HeldCart } from './carts';
+import { billOf, cartById, cartRecord, createCart, type HeldCart, purchaseOf } from './carts';
 import { bestCoupon, checkedCoupon, couponsFor, discountOf } from './coupons';
 import { pricePlans } from './price-plans';
 
@@ -54,24 +54,21 @@ checkout.delete('/order/app/cart/:id/gst', (c) =>
 );
 
 checkout.get('/order/app/cart/:id/best-coupon', (c) => {
-  const cart = find(c);
-  const { netAmountBeforePromo = 0 } = billOf(cart);
-  const best = bestCoupon(cart.item.entityType, netAmountBeforePromo);
+  const purchase = purchaseOf(find(c));
+  const best = bestCoupon(purchase);
   return ok(c, {
-    discountedPrice: netAmountBeforePromo - discountOf(best?.code, netAmountBeforePromo),
+    discountedPrice: purchase.amount - discountOf(best?.code, purchase.amount),
     ...(best && { couponPromo: { couponConfig: { code: best.code }, tnc: [best.terms] } }),
   });
 });
 
-checkout.get('/order/app/cart/:id/coupon', (c) => {
-  const { item, member } = find(c);
-  return ok(c, { coupons: couponsFor(item.entityType, member) });
-});
+checkout.get('/order/app/cart/:id/coupon', (c) =>
+  ok(c, { coupons: couponsFor(purchaseOf(find(c))) }),
+);
 
 checkout.patch('/order/app/cart/:id/coupon', async (c) => {
   const { couponCode } = await c.req.json<{ couponCode: string }>();
-  const { item, member } = find(c);
-  const checked = checkedCoupon(couponCode, item.entityType, member);
+  const checked = checkedCoupon(couponCode, purchaseOf(find(c)));
   return ok(c, cartRecord(change(c, { couponCode: checked })));
 });
 

@@ -1,8 +1,20 @@
 import type { CampaignPromoCoupon, CartEntityType } from '../../src/app/checkout/payment.model';
 import { bookingsOf } from '../bookings/bookings';
+import type { Space } from '../catalogue/space.model';
 import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
 import { addDays, dateText, today } from '../time/days';
+
+/** What a coupon is to make cheaper. */
+export interface Purchase {
+  buys: CartEntityType;
+  /** Credits or rupees, before any coupon. */
+  amount: number;
+  /** Nobody yet while a guest looks. */
+  member?: Member;
+  /** Where it is, unless credits are bought. */
+  space?: Space;
+}
 
 interface Coupon {
   code: string;
@@ -11,11 +23,11 @@ interface Coupon {
   buys: CartEntityType;
   description: string;
   terms: string;
-  isFor: (member: Member | undefined) => boolean;
+  isFor: (purchase: Purchase) => boolean;
 }
 
 const everybody = (): boolean => true;
-const newcomers = (member: Member | undefined): boolean =>
+const newcomers = ({ member }: Purchase): boolean =>
   !member || bookingsOf(member.user._id).length === 0;
 
 // prettier-ignore
@@ -28,9 +40,9 @@ const COUPONS: Coupon[] = [
   { code: 'ONTHEHOUSE', percent: 100, most: 100_000, buys: 'TAVLO_RECHARGE_PRICEPLAN', description: 'Credits on the house', terms: 'For testers of Ovra.', isFor: everybody },
 ];
 
-export function couponsFor(buys: CartEntityType, member?: Member): CampaignPromoCoupon[] {
-  return COUPONS.filter((coupon) => coupon.buys === buys).map((coupon) => {
-    const eligible = coupon.isFor(member);
+export function couponsFor(purchase: Purchase): CampaignPromoCoupon[] {
+  return COUPONS.filter(({ buys }) => buys === purchase.buys).map((coupon) => {
+    const eligible = coupon.isFor(purchase);
     const { code, percent, most, description, terms } = coupon;
     return {
       coupon: {
@@ -48,10 +60,11 @@ export function couponsFor(buys: CartEntityType, member?: Member): CampaignPromo
 }
 
 /** The code as it is written, or a refusal to read. */
-export function checkedCoupon(code: string, buys: CartEntityType, member?: Member): string {
+export function checkedCoupon(code: string, purchase: Purchase): string {
   const coupon = COUPONS.find((candidate) => candidate.code === code.trim().toUpperCase());
-  if (coupon?.buys !== buys) throw new Refusal('This coupon code is not valid', 'INVALID_COUPON');
-  if (!coupon.isFor(member)) throw new Refusal(coupon.terms, 'COUPON_NOT_ELIGIBLE');
+  if (coupon?.buys !== purchase.buys)
+    throw new Refusal('This coupon code is not valid', 'INVALID_COUPON');
+  if (!coupon.isFor(purchase)) throw new Refusal(coupon.terms, 'COUPON_NOT_ELIGIBLE');
   return coupon.code;
 }
 
@@ -60,9 +73,10 @@ export function discountOf(code: string | undefined, amount: number): number {
   return coupon ? Math.min(coupon.most, amount, Math.round((amount * coupon.percent) / 100)) : 0;
 }
 
-/** The one that saves most. */
-export function bestCoupon(buys: CartEntityType, amount: number): Coupon | undefined {
-  return COUPONS.filter((coupon) => coupon.buys === buys && coupon.percent < 100).toSorted(
-    (a, b) => discountOf(b.code, amount) - discountOf(a.code, amount),
-  )[0];
+/** The one that saves this member most. */
+export function bestCoupon(purchase: Purchase): Coupon | undefined {
+  const { buys, amount } = purchase;
+  return COUPONS.filter(
+    (coupon) => coupon.buys === buys && coupon.percent < 100 && coupon.isFor(purchase),
+  ).toSorted((a, b) => discountOf(b.code, amount) - discountOf(a.code, amount))[0];
 }

@@ -23,7 +23,7 @@ export function pricePlans(): PricePlanList {
     pricePlans: STEPS.toReversed().map(([credits, discountPercentage]) => {
       const grossAmount = credits * BASE_PRICE_PER_CREDIT;
       const netAmount = grossAmount * (1 - discountPercentage / 100);
-      const code = bestCoupon('TAVLO_RECHARGE_PRICEPLAN', netAmount)?.code;
+      const code = bestCoupon({ buys: 'TAVLO_RECHARGE_PRICEPLAN', amount: netAmount })?.code;
       return {
         credits,
         grossAmount,

@@ -19,6 +19,7 @@ import { confirmDesks } from './confirm';
 import { calendarOf, summaryOf } from './prebooking-records';
 import {
   changePrebooking,
+  deskPurchase,
   isFreeTrial,
   keepPrebooking,
   knownSpace,
@@ -118,13 +119,13 @@ deskBooking.post('/reservations/desk/app/v2/self-bookability', async (c) => {
 deskBooking.get(`${PREBOOK}/:id/campaign-promo`, (c) => {
   const prebooking = find(c);
   const hasOffers = prebooking.account === 'INDIVIDUAL' && !isFreeTrial(prebooking);
-  return ok(c, { coupons: hasOffers ? couponsFor('DESK_PREBOOKING', prebooking.member) : [] });
+  return ok(c, { coupons: hasOffers ? couponsFor(deskPurchase(prebooking)) : [] });
 });
 
 deskBooking.put(`${PREBOOK}/:id/campaign-promo`, async (c) => {
   const { code } = await c.req.json<{ code: string }>();
   const prebooking = find(c);
-  prebooking.couponCode = checkedCoupon(code, 'DESK_PREBOOKING', prebooking.member);
+  prebooking.couponCode = checkedCoupon(code, deskPurchase(prebooking));
   return ok(c);
 });
 

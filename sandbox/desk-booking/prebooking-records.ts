@@ -7,7 +7,7 @@ import { workspaceRecord } from '../catalogue/workspace-records';
 import { couponsFor } from '../checkout/coupons';
 import { addDays, dateText, type Day, dayOf, today, weekday } from '../time/days';
 import { cancellationPolicy, cancellationSummary } from '../workspace-details/policies';
-import { isFreeTrial, type Prebooking, priceOf } from './prebookings';
+import { deskPurchase, isFreeTrial, type Prebooking, priceOf } from './prebookings';
 
 const CALENDAR_DAYS = 32;
 /** Besides the member. */
@@ -18,7 +18,7 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
   const { _id, space, dates, members, account, couponCode } = prebooking;
   const isTrial = isFreeTrial(prebooking);
   const { selling, discount, net } = priceOf(prebooking);
-  const coupon = couponsFor('DESK_PREBOOKING', prebooking.member)
+  const coupon = couponsFor(deskPurchase(prebooking))
     .map((offered) => offered.coupon)
     .find(({ couponConfig }) => couponConfig.code === couponCode);
   const perDate = dates.length ? selling / dates.length : 0;

@@ -5,7 +5,7 @@ import { closure, nextOpenDay } from '../catalogue/opening';
 import type { Space } from '../catalogue/space.model';
 import { spaceById } from '../catalogue/spaces';
 import { canTry } from '../catalogue/workspace-records';
-import { discountOf } from '../checkout/coupons';
+import { discountOf, type Purchase } from '../checkout/coupons';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
@@ -59,16 +59,20 @@ export function isFreeTrial({ space, member, account, dates }: Prebooking): bool
   return account === 'INDIVIDUAL' && dates.length < 2 && canTry(space, member);
 }
 
+export function deskPurchase({ space, member, dates, members }: Prebooking): Purchase {
+  const amount = space.price * dates.length * Math.max(1, members.length);
+  return { buys: 'DESK_PREBOOKING', amount, member, space };
+}
+
 /** In credits. */
 export function priceOf(prebooking: Prebooking): {
   selling: number;
   discount: number;
   net: number;
 } {
-  const { space, dates, members, couponCode } = prebooking;
-  const selling = space.price * dates.length * Math.max(1, members.length);
+  const selling = deskPurchase(prebooking).amount;
   if (isFreeTrial(prebooking)) return { selling, discount: selling, net: 0 };
-  const discount = discountOf(couponCode, selling);
+  const discount = discountOf(prebooking.couponCode, selling);
   return { selling, discount, net: selling - discount };
 }
 

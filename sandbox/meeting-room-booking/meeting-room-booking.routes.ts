@@ -22,6 +22,7 @@ import {
   priceOfRoom,
   roomById,
   type RoomDraft,
+  roomPurchase,
   toBooking,
 } from './room-drafts';
 
@@ -87,15 +88,15 @@ meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
 });
 
 meetingRoomBooking.get(`${ROOMS}/:id/campaign-promo`, (c) => {
-  const { member, account } = draftById(c.req.param('id'));
-  const coupons = account === 'INDIVIDUAL' ? couponsFor('MEETING_ROOM_RESERVATION', member) : [];
+  const draft = draftById(c.req.param('id'));
+  const coupons = draft.account === 'INDIVIDUAL' ? couponsFor(roomPurchase(draft)) : [];
   return ok(c, { coupons });
 });
 
 meetingRoomBooking.put(`${ROOMS}/:id/campaign-promo`, async (c) => {
   const { code } = await c.req.json<{ code: string }>();
   const draft = draftById(c.req.param('id'));
-  draft.couponCode = checkedCoupon(code, 'MEETING_ROOM_RESERVATION', draft.member);
+  draft.couponCode = checkedCoupon(code, roomPurchase(draft));
   return ok(c);
 });
 
@@ -131,7 +132,7 @@ meetingRoomBooking.get(`${ROOMS}/:id/status`, (c) => {
 function summaryOf(draft: RoomDraft): object {
   const { hours, selling, discount, net } = priceOfRoom(draft);
   const { pricePerHour, rackPricePerHour } = draft.room;
-  const coupon = couponsFor('MEETING_ROOM_RESERVATION', draft.member)
+  const coupon = couponsFor(roomPurchase(draft))
     .map((offered) => offered.coupon)
     .find(({ couponConfig }) => couponConfig.code === draft.couponCode);
   const booking = bookingById(draft._id);

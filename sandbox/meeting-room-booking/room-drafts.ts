@@ -5,7 +5,7 @@ import { bookingById, keepBooking, nextSequence, roomBookingsOn } from '../booki
 import { closure } from '../catalogue/opening';
 import type { Room, Space } from '../catalogue/space.model';
 import { SPACES } from '../catalogue/spaces';
-import { discountOf } from '../checkout/coupons';
+import { discountOf, type Purchase } from '../checkout/coupons';
 import { showOnHome } from '../home/show-on-home';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
@@ -88,17 +88,25 @@ export function busySlots(room: Room, day: Day): Slot[] {
   return [...others, ...roomBookingsOn(room._id, day).map(({ slot }) => slot)];
 }
 
+const hoursOf = ({ slot }: RoomDraft): number =>
+  (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60;
+
+export function roomPurchase(draft: RoomDraft): Purchase {
+  const { room, member, space } = draft;
+  const amount = room.pricePerHour * hoursOf(draft);
+  return { buys: 'MEETING_ROOM_RESERVATION', amount, member, space };
+}
+
 /** In credits. */
-export function priceOfRoom({ room, slot, couponCode }: RoomDraft): {
+export function priceOfRoom(draft: RoomDraft): {
   hours: number;
   selling: number;
   discount: number;
   net: number;
 } {
-  const hours = (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60;
-  const selling = room.pricePerHour * hours;
-  const discount = discountOf(couponCode, selling);
-  return { hours, selling, discount, net: selling - discount };
+  const selling = roomPurchase(draft).amount;
+  const discount = discountOf(draft.couponCode, selling);
+  return { hours: hoursOf(draft), selling, discount, net: selling - discount };
 }
 
 export function toBooking(draft: RoomDraft, mode: PaymentMode, rupees: number): RoomBooking {

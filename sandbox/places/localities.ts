@@ -1,4 +1,5 @@
 import type { Coordinates, LocalityPlace } from './place.model';
+import { withUniqueSlugs } from './unique-slugs';
 
 type Row = [name: string, longitude: number, latitude: number];
 
@@ -34,16 +35,18 @@ const BY_CITY: Record<string, Row[]> = {
   ],
 };
 
-export const LOCALITIES: LocalityPlace[] = Object.entries(BY_CITY).flatMap(([citySlug, rows]) =>
-  rows.map(([name, longitude, latitude]) => {
-    const slug = name.toLowerCase().replaceAll(' ', '-');
-    return {
-      _id: `locality-${slug}`,
-      slug,
-      name,
-      googlePlaceId: `place-${slug}`,
-      coordinates: [longitude, latitude] satisfies Coordinates,
-      citySlug,
-    };
-  }),
+export const LOCALITIES: LocalityPlace[] = withUniqueSlugs(
+  Object.entries(BY_CITY).flatMap(([citySlug, rows]) =>
+    rows.map(([name, longitude, latitude]) => {
+      const slug = name.toLowerCase().replaceAll(' ', '-');
+      return {
+        _id: `locality-${slug}`,
+        slug,
+        name,
+        googlePlaceId: `place-${slug}`,
+        coordinates: [longitude, latitude] satisfies Coordinates,
+        citySlug,
+      };
+    }),
+  ),
 );
