@@ -76,16 +76,20 @@ export class WorkspaceListing {
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo));
-  /** Where the page is to go: a new search begins at the top, an applied one ends at its results. */
+  /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
   readonly filters = this.ownFilters.asReadonly();
   readonly areFiltersLoading = this.filtersRequest.isLoading;
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
-  readonly panel = computed<PanelEntry | null>(() => {
-    const panel = this.lastReply()?.panels?.[0];
-    return panel ? { type: WorkspaceListingItem.PANEL, data: panel } : null;
-  });
+  /** Most pages bring the same again, which is no reason to draw it again. */
+  readonly panel = computed<PanelEntry | null>(
+    () => {
+      const panel = this.lastReply()?.panels?.[0];
+      return panel ? { type: WorkspaceListingItem.PANEL, data: panel } : null;
+    },
+    { equal: areSame },
+  );
   /** They come with the last page. */
   readonly nearby = computed(() => this.entriesOfLastPage('nearbyWorkspaces'));
   readonly unavailable = computed(() => this.entriesOfLastPage('unavailableWorkspaces'));
@@ -124,7 +128,8 @@ export class WorkspaceListing {
 
   load(): void {
     this.lastReply.set(null);
-    this.scrolls.next('top');
+    this.scrolls.next(this.workspaces.getAutoScrollToResultsValue() ? 'results' : 'top');
+    this.workspaces.setAutoScrollToResultsValue(false);
     this.results.load();
     this.loadFilters();
     this.loadBanners();
@@ -171,10 +176,6 @@ export class WorkspaceListing {
         if (pageNo === 1 && this.location() === location) {
           this.takeOver(reply.locations ?? []);
         }
-        if (this.workspaces.getAutoScrollToResultsValue()) {
-          this.workspaces.setAutoScrollToResultsValue(false);
-          this.scrolls.next('results');
-        }
       }),
       map(({ workspaces, paginationParam }) => ({
         items: workspaces.map((workspace) => this.entryOf(workspace)),
@@ -199,6 +200,7 @@ export class WorkspaceListing {
   }
 
   private loadFilters(): void {
+    this.filterState.setSelectedFilters(this.query.selectedFilters(), this.kind.product);
     this.filtersRequest.send(this.filterState.getListingFilters(this.search()), {
       next: (data) => {
         if (data) {

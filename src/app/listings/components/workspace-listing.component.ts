@@ -28,7 +28,7 @@ import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import type { FilterValueChange } from '../filters/filter.model';
 import { FilterChipsComponent } from '../filters/filter-chips.component';
-import { isOnFilterPage, withChange } from '../filters/filter-selection';
+import { isOnFilterPage, withChange, withValues } from '../filters/filter-selection';
 import { FiltersService } from '../filters/filters.service';
 import { ListingQuery } from '../filters/listing-query';
 import {
@@ -88,7 +88,12 @@ export class WorkspaceListingComponent {
     product: this.kind.product,
     showShimmers: this.listing.areFiltersLoading() || !this.listing.filters().length,
   }));
-  protected readonly furtherFilters = computed(() => this.listing.filters().filter(isOnFilterPage));
+  private readonly selection = computed(
+    () => this.filters.getFiltersConfig(this.kind.product).selectedFilters,
+  );
+  protected readonly furtherFilters = computed(() =>
+    withValues(this.listing.filters().filter(isOnFilterPage), this.selection()),
+  );
   protected readonly filterModal = signal<FilterModalConfig | null>(null);
 
   protected readonly sections = computed(() => {
@@ -149,7 +154,6 @@ export class WorkspaceListingComponent {
   }
 
   protected switchFilter(change: FilterValueChange): void {
-    const { selectedFilters } = this.filters.getFiltersConfig(this.kind.product);
-    this.query.setFilters(withChange(selectedFilters, change));
+    this.query.setFilters(withChange(this.selection(), change));
   }
 }

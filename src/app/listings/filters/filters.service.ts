@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { BehaviorSubject, map, type Observable } from 'rxjs';
 
 import { WorkspaceRequests } from '../../catalogue/workspace-requests';
@@ -37,7 +37,7 @@ export class FiltersService {
   private readonly requests = inject(WorkspaceRequests);
   private readonly products = inject(ProductService);
   /** Of each listing its own: both tabs stay alive. */
-  private filtersConfig = NONE_YET;
+  private readonly filtersConfig = signal(NONE_YET);
   private readonly intermittentPrimaryFilters$ = new BehaviorSubject(NONE_YET);
 
   getListingFilters(request: FiltersRequest): Observable<{ filters: Filter[] } | null> {
@@ -59,17 +59,22 @@ export class FiltersService {
   /** Takes over what the server says; changes that were not applied are dropped. */
   setFiltersConfig(filters: Filter[], product: ListedProduct): void {
     // A listing that is shown again puts its own back, which may still be in force.
-    if (this.filtersConfig[product].filters === filters) {
+    if (this.getFiltersConfig(product).filters === filters) {
       return;
     }
     const config = { filters, selectedFilters: selectionOf(filters) };
-    this.filtersConfig = { ...this.filtersConfig, [product]: config };
+    this.apply(product, config);
     this.publishPrimary(product, primaryPartOf(config));
+  }
+
+  /** What the member asks for counts at once; the reply then adds what the server chose. */
+  setSelectedFilters(selectedFilters: SelectedFilters, product: ListedProduct): void {
+    this.apply(product, { ...this.getFiltersConfig(product), selectedFilters });
   }
 
   /** The filters in force. */
   getFiltersConfig(product: ListedProduct): FiltersConfig {
-    return this.filtersConfig[product];
+    return this.filtersConfig()[product];
   }
 
   /** Neither the order of keys nor that of lists counts. The lists are sorted in place. */
@@ -87,6 +92,10 @@ export class FiltersService {
 
   getPrimaryFiltersStateSub(): Observable<Readonly<ByProduct>> {
     return this.intermittentPrimaryFilters$.asObservable();
+  }
+
+  private apply(product: ListedProduct, config: FiltersConfig): void {
+    this.filtersConfig.update((configs) => ({ ...configs, [product]: config }));
   }
 
   private publishPrimary(product: ListedProduct, config: FiltersConfig): void {

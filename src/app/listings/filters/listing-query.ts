@@ -4,6 +4,7 @@ import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
+import { WorkspaceService } from '../../catalogue/workspace.service';
 import { GlobalService } from '../../core/common/global.service';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
@@ -35,6 +36,7 @@ export class ListingQuery {
   private readonly router = inject(Router);
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly global = inject(GlobalService);
+  private readonly workspaces = inject(WorkspaceService);
 
   readonly params = toSignal(
     this.route.queryParams.pipe(
@@ -64,6 +66,7 @@ export class ListingQuery {
   }
 
   setFilters(selection: SelectedFilters): void {
+    this.workspaces.setAutoScrollToResultsValue(true);
     this.open({ filters: JSON.stringify(selection) });
   }
 

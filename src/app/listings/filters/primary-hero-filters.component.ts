@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 
-import { WorkspaceService } from '../../catalogue/workspace.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, ButtonFill, ThemeColor } from '../../core/constants/ui';
 import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
@@ -61,7 +60,6 @@ export class PrimaryHeroFiltersComponent {
   readonly scrollResultsIntoView = output();
 
   private readonly filters = inject(FiltersService);
-  private readonly workspaces = inject(WorkspaceService);
   private readonly query = inject(ListingQuery);
 
   private readonly product = computed(() => this.config().product);
@@ -106,7 +104,6 @@ export class PrimaryHeroFiltersComponent {
     const { selectedFilters: applied } = this.filters.getFiltersConfig(this.product());
     const before = Object.fromEntries(Object.keys(chosen).map((key) => [key, applied[key]]));
     if (this.filters.isFilterStateChanged(before, chosen)) {
-      this.workspaces.setAutoScrollToResultsValue(true);
       this.query.setFilters({ ...applied, ...chosen });
     } else {
       this.scrollResultsIntoView.emit();

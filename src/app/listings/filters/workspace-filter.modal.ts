@@ -6,6 +6,7 @@ import {
   input,
   linkedSignal,
   output,
+  untracked,
 } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -51,10 +52,11 @@ export class WorkspaceFilterModalComponent {
   private readonly service = inject(FiltersService);
   private readonly query = inject(ListingQuery);
 
-  /** With the filters that this page does not show. */
-  private readonly before = computed(() =>
-    structuredClone(this.service.getFiltersConfig(this.config().product).selectedFilters),
-  );
+  /** With the filters that this page does not show; read once, whatever arrives meanwhile. */
+  private readonly before = computed(() => {
+    const { product } = this.config();
+    return structuredClone(untracked(() => this.service.getFiltersConfig(product).selectedFilters));
+  });
   private readonly edited = linkedSignal(() => structuredClone(this.before()));
   protected readonly activeId = linkedSignal(
     () => this.config().activeFilterId ?? this.config().filters[0]?.id,

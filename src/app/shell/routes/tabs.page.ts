@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, map } from 'rxjs';
@@ -25,6 +26,7 @@ type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | '
 })
 export default class TabsPage {
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
   private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
     initialValue: null,
   });
@@ -41,12 +43,21 @@ export default class TabsPage {
 
   protected readonly tabs = computed(() => tabsFor(this.location(), this.meetingRoomTag()));
   protected readonly activeKey = signal<string | undefined>(undefined);
+  private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
   /** A tab's page hears of its first showing by itself. */
   private hasBeenLeft = false;
 
+  /** As the member left it, with filters and all, unless it is about another place by now. */
   protected open(tab: Tab): void {
-    void this.pages.navigateRoot(`/tabs/${tab.tabNav}`);
+    const current = this.tabs().find(({ key }) => key === this.activeKey());
+    if (current) {
+      this.left.set(current.key, { target: current.tabNav, url: this.router.url });
+    }
+    const before = this.left.get(tab.key);
+    void this.pages.navigateRoot(
+      before?.target === tab.tabNav ? before.url : `/tabs/${tab.tabNav}`,
+    );
   }
 
   protected recordActive({ enteringView }: StackChange): void {
