@@ -114,6 +114,7 @@ async function scrollTo(page: Page, target: ReturnType<Page['getByText']>): Prom
   await page.mouse.move(200, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await expect(target).toBeInViewport({ timeout: 200 });
+    await expect(target).toBeAttached({ timeout: 200 });
   }).toPass();
+  await target.scrollIntoViewIfNeeded();
 }

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor } from '../../core/constants/ui';
@@ -111,21 +111,13 @@ export default class GuestsListComponent {
   }
 
   private load(): void {
-    this.request.send(this.guests.getGuestsList(), {
-      next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.list.set(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          this.tellFailure();
-        }
+    this.request.send(dataOf(this.guests.getGuestsList()), {
+      next: (list) => {
+        this.list.set(list);
       },
       error: () => {
-        this.tellFailure();
+        void this.global.presentToast(GuestErrorMessages.listFetch, true);
       },
     });
-  }
-
-  private tellFailure(): void {
-    void this.global.presentToast(GuestErrorMessages.listFetch, true);
   }
 }

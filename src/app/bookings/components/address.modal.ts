@@ -12,7 +12,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 
 import type { WorkspaceAddress } from '../../catalogue/workspace.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
@@ -74,20 +74,16 @@ export class AddressModalComponent implements OnInit {
       return;
     }
     this.isLoading.set(true);
-    this.workspaces.getHowToReachByWorkspaceSlug(slug).subscribe({
-      next: (reply) => {
+    dataOf(this.workspaces.getHowToReachByWorkspaceSlug(slug)).subscribe({
+      next: ({ address, name }) => {
         this.isLoading.set(false);
-        if (isGoodReply(reply)) {
-          this.addressData.set(reply.data.address);
-          this.pageHeading.set(`How to reach ${reply.data.name}?`);
-        } else if (!isExpiredSession(reply)) {
-          if (reply.reason) {
-            void this.global.presentToast(reply.reason);
-          }
-          this.closeDialog();
-        }
+        this.addressData.set(address);
+        this.pageHeading.set(`How to reach ${name}?`);
       },
-      error: () => {
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal && failure.message) {
+          void this.global.presentToast(failure.message);
+        }
         this.closeDialog();
       },
     });

@@ -80,6 +80,44 @@ describe('the request pipeline', () => {
     expect(pages.navigateRoot).not.toHaveBeenCalled();
   });
 
+  it.each<[string, { needsData?: boolean }, string | object | null, object?]>([
+    ['nothing', {}, ''],
+    ['the page of a Wi-Fi', {}, '<!doctype html><h1>Sign in</h1>'],
+    ['the page of a proxy', {}, '<html>Bad Gateway</html>', { status: 502, statusText: 'bad' }],
+    ['no data where it needs some', { needsData: true }, { success: true }],
+    ['empty data where it needs some', { needsData: true }, { success: true, data: {} }],
+  ])('counts %s as a lost connection', async (_case, options, body, status) => {
+    const reply = call(options);
+    server.expectOne('/any?page=2').flush(body, status);
+    await expect(reply).rejects.toMatchObject({ status: 0 });
+  });
+
+  it.each<[string, { needsData?: boolean }, object]>([
+    ['a save that is done', {}, { success: true }],
+    ['a refusal', { needsData: true }, { success: false, reason: 'Sold out' }],
+    ['a list without an envelope', { needsData: true }, []],
+  ])('hands on %s', async (_case, options, body) => {
+    const reply = call(options);
+    server.expectOne('/any?page=2').flush(body);
+    expect(await reply).toEqual(body);
+  });
+
+  it('waits half a minute for an answer, and longer when a photo travels', async () => {
+    vi.useFakeTimers();
+    const http = TestBed.inject(HttpClient);
+    const ended: unknown[] = [];
+    for (const [url, body] of Object.entries({ '/text': {}, '/photo': new FormData() })) {
+      http.post(url, body).subscribe({
+        error: ({ status }: { status: number }) => ended.push([url, status]),
+      });
+    }
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(ended).toEqual([['/text', 0]]);
+    expect(server.expectOne('/text').cancelled).toBe(true);
+    server.expectOne('/photo').flush({ success: true });
+    vi.useRealTimers();
+  });
+
   it('refreshes the wallet after any answer of a call that may have changed it', async () => {
     const reply = call({ sideEffectType: [SideEffectType.WALLET_BALANCE] });
     server.expectOne('/any?page=2').flush({ success: false });

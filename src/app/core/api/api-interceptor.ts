@@ -8,7 +8,7 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, filter, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import { catchError, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { logWarning } from '../errors/console';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
@@ -22,6 +22,7 @@ import { apiHeaders } from './api-headers';
 import { AuthTokenService } from './auth-token.service';
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 import { type InterceptorCallBackConfig, toCallBackConfig } from './interceptor-call-back-config';
+import { onlyAnswers } from './no-answer';
 
 /** Stands in for a failed call that was never sent. */
 const NO_TOKEN = { status: 401, message: 'Authentication token not found on the system' };
@@ -66,7 +67,7 @@ export class ApiInterceptor {
       setHeaders: apiHeaders(token),
     });
     return next(stamped).pipe(
-      filter((event) => event instanceof HttpResponse),
+      onlyAnswers(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
         for (const type of options.sideEffectTypes) {

@@ -8,6 +8,7 @@ export interface InterceptorCallBackConfig {
   pass403Callback: boolean;
   loginOriginType?: LoginOriginType;
   sideEffectTypes: SideEffectType[];
+  needsData: boolean;
 }
 
 export function toCallBackConfig(metadata: InterceptorMetadata = {}): InterceptorCallBackConfig {
@@ -17,5 +18,6 @@ export function toCallBackConfig(metadata: InterceptorMetadata = {}): Intercepto
     pass403Callback: metadata.pass403Callback ?? false,
     loginOriginType: metadata.loginOriginType,
     sideEffectTypes: metadata.sideEffectType ?? [],
+    needsData: metadata.needsData ?? false,
   };
 }

@@ -33,6 +33,8 @@ export interface InterceptorMetadata {
   pass403Callback?: boolean;
   loginOriginType?: LoginOriginType;
   sideEffectType?: SideEffectType[];
+  /** For what must not be taken as done, nor as refused, without its data: a booking, a payment. */
+  needsData?: boolean;
 }
 
 type QueryValue = string | number | boolean;

@@ -1,10 +1,53 @@
+import { catchError, EMPTY, filter, map, type Observable, throwError } from 'rxjs';
+
 import type { ApiResponse } from './api-response.model';
+
+/** A wish that the server has refused. The message is its reason for the member, and may be empty. */
+export class Refusal extends Error {
+  constructor(readonly reply: Pick<ApiResponse, 'reason' | 'errors' | 'data'>) {
+    super(reply.reason ?? '');
+  }
+}
+
+/**
+ * How every new call treats its failures: what is good arrives as data, all else as an error.
+ *
+ *     this.request.send(dataOf(this.guests.getGuestsList()), {
+ *       next: (list) => { this.list.set(list); },
+ *       error: (failure) => { this.giveUp(failure); },
+ *     });
+ *
+ * The error is a `Refusal`, or what is left of a lost connection, of which `ErrorService.handleError` behind
+ * the call has told the member. After the end of a session the stream just completes: there is nothing to
+ * show then, and no page to open. What is sent to be saved goes through `SaveService`, a list through `PagedList`.
+ */
+export function dataOf<T>(call: Observable<ApiResponse<T>>): Observable<NonNullable<T>> {
+  return call.pipe(
+    filter((reply) => !isExpiredSession(reply)),
+    map((reply) => {
+      if (!isGoodReply(reply)) {
+        throw new Refusal(reply);
+      }
+      return reply.data;
+    }),
+    catchError((failure: unknown) =>
+      isExpiredSession(failure) ? EMPTY : throwError(() => failure),
+    ),
+  );
+}
 
 /** A reply is good only when the server said so and sent its data. */
 export function isGoodReply<Reply extends Pick<ApiResponse, 'success' | 'data'>>(
   reply: Reply | null | undefined,
 ): reply is Reply & { data: NonNullable<Reply['data']> } {
-  return reply?.success === true && reply.data !== undefined && reply.data !== null;
+  return reply?.success === true && hasData(reply);
+}
+
+/** An empty record tells nothing; an empty list does. */
+export function hasData({ data }: { data?: unknown }): boolean {
+  return typeof data === 'object' && !Array.isArray(data)
+    ? Object.keys(data ?? {}).length > 0
+    : data !== undefined;
 }
 
 /**

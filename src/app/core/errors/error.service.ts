@@ -55,10 +55,11 @@ export class ErrorService {
 
   /** The failure handler of most services: a toast, and callers get its text as the error. */
   handleError(failure: unknown): Observable<never> {
-    const message = this.getErrorMessage(failure);
-    if (!isExpiredSession(failure)) {
-      void this.global.presentToast(message, true);
+    if (isExpiredSession(failure)) {
+      return throwError(() => failure);
     }
+    const message = this.getErrorMessage(failure);
+    void this.global.presentToast(message, true);
     return throwError(() => message);
   }
 

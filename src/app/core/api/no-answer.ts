@@ -1,0 +1,71 @@
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import {
+  catchError,
+  filter,
+  of,
+  type OperatorFunction,
+  switchMap,
+  throwError,
+  timeout,
+} from 'rxjs';
+
+import { hasData } from './reply';
+
+const LONGEST_WAIT = 30_000;
+/** Photos cross slow networks too. */
+const LONGEST_UPLOAD = 180_000;
+
+/**
+ * A call that the server has not answered counts as a lost connection, whatever came instead: nothing in
+ * time, an empty body, the web page of a proxy or a Wi-Fi. Whether the server did its work is not known then.
+ */
+export function onlyAnswers(
+  request: HttpRequest<unknown>,
+  needsData: boolean,
+): OperatorFunction<HttpEvent<unknown>, HttpResponse<unknown>> {
+  const noAnswer = (error?: unknown) =>
+    new HttpErrorResponse({
+      error,
+      status: 0,
+      statusText: 'No answer',
+      url: request.urlWithParams,
+    });
+  return (events) =>
+    events.pipe(
+      filter((event) => event instanceof HttpResponse),
+      timeout({
+        first: request.body instanceof FormData ? LONGEST_UPLOAD : LONGEST_WAIT,
+        with: () => throwError(noAnswer),
+      }),
+      catchError((failure: unknown) =>
+        throwError(() => (isStrangersPage(failure) ? noAnswer(failure) : failure)),
+      ),
+      switchMap((response) =>
+        isAnswer(response.body, needsData)
+          ? of(response)
+          : throwError(() => noAnswer(response.body)),
+      ),
+    );
+}
+
+function isStrangersPage(failure: unknown): boolean {
+  if (!(failure instanceof HttpErrorResponse) || [401, 403].includes(failure.status)) {
+    return false;
+  }
+  const body: unknown = failure.error;
+  // A success that fails all the same could not be read as JSON.
+  return Math.floor(failure.status / 100) === 2 || (typeof body === 'string' && /^\s*</.test(body));
+}
+
+function isAnswer(body: unknown, needsData: boolean): boolean {
+  if (typeof body !== 'object' || body === null) {
+    return false;
+  }
+  const { success } = body as { success?: unknown };
+  return !needsData || success !== true || hasData(body);
+}

@@ -1,0 +1,26 @@
+import { lastValueFrom, of, throwError, toArray } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import type { ApiResponse } from './api-response.model';
+import { dataOf } from './reply';
+
+const read = (call: Parameters<typeof dataOf>[0]) => lastValueFrom(dataOf(call).pipe(toArray()));
+const ended = { status: 401 } as unknown as ApiResponse;
+
+it('hands on the data of a good reply, and an empty list is data', async () => {
+  expect(await read(of({ success: true, data: { name: 'Asha' } }))).toEqual([{ name: 'Asha' }]);
+  expect(await read(of({ success: true, data: [] }))).toEqual([[]]);
+});
+
+it.each([
+  [{ success: false, reason: 'Sold out' }, 'Sold out'],
+  [{ success: true, data: {} }, ''],
+])('fails for %o with what the member is to read', async (reply, message) => {
+  await expect(read(of(reply))).rejects.toMatchObject({ message, reply });
+});
+
+it('says nothing after the end of a session, in whichever form it comes', async () => {
+  expect(await read(of(ended))).toEqual([]);
+  expect(await read(throwError(() => ended))).toEqual([]);
+  await expect(read(throwError(() => 'offline'))).rejects.toBe('offline');
+});
