@@ -8,7 +8,6 @@ import type {
   ConnectivityDetail,
   Directions,
   MeetingRoomInventory,
-  SpaceHighlight,
   WorkHours,
   Workspace,
   WorkspaceImage,
@@ -85,20 +84,6 @@ export function parseFoodAndBeverageOffer(
     ],
     isCoworkingMenuAvailable: Boolean(offersMap[MENU]),
   };
-}
-
-export function parseSpaceHighlights(workspace: Workspace): SpaceHighlight[] {
-  return [
-    ...(workspace.spaceHighlights ?? []),
-    ...(workspace.tavloworkspace?.spaceHighlights ?? []),
-  ];
-}
-
-export function parseMeetingSpaceHighlights(workspace: Workspace): SpaceHighlight[] {
-  return [
-    ...(workspace.spaceHighlights ?? []),
-    ...(workspace.meetingroomworkspace?.spaceHighlights ?? []),
-  ];
 }
 
 /** The desk card reads at the top of the record what the server sends in its desk part. */

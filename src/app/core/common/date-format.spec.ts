@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { daysBetween, formatDate } from './date-format';
+import { daysBetween, formatDate, formatTime } from './date-format';
 
 it.each([
   [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am'],
@@ -15,4 +15,14 @@ it.each([
 it('counts calendar days, not periods of 24 hours', () => {
   expect(daysBetween(new Date(2027, 0, 5, 23, 59), new Date(2027, 0, 6, 0, 1))).toBe(1);
   expect(daysBetween(new Date(2027, 0, 5, 0, 1), new Date(2027, 0, 5, 23, 59))).toBe(0);
+});
+
+it.each([
+  [0, '12:00 AM'],
+  [570, '9:30 AM'],
+  [720, '12:00 PM'],
+  [1439, '11:59 PM'],
+  [1440, '12:00 AM'],
+])('minute %i of a day is %s', (minutes, text) => {
+  expect(formatTime(minutes)).toBe(text);
 });

@@ -47,6 +47,12 @@ export function formatDate(value: DateValue, pattern: string): string {
   );
 }
 
+/** A time of day that the server counts in minutes from midnight: 570 reads "9:30 AM". */
+export function formatTime(minutes: number, pattern = 'h:mm A'): string {
+  // On a day of its own, as some days of the calendar skip an hour.
+  return formatDate(new Date(1970, 0, 1, 0, minutes), pattern);
+}
+
 export function startOfDay(value: DateValue): Date {
   const date = new Date(value);
   date.setHours(0, 0, 0, 0);

@@ -52,15 +52,6 @@ describe('small helpers', () => {
     expect(utils.joinWithAmpersand(items)).toBe(text);
   });
 
-  it.each([
-    [0, '12:00 AM'],
-    [570, '9:30 AM'],
-    [720, '12:00 PM'],
-    [1439, '11:59 PM'],
-  ])('minute %i of a day is %s', (minutes, text) => {
-    expect(utils.getFormattedTime(minutes)).toBe(text);
-  });
-
   it('names the days around today', () => {
     vi.useFakeTimers({ now: new Date(2026, 2, 20, 23, 30), toFake: ['Date'] });
     const dates = [19, 20, 21, 22].map((day) => new Date(2026, 2, day, 1));

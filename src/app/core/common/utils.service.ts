@@ -4,7 +4,7 @@ import { isPlatform } from '@ionic/core/components';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
-import { type DateValue, dayWord, formatDate, startOfDay } from './date-format';
+import { type DateValue, dayWord, formatDate } from './date-format';
 import { areSame, flattenSorted } from './records';
 
 type QueryValue = string | number | boolean;
@@ -37,13 +37,6 @@ export class UtilsService {
 
   getFormattedDate(date: DateValue, format = 'DD-MM-YYYY'): string {
     return formatDate(date, format);
-  }
-
-  /** 570 minutes from midnight read "9:30 AM". */
-  getFormattedTime(minutes: number, format = 'h:mm A'): string {
-    const time = startOfDay(Date.now());
-    time.setMinutes(minutes);
-    return formatDate(time, format);
   }
 
   getDay(date: DateValue, format = 'ddd'): string {

@@ -2,23 +2,12 @@ import { describe, expect, it } from 'vitest';
 
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
-  clockTime,
   getParsedSelectedCalendarDates,
   parseBookingSuccessResponse,
   parseCorporateColleagues,
   parseMemberReservationCancellation,
 } from './desk-booking-parser';
 import type { Colleague } from './desk-prebooking.model';
-
-it.each([
-  [0, '12:00 AM'],
-  [540, '09:00 AM'],
-  [725, '12:05 PM'],
-  [1230, '08:30 PM'],
-  [1440, '12:00 AM'],
-])('%i minutes after midnight read "%s"', (minutes, text) => {
-  expect(clockTime(minutes)).toBe(text);
-});
 
 it('keeps the chosen dates that can still be booked', () => {
   const day = (date: number, hour = 0) => new Date(2027, 2, date, hour).toISOString();

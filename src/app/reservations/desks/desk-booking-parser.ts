@@ -6,7 +6,7 @@ import type {
   WorkspaceAddress,
   WorkspaceImage,
 } from '../../catalogue/workspace.model';
-import { type DateValue, formatDate } from '../../core/common/date-format';
+import { type DateValue, formatDate, formatTime } from '../../core/common/date-format';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
 import { isStatus, ReservationStatus } from '../reservation-status';
@@ -118,17 +118,11 @@ export interface ParsedBookingSuccessData {
   cancellationPolicy?: PolicyBlock;
 }
 
-/** Minutes from midnight on the wall clock of the workspace, whatever the phone's time zone: "09:00 AM". */
-export function clockTime(minutes: number): string {
-  const hour = Math.floor(minutes / 60) % 24;
-  const two = (value: number) => String(value).padStart(2, '0');
-  return `${two(hour % 12 || 12)}:${two(minutes % 60)} ${hour < 12 ? 'AM' : 'PM'}`;
-}
-
 /** Nothing for a weekday on which the workspace is usually closed. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
   const hours = workHours?.[new Date(date).getDay()];
-  return hours ? `${clockTime(hours.startTime)} - ${clockTime(hours.endTime)}` : '';
+  const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');
+  return hours ? `${clock(hours.startTime)} - ${clock(hours.endTime)}` : '';
 }
 
 export function parseBookingSuccessResponse({

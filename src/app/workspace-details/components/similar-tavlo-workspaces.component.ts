@@ -64,18 +64,8 @@ function localityQuery({ slug, redirectUrl }: NearbyLocality): {
       }
     }
   `,
+  styleUrl: './similar-workspaces.css',
   styles: `
-    :host {
-      display: block;
-    }
-    h2 {
-      margin: 0;
-      font: var(--app-type-section);
-      color: var(--ion-color-secondary);
-    }
-    h2:not(:first-child) {
-      margin: var(--app-space-6) 0 var(--app-space-1);
-    }
     button {
       display: flex;
       align-items: center;

@@ -13,6 +13,7 @@ import type { NearbySpaceSuggestions } from '../../catalogue/workspace-replies.m
 import type { Workspace } from '../../catalogue/workspace.model';
 import { UiSize } from '../../core/constants/ui';
 import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
+import { WorkspaceRowComponent } from './workspace-row.component';
 
 /**
  * Rows of workspaces behind tabs, in the server's order; the host draws the cards:
@@ -24,7 +25,7 @@ import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
 @Component({
   selector: 'app-suggestion-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet, TabsComponent],
+  imports: [NgTemplateOutlet, TabsComponent, WorkspaceRowComponent],
   template: `
     <app-tabs
       [tabsData]="tabsData()"
@@ -32,34 +33,19 @@ import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
       (selectedTab)="selectedTab.set($event)"
     />
     @for (tab of tabsData(); track tab.value) {
-      <div class="row" [hidden]="!tab.selected">
+      <app-workspace-row [hidden]="!tab.selected">
         @for (workspace of groups()[tab.value]?.spaces; track workspace._id) {
           <ng-container
             [ngTemplateOutlet]="card()"
             [ngTemplateOutletContext]="{ $implicit: workspace }"
           />
         }
-      </div>
+      </app-workspace-row>
     }
   `,
   styles: `
     :host {
       display: block;
-    }
-    .row {
-      display: flex;
-      gap: var(--app-space-3);
-      margin: var(--app-space-2) calc(-1 * var(--app-space-4)) 0;
-      padding: 2px var(--app-space-4);
-      overflow-x: auto;
-      scrollbar-width: none;
-    }
-    .row[hidden] {
-      display: none;
-    }
-    .row > ::ng-deep * {
-      flex: 0 0 calc(50% - var(--app-space-3) / 2);
-      min-width: 0;
     }
   `,
 })

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
@@ -71,7 +72,7 @@ export class WorkHourPopoverTriggerComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.DARK;
   protected readonly line = computed(() => {
-    const now = new Date();
+    const now = placeTime();
     const { text, color } = getWorkspaceStatus(this.workHoursData(), now);
     return {
       status: text,

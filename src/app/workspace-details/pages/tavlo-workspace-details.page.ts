@@ -46,13 +46,13 @@ import {
 } from '../../ui/support-cards/chat-support.component';
 import { barredReasonOf, type BarredTexts } from '../bookability';
 import { AddressComponent } from '../components/address.component';
-import { type AmenitiesConfig, AmenitiesComponent } from '../components/amenities.component';
 import { AmenityNameComponent } from '../components/amenity-name.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
 import { SimilarTavloWorkspacesComponent } from '../components/similar-tavlo-workspaces.component';
-import { WorkHourPopoverTriggerComponent } from '../components/work-hour-popover-trigger.component';
 import { WorkspaceDetailsShimmerComponent } from '../components/workspace-details-shimmer.component';
 import { WorkspaceOfferCarouselComponent } from '../components/workspace-offer-carousel.component';
+import { WorkspaceOfferingsComponent } from '../components/workspace-offerings.component';
+import { WorkspaceOpeningComponent } from '../components/workspace-opening.component';
 import {
   type WorkspaceFrameView,
   WorkspacePageFrameComponent,
@@ -60,7 +60,6 @@ import {
 import type { WorkspaceReserveButtonConfig } from '../components/workspace-reserve-button.component';
 import { WorkspaceReviewsAndRatingsComponent } from '../components/workspace-reviews-and-ratings.component';
 import { parseWorkspaceDetailsData } from '../desks/desk-workspace-view';
-import type { WorkHoursData } from '../work-hours-line';
 import { WorkspacePageData } from '../workspace-page-data';
 
 const BARRED: BarredTexts = {
@@ -75,7 +74,6 @@ const BARRED: BarredTexts = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AddressComponent,
-    AmenitiesComponent,
     AmenityNameComponent,
     ChatSupportComponent,
     IconComponent,
@@ -84,10 +82,11 @@ const BARRED: BarredTexts = {
     PromotionComponent,
     RectangleChipComponent,
     SimilarTavloWorkspacesComponent,
-    WorkHourPopoverTriggerComponent,
     WorkspaceDetailsShimmerComponent,
     WorkspaceFtAmenitiesCardComponent,
     WorkspaceOfferCarouselComponent,
+    WorkspaceOfferingsComponent,
+    WorkspaceOpeningComponent,
     WorkspacePageFrameComponent,
     WorkspaceRatingTagComponent,
     WorkspaceReviewsAndRatingsComponent,
@@ -164,26 +163,6 @@ export default class TavloWorkspaceDetailsComponent {
       showLoader: this.data.isLoading() || this.isOpeningBooking(),
     };
   });
-  protected readonly workHoursData = computed<WorkHoursData>(() => {
-    const view = this.workspaceDetailsData();
-    return {
-      workHours: view?.workHours,
-      isWorkspaceTemporarilyClosed: view?.isTemporarilyClosed,
-      unavailable: view?.unavailable,
-      unavailableTimeSlot: view?.unavailableTimeSlot,
-    };
-  });
-  protected readonly amenities = computed<AmenitiesConfig>(() => {
-    const view = this.workspaceDetailsData();
-    return {
-      sectionHeading: 'Amenities & details',
-      spaceHighlights: view?.spaceHighlights ?? [],
-      includedAmenities: view?.includedAmenities,
-      notIncludedAmenities: view?.notIncludedAmenities,
-      workspaceId: view?._id ?? '',
-      product: ProductType.INDIVIDUAL,
-    };
-  });
   protected readonly chatSupportConfig = computed<ChatSupportConfig>(() => ({
     label: 'Still have doubts?',
     heading: `Got questions about booking ${this.workspace()?.name ?? ''}?`,
@@ -192,14 +171,8 @@ export default class TavloWorkspaceDetailsComponent {
     const workspace = this.workspace();
     return workspace?.reviewSummary && { workspace };
   });
-  protected readonly nextAvailable = computed(() => ({
-    text: `Space available next on ${this.workspace()?.nextAvailableDate ?? ''}`,
-  }));
 
-  protected readonly nextAvailableChip: RectangleChipConfig = {
-    color: ThemeColor.GREY,
-    size: UiSize.DEFAULT,
-  };
+  protected readonly product = ProductType.INDIVIDUAL;
   protected readonly freeTrialChip: RectangleChipConfig = {
     color: ThemeColor.PRIMARY,
     size: UiSize.LARGE,

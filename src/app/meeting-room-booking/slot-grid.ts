@@ -1,0 +1,148 @@
+import { MeetingRoomSlotStatus } from '../catalogue/meeting-room-booking';
+import type { DayWorkHours, MeetingRoomInventory } from '../catalogue/workspace.model';
+import { formatTime } from '../core/common/date-format';
+import { areSame } from '../core/common/records';
+
+/** Minutes from midnight at the workspace. */
+export interface SlotTimeRange {
+  startTime: number;
+  endTime: number;
+}
+
+export interface MeetingRoomSlotSegment extends SlotTimeRange {
+  status: MeetingRoomSlotStatus;
+}
+
+/** As long as the shortest booking; either half can begin one. */
+export interface MeetingRoomTimeSlot extends SlotTimeRange {
+  startTimeLabel: string;
+  endTimeLabel: string;
+  segments: MeetingRoomSlotSegment[];
+}
+
+/** One room on one day. */
+export interface RoomDay {
+  /** From whole hour to whole hour. */
+  range: SlotTimeRange;
+  /** The shortest booking, and the step by which one grows. */
+  minDuration: number;
+  blocked: BlockedTime[];
+}
+
+interface BlockedTime extends SlotTimeRange {
+  reason: string;
+}
+
+/** What a tap asks for: another selection, none, or nothing for the reason given. */
+export type SlotTap = { slot: SlotTimeRange | null } | { refusal: string };
+
+const HOUR = 60;
+const HALF_HOUR = 30;
+
+const roundDown = (minutes: number, step: number) => Math.floor(minutes / step) * step;
+const roundUp = (minutes: number, step: number) => Math.ceil(minutes / step) * step;
+const span = ({ startTime, endTime }: SlotTimeRange) =>
+  `${formatTime(startTime)} - ${formatTime(endTime)}`;
+
+/** `now` is the minute of the day when it is today, else 0: a half that has begun can still be had. */
+export function roomDayOf(
+  { availability }: Pick<MeetingRoomInventory, 'availability'>,
+  workHour: DayWorkHours,
+  minDuration: number,
+  now = 0,
+): RoomDay {
+  const range = {
+    startTime: roundDown(workHour.startTime, HOUR),
+    endTime: roundUp(workHour.endTime, HOUR),
+  };
+  const closed = `Open ${span(workHour)}`;
+  const blocked = [
+    {
+      startTime: range.startTime,
+      endTime: roundUp(workHour.startTime, HALF_HOUR),
+      reason: closed,
+    },
+    { startTime: roundDown(workHour.endTime, HALF_HOUR), endTime: range.endTime, reason: closed },
+    {
+      startTime: range.startTime,
+      endTime: range.startTime + roundDown(now - range.startTime, minDuration / 2),
+      reason: 'This time has passed',
+    },
+    ...(availability?.unavailableSlots ?? []).map((slot) => {
+      const taken = { startTime: slot.startTimeInMinutes, endTime: slot.endTimeInMinutes };
+      return { ...taken, reason: `${span(taken)} is taken` };
+    }),
+  ];
+  return {
+    range,
+    minDuration,
+    blocked: blocked.filter(({ startTime, endTime }) => endTime > startTime),
+  };
+}
+
+/** Times that only touch do not clash. */
+function findBlocked({ blocked }: RoomDay, { startTime, endTime }: SlotTimeRange) {
+  return blocked.find((taken) => startTime < taken.endTime && endTime > taken.startTime);
+}
+
+export function isFree(day: RoomDay, slot: SlotTimeRange): boolean {
+  return slot.endTime <= day.range.endTime && !findBlocked(day, slot);
+}
+
+const isWithin = (slot: SlotTimeRange, selection: SlotTimeRange | null): boolean =>
+  selection !== null && slot.startTime >= selection.startTime && slot.endTime <= selection.endTime;
+
+/** Without a shortest booking there is nothing to choose from. */
+export function createSlots(day: RoomDay, selection: SlotTimeRange | null): MeetingRoomTimeSlot[] {
+  const { range, minDuration } = day;
+  const count = minDuration > 0 ? Math.ceil((range.endTime - range.startTime) / minDuration) : 0;
+  const segment = (startTime: number): MeetingRoomSlotSegment => {
+    const half = { startTime, endTime: startTime + minDuration / 2 };
+    if (findBlocked(day, half)) {
+      return { ...half, status: MeetingRoomSlotStatus.UNAVAILABLE };
+    }
+    const isSelected = isWithin(half, selection);
+    return {
+      ...half,
+      status: isSelected ? MeetingRoomSlotStatus.SELECTED : MeetingRoomSlotStatus.AVAILABLE,
+    };
+  };
+  return Array.from({ length: count }, (_, index) => {
+    const startTime = range.startTime + index * minDuration;
+    const endTime = startTime + minDuration;
+    return {
+      startTime,
+      endTime,
+      startTimeLabel: hourLabel(startTime),
+      endTimeLabel: hourLabel(endTime),
+      segments: [segment(startTime), segment(startTime + minDuration / 2)],
+    };
+  });
+}
+
+/** "9am", and "10:30am" where cells begin between the hours. */
+function hourLabel(minutes: number): string {
+  return formatTime(minutes, minutes % HOUR ? 'h:mma' : 'ha');
+}
+
+/** A tap begins a selection, makes it longer at its end, begins it anew inside, or drops it. */
+export function tapSlot(
+  day: RoomDay,
+  selection: SlotTimeRange | null,
+  { startTime, endTime }: SlotTimeRange,
+): SlotTap {
+  const wanted = { startTime, endTime: startTime + day.minDuration };
+  if (!isFree(day, wanted)) {
+    const { reason } = findBlocked(day, { startTime, endTime }) ?? {};
+    return { refusal: reason ?? `Less than ${durationLabel(day.minDuration)} is free here` };
+  }
+  if (selection?.endTime === startTime) {
+    return { slot: { startTime: selection.startTime, endTime: wanted.endTime } };
+  }
+  return { slot: areSame(wanted, selection) ? null : wanted };
+}
+
+/** "1.5 hr" */
+export function durationLabel(minutes: number): string {
+  return `${minutes / HOUR} hr`;
+}

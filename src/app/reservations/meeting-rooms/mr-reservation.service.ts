@@ -1,0 +1,143 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, catchError, type Observable, throwError } from 'rxjs';
+
+import type { CampaignPromoList } from '../../checkout/payment.model';
+import type { PaymentSummary } from '../../checkout/payment-summary.model';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { apiUrl } from '../../core/api/api-url';
+import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { ErrorService } from '../../core/errors/error.service';
+import type { ReservationReply } from '../reservation.model';
+import type {
+  MeetingRoomBookingData,
+  MeetingRoomReservation,
+  MeetingRoomReservationError,
+  MeetingRoomReservationInitiateRequest,
+  MeetingRoomReservationSummary,
+} from './meeting-room-reservation.model';
+
+/** The server holds a room from the first step on; every later one names the reservation. */
+@Injectable({ providedIn: 'root' })
+export class MrReservationService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+
+  /** True from an applied coupon until the confirmation page has celebrated it. */
+  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
+
+  getMeetingRoomBookingData(
+    workspaceId: string,
+    capacity: string,
+    date: string,
+  ): Observable<ApiResponse<MeetingRoomBookingData>> {
+    return this.withToast(
+      this.http.get<ApiResponse<MeetingRoomBookingData>>(
+        apiUrl`/reservations/meeting-room/app/v2/room-list/${workspaceId}/${capacity}?date=${date}`,
+      ),
+    );
+  }
+
+  /** A guest's 403 opens the sign-in by itself. */
+  initiateMeetingRoomReservation(
+    request: MeetingRoomReservationInitiateRequest,
+  ): Observable<ApiResponse<{ reservation: { _id: string } }>> {
+    return this.http
+      .post<ApiResponse<{ reservation: { _id: string } }>>(
+        apiUrl`/reservations/meeting-room/app/v2/initiate`,
+        request,
+      )
+      .pipe(
+        catchError((failure: unknown) =>
+          failure instanceof HttpErrorResponse && failure.status === 403
+            ? throwError(() => failure)
+            : this.errors.handleError(failure),
+        ),
+      );
+  }
+
+  getMRBookingStatus(id: string): Observable<ApiResponse<{ error?: MeetingRoomReservationError }>> {
+    return this.http.get<ApiResponse<{ error?: MeetingRoomReservationError }>>(
+      apiUrl`/reservations/meeting-room/app/v2/${id}/status`,
+      {
+        params: new InterceptorHttpParams({
+          interceptorMetadata: {
+            sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
+          },
+        }),
+      },
+    );
+  }
+
+  getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.withToast(
+      this.http.get<ApiResponse<MeetingRoomReservationSummary>>(
+        apiUrl`/reservations/meeting-room/app/v2/${id}/`,
+      ),
+    );
+  }
+
+  getMRReservationCampaignPromo(id: string): Observable<ApiResponse<CampaignPromoList>> {
+    return this.http.get<ApiResponse<CampaignPromoList>>(promoUrl(id));
+  }
+
+  addMeetingRoomBookingCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.http.put<ApiResponse>(promoUrl(id), { code });
+  }
+
+  removeMeetingRoomBookingCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.http.delete<ApiResponse>(promoUrl(id), { body: { code } });
+  }
+
+  getMRBookingPayment(id: string): Observable<ApiResponse<PaymentSummary>> {
+    return this.withToast(
+      this.http.get<ApiResponse<PaymentSummary>>(
+        apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
+      ),
+    );
+  }
+
+  getMeetingRoomReservationDetail(
+    id: string,
+  ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
+    return this.withToast(
+      this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
+        apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
+      ),
+    );
+  }
+
+  confirmMeetingRoomReservation(
+    id: string,
+  ): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.http.post<ApiResponse<MeetingRoomReservationSummary>>(
+      apiUrl`/reservations/meeting-room/app/v2/${id}/confirm`,
+      {},
+      {
+        params: new InterceptorHttpParams({
+          interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+        }),
+      },
+    );
+  }
+
+  cancelMeetingRoomReservation(id: string): Observable<ApiResponse> {
+    return this.withToast(
+      this.http.put<ApiResponse>(
+        apiUrl`/reservations/meeting-room/app/v2/${id}/cancel/`,
+        {},
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+          }),
+        },
+      ),
+    );
+  }
+
+  private withToast<T>(call: Observable<T>): Observable<T> {
+    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+}
+
+const promoUrl = (id: string) => apiUrl`/reservations/meeting-room/app/v2/${id}/campaign-promo`;

@@ -1,0 +1,44 @@
+import type {
+  InventoryEquipment,
+  MeetingRoomInventory,
+  Workspace,
+  WorkspaceImage,
+  WorkspaceTag,
+} from '../../catalogue/workspace.model';
+import {
+  getMeetingRoomSeaterLabel,
+  getWorkspaceDisplayName,
+} from '../../catalogue/workspaces-parser';
+import { type WorkspaceView, workspaceViewOf } from '../workspace-view';
+
+/** A workspace as the page of its meeting rooms of one size shows it. */
+export interface MeetingRoomWorkspaceView extends WorkspaceView {
+  /** With the building. */
+  displayName: string;
+  seaterLabel: string;
+  displayImages: WorkspaceImage[];
+  equipments: InventoryEquipment[];
+  usecases: string[];
+  room: MeetingRoomInventory | undefined;
+  productTags: WorkspaceTag[];
+  parsedTopAmenities: string;
+}
+
+/** The first room stands for all of its size. */
+export function parseRoomWorkspaceDetailsData(workspace: Workspace): MeetingRoomWorkspaceView {
+  const side = workspace.meetingroomworkspace;
+  const room = workspace.meetingroominventories?.[0];
+  const view = workspaceViewOf(workspace, side);
+  return {
+    ...view,
+    moreAboutWorkspace: { ...view.moreAboutWorkspace, about: side?.about },
+    displayName: getWorkspaceDisplayName(workspace),
+    seaterLabel: room ? getMeetingRoomSeaterLabel([room]) : '',
+    displayImages: room?.images ?? [],
+    equipments: room?.equipments ?? [],
+    usecases: room?.usecases ?? [],
+    room,
+    productTags: side?.tags?.product ?? [],
+    parsedTopAmenities: view.topAmenities.map(({ name }) => name).join(', '),
+  };
+}
