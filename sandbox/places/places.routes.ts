@@ -39,7 +39,8 @@ places.get('/locations/app/v2/city/coordinates/locality', (c) => {
     from,
   );
   const location = locality ? localityLocation(locality) : cityLocation(city);
-  return ok(c, { isSupported: true, location: { ...location, coordinates: from } });
+  // A place of its own, not the locality: it is searched around the phone.
+  return ok(c, { isSupported: true, location: { ...location, type: 'POINT', coordinates: from } });
 });
 
 places.post('/users/update-preferred-city', async (c) => {

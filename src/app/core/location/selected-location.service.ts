@@ -43,7 +43,7 @@ import { ProductService } from './product.service';
 
 const { STORAGE_KEY, STORAGE_VERSION } = SelectedLocationStorage;
 
-const LISTING_PAGES: Partial<Record<ProductType, string>> = {
+export const LISTING_PAGES: Partial<Record<ProductType, string>> = {
   [ProductType.INDIVIDUAL]: '/tabs/tavlo',
   [ProductType.MEETING_ROOM]: '/tabs/meeting-room',
 };

@@ -1,7 +1,17 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
+import { ProductType } from '../../core/constants/product-type';
 
 /** Places and workspaces with desks. */
-const routes: Routes = [...areaToCome('Search')];
+const routes: Routes = [
+  {
+    path: 'location',
+    loadComponent: () => import('../pages/search-location.page'),
+    data: { product: ProductType.INDIVIDUAL },
+  },
+  {
+    path: 'workspace',
+    loadComponent: () => import('../pages/desk-search-workspace.page'),
+  },
+];
 export default routes;

@@ -2,26 +2,22 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   inject,
   input,
   output,
   signal,
 } from '@angular/core';
-import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
-import { toggleLoader } from '../../core/errors/handle-api-errors';
-import { cityOf } from '../../core/location/city-of';
 import type { City, SelectedLocation } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
-import { SelectedLocationService } from '../../core/location/selected-location.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PlaceDetection } from '../place-detection';
 import type { UnsupportedCityProductModalConfig } from './unsupported-city-product.modal';
 
 export interface CityListConfig {
@@ -35,6 +31,7 @@ export interface CityListConfig {
   selector: 'app-city-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, IconComponent],
+  providers: [PlaceDetection],
   templateUrl: './city-list.component.html',
   styleUrl: './city-list.component.css',
 })
@@ -45,13 +42,10 @@ export class CityListComponent {
   readonly cityNotSupportedEvent = output<UnsupportedCityProductModalConfig>();
 
   private readonly products = inject(ProductService);
-  private readonly geoLocation = inject(AppGeoLocationService);
-  private readonly locations = inject(SelectedLocationService);
-  private readonly destroyRef = inject(DestroyRef);
+  protected readonly detection = inject(PlaceDetection);
 
   protected readonly searchIcon = CommonIconsUrls.SEARCH_ICON;
   protected readonly searchText = signal('');
-  protected readonly detectionError = signal('');
   private readonly detectButton: ButtonConfig = {
     ...inject(FormfieldsService).getBtnConfig(),
     label: 'Auto-detect Location',
@@ -63,7 +57,10 @@ export class CityListComponent {
     iconSlot: 'start',
     cssStyles: { height: '50px' },
   };
-  protected readonly button = signal(this.detectButton);
+  protected readonly button = computed<ButtonConfig>(() => ({
+    ...this.detectButton,
+    showLoader: this.detection.isRunning(),
+  }));
 
   protected readonly cities = rxResource({
     // Asked once: a later configuration only moves the mark.
@@ -82,41 +79,11 @@ export class CityListComponent {
   }
 
   protected async detect(): Promise<void> {
-    this.setDetecting(true);
-    this.detectionError.set('');
-    let position;
-    try {
-      position = await this.geoLocation.getCurrentPosition(true);
-    } catch (refusal) {
-      this.setDetecting(false);
-      this.detectionError.set((refusal as Error).message);
-      return;
+    const place = await this.detection.detect(this.config().product);
+    if (place?.unsupported) {
+      this.cityNotSupportedEvent.emit(place.unsupported);
+    } else if (place) {
+      this.autoDetectLocationEvent.emit({ ...place.location, isLocation: true });
     }
-    this.locations
-      .getLocationByCoordinates(position, this.config().product)
-      .pipe(
-        toggleLoader((isLoading) => {
-          this.setDetecting(isLoading);
-        }),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
-        next: (result) => {
-          if (result?.isSupported) {
-            this.autoDetectLocationEvent.emit({ ...result.location, isLocation: true });
-          } else if (result) {
-            this.cityNotSupportedEvent.emit({
-              city: cityOf(result.location),
-              errorCode: result.errorCode,
-            });
-          }
-        },
-        // The member has read its toast.
-        error: () => undefined,
-      });
-  }
-
-  private setDetecting(showLoader: boolean): void {
-    this.button.set({ ...this.detectButton, showLoader });
   }
 }

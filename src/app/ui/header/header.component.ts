@@ -59,6 +59,10 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
       --icon-margin-end: 0;
       margin: 0;
     }
+    /* The framework's own rule asks for a header right below the page. */
+    :host-context(.can-go-back) ion-back-button {
+      display: block;
+    }
     /* Beside its neighbours, not centred over them. */
     ion-title {
       position: static;

@@ -108,6 +108,13 @@ export class TypeaheadComponent<Result> implements OnInit {
     this.isLight = this.config().theme === TypeaheadTheme.LIGHT;
   }
 
+  /** Asks again for the same text, when the answers come from elsewhere now. */
+  searchAgain(): void {
+    if (this.isLongEnough()) {
+      this.report(this.searchString());
+    }
+  }
+
   protected isLongEnough(): boolean {
     return this.searchString().length > this.config().minLengthForSearch;
   }

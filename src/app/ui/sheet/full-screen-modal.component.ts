@@ -25,6 +25,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
             <ion-header class="ion-no-border">
               <app-modal-header>
                 <h2>{{ heading() }}</h2>
+                <ng-content select="[modalHeading]" />
               </app-modal-header>
             </ion-header>
           }

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import type { ProductType } from '../../core/constants/product-type';
+import { SearchResultType } from '../search-result-type';
+import { SearchPageComponent } from '../search/search-page.component';
+
+/** Where to look for desks or meeting rooms. */
+@Component({
+  selector: 'app-search-location',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SearchPageComponent],
+  template: '<app-search-page [config]="config" />',
+})
+export default class SearchLocationPageComponent {
+  protected readonly config = {
+    type: SearchResultType.LOCATION,
+    product: inject(ActivatedRoute).snapshot.data['product'] as ProductType,
+  };
+}

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import type { ProductType } from '../../core/constants/product-type';
+import type { SelectedLocation } from '../../core/location/location.model';
+import {
+  UnsupportedCityProductModalComponent,
+  type UnsupportedCityProductModalConfig,
+} from '../../sign-in/components/unsupported-city-product.modal';
+import { PlaceDetection } from '../../sign-in/place-detection';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+export interface NearMeLinkConfig {
+  label: string;
+  product?: ProductType;
+}
+
+/** Finds out where the member is, and says so when that place is not served. */
+@Component({
+  selector: 'app-near-me-link',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, UiFeedbackDirective, UnsupportedCityProductModalComponent],
+  providers: [PlaceDetection],
+  template: `
+    @if (detection.isRunning()) {
+      <div class="placeholder" role="status" aria-label="Looking up where you are"></div>
+    } @else {
+      <button type="button" appUiFeedback (click)="detect()">
+        <app-icon [src]="icon" aria-hidden="true" />
+        {{ config().label }}
+      </button>
+    }
+    @if (detection.error(); as error) {
+      <p role="alert">{{ error }}</p>
+    }
+    @if (unsupported(); as config) {
+      <app-unsupported-city-product-modal
+        [config]="config"
+        (onDismissModal)="unsupported.set(null)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    button,
+    .placeholder {
+      min-height: var(--app-touch);
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-3);
+      width: 100%;
+      padding: 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-label);
+      text-align: start;
+      color: var(--ion-color-primary);
+    }
+    app-icon {
+      flex: none;
+      font-size: 20px;
+    }
+    .placeholder {
+      width: 60%;
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-grey) content-box;
+      padding-block: 14px;
+      box-sizing: border-box;
+      animation: var(--app-breathe);
+    }
+    p {
+      margin: 0;
+      font: var(--app-type-small);
+      color: var(--app-ink-danger);
+    }
+  `,
+})
+export class NearMeLinkComponent {
+  readonly config = input.required<NearMeLinkConfig>();
+  /** Served places only. */
+  readonly locationSelectionEvent = output<SelectedLocation>();
+
+  protected readonly detection = inject(PlaceDetection);
+  protected readonly icon = CommonIconsUrls.NEAR_ME_PRIMARY;
+  protected readonly unsupported = signal<UnsupportedCityProductModalConfig | null>(null);
+
+  protected async detect(): Promise<void> {
+    const place = await this.detection.detect(this.config().product);
+    if (place?.unsupported) {
+      this.unsupported.set(place.unsupported);
+    } else if (place) {
+      this.locationSelectionEvent.emit(place.location);
+    }
+  }
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, firstValueFrom, of } from 'rxjs';
+
+import type { LocationSearchItem } from '../../catalogue/location.service';
+import { RecentSearchService } from '../../catalogue/recent-search.service';
+import { CommonFilters } from '../../catalogue/discovery';
+import { ProductType } from '../../core/constants/product-type';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { cityOf } from '../../core/location/city-of';
+import { LocationType } from '../../core/location/location';
+import type { CityReference, SelectedLocation } from '../../core/location/location.model';
+import { ProductService } from '../../core/location/product.service';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+
+/** From a search, or the place of the phone. */
+export type PickedPlace = Omit<LocationSearchItem, 'isLocation'>;
+
+export interface ListingTarget {
+  product: ProductType;
+  /** The page that lists the product there. */
+  page: string;
+  /** Whether the place is offered again among the recent searches. */
+  isRemembered: boolean;
+}
+
+/** Opens the listing of a picked place. */
+@Injectable({ providedIn: 'root' })
+export class PlacePicks {
+  private readonly locations = inject(SelectedLocationService);
+  private readonly products = inject(ProductService);
+  private readonly recentSearches = inject(RecentSearchService);
+  private readonly pages = inject(NavController);
+
+  async open(place: PickedPlace, { product, page, isRemembered }: ListingTarget): Promise<void> {
+    if (place.type === LocationType.POINT) {
+      this.locations.nearMeLocationUpdate(place as SelectedLocation, product);
+      return;
+    }
+    const citySlug = await this.citySlugOf(place);
+    if (isRemembered) {
+      // It is searched in its own city, whichever is selected by then.
+      void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, {
+        ...place,
+        citySlug,
+      });
+    }
+    await this.pages.navigateForward(page, { queryParams: listingQueryOf(place, citySlug) });
+  }
+
+  /** Places kept by earlier versions do not name their city. */
+  private async citySlugOf(place: PickedPlace): Promise<string> {
+    const { citySlug, cityId, city, slug, type } = place;
+    return (
+      citySlug ??
+      (cityId && (await this.citySlugById(cityId))) ??
+      city?.slug ??
+      (type === LocationType.CITY ? slug : undefined) ??
+      (await this.selectedCity())?.slug ??
+      ''
+    );
+  }
+
+  private async citySlugById(cityId: string): Promise<string | undefined> {
+    const cities = await firstValueFrom(
+      this.products
+        .getCitiesSupportedByProduct(ProductType.INDIVIDUAL)
+        .pipe(catchError(() => of([]))),
+      { defaultValue: [] },
+    );
+    return cities.find(({ _id }) => _id === cityId)?.slug;
+  }
+
+  private async selectedCity(): Promise<CityReference | null> {
+    const location = await firstValueFrom(this.locations.getSelectedLocation());
+    return location && cityOf(location);
+  }
+}
+
+/** A place of the map service is a filter; all others are regions of their own. */
+export function listingQueryOf({ place_id, slug }: PickedPlace, citySlug: string): Params {
+  return place_id
+    ? {
+        citySlug,
+        regionSlug: citySlug,
+        filters: JSON.stringify({ [CommonFilters.LOCALITIES]: [place_id] }),
+      }
+    : { citySlug, regionSlug: slug };
+}

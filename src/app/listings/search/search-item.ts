@@ -1,0 +1,49 @@
+import type { LocationSearchItem } from '../../catalogue/location.service';
+import type { Workspace } from '../../catalogue/workspace.model';
+import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
+import type { ProductType } from '../../core/constants/product-type';
+import { LocationType } from '../../core/location/location';
+import type { CityReference, Coordinates } from '../../core/location/location.model';
+
+/** A workspace in search results, popular workspaces and recent searches. */
+export interface WorkspaceSearchItem extends Workspace {
+  displayName: string;
+  /** For whose search it was picked. */
+  product: ProductType;
+  isLocation?: undefined;
+}
+
+export type SearchItem = LocationSearchItem | WorkspaceSearchItem;
+
+/** Stands for a whole city among its places. */
+export const AllLocationsOption = {
+  _id: 'all-locations',
+  name: 'All Locations',
+  googlePlaceId: 'ALL_LOCATION',
+  slug: 'ALL_LOCATION',
+} as const;
+
+export function allLocationsOf(
+  city: CityReference & { coordinates?: Coordinates },
+): LocationSearchItem {
+  const { slug, coordinates } = city;
+  return {
+    ...AllLocationsOption,
+    slug,
+    citySlug: slug,
+    coordinates,
+    type: LocationType.CITY,
+    isLocation: true,
+  };
+}
+
+export function parseSearchWorkspaceArray(
+  workspaces: readonly Workspace[],
+  product: ProductType,
+): WorkspaceSearchItem[] {
+  return workspaces.map((workspace) => ({
+    ...workspace,
+    displayName: getWorkspaceDisplayName(workspace),
+    product,
+  }));
+}

@@ -1,0 +1,121 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject, of } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { RecentSearchService } from '../../catalogue/recent-search.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import type { SearchLocationWorkspaceConfig } from '../search.model';
+import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
+
+/** Typing rests a while before it counts, and the machine may be busy. */
+const soon = <T>(check: () => T) => vi.waitFor(check, { timeout: 10_000 });
+
+const city = (slug: string): SelectedLocation => ({ _id: `c-${slug}`, slug, name: slug });
+
+describe('the search', () => {
+  let location: BehaviorSubject<SelectedLocation | null>;
+  const trackSearchSubmitEvent = vi.fn();
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    location = new BehaviorSubject<SelectedLocation | null>(city('pune'));
+  });
+
+  async function show(config: SearchLocationWorkspaceConfig, recent: object[] = []) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: {} },
+        { provide: AnalyticsService, useValue: { trackSearchSubmitEvent } },
+        { provide: RecentSearchService, useValue: { getRecentSearch: () => of(recent) } },
+        {
+          provide: SelectedLocationService,
+          useValue: { getSelectedLocation: () => location },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(SearchLocationWorkspaceComponent);
+    fixture.componentRef.setInput('config', config);
+    fixture.autoDetectChanges();
+    const element = fixture.nativeElement as HTMLElement;
+    const server = TestBed.inject(HttpTestingController);
+    const answer = async (url: string, data: object) => {
+      const call = await soon(() => {
+        const [call] = server.match((request) => request.urlWithParams.includes(url));
+        expect(call).toBeDefined();
+        return call;
+      });
+      call?.flush({ success: true, data });
+    };
+    const picked: unknown[] = [];
+    fixture.componentInstance.searchItemClickEvent.subscribe((item) => picked.push(item));
+    return {
+      answer,
+      picked,
+      expectCards: (names: readonly string[]) =>
+        soon(() => {
+          const cards = [...element.querySelectorAll('app-search-cards strong')];
+          expect(cards.map(({ textContent }) => textContent)).toEqual(names);
+        }),
+      type: (text: string) => {
+        const field = element.querySelector('input');
+        if (field) field.value = text;
+        field?.dispatchEvent(new Event('input'));
+      },
+      tap: (text: string) =>
+        soon(() => {
+          const button = [...element.querySelectorAll('button')].find(({ textContent }) =>
+            textContent.includes(text),
+          );
+          expect(button).toBeDefined();
+          button?.click();
+        }),
+    };
+  }
+
+  it('offers the popular places of the city that was chosen last', async () => {
+    const { expectCards, answer } = await show({ type: 'LOCATION', product: 'MEETING_ROOM' });
+    location.next(city('hyderabad'));
+    const localities = Array.from({ length: 10 }, (_, i) => ({ _id: `${i}`, name: `Place ${i}` }));
+    await answer('/locations/city/c-hyderabad/popular-localities?product=INDIVIDUAL', {
+      localities,
+    });
+    await expectCards(['All Locations', ...localities.slice(0, 8).map(({ name }) => name)]);
+  });
+
+  it.each([
+    ['INDIVIDUAL', ['Desk', 'Old']],
+    ['MEETING_ROOM', ['Room']],
+  ] as const)('remembers the workspaces of %s', async (product, names) => {
+    const recent = [
+      { _id: '1', name: 'Desk', product: 'INDIVIDUAL' },
+      { _id: '2', name: 'Room', product: 'MEETING_ROOM' },
+      { _id: '3', name: 'Old' },
+    ];
+    const { expectCards } = await show({ type: 'WORKSPACE', product }, recent);
+    await expectCards(names);
+  });
+
+  it('finds places in the city that it was given, and again in another one', async () => {
+    const { type, answer, tap, picked } = await show({ type: 'LOCATION', product: 'INDIVIDUAL' });
+    type('ban');
+    await answer('cityId=c-pune&searchString=ban', { locationSuggestions: [] });
+    location.next(city('hyderabad'));
+    await answer('cityId=c-hyderabad&searchString=ban', {
+      locationSuggestions: [{ display: 'Banjara Hills', place_id: 'p1' }],
+    });
+    await tap('Banjara Hills');
+    expect(picked).toMatchObject([{ place_id: 'p1', citySlug: 'hyderabad' }]);
+    expect(trackSearchSubmitEvent).toHaveBeenCalledExactlyOnceWith({
+      type: 'LOCATION',
+      input: 'ban',
+      product: 'INDIVIDUAL',
+    });
+  }, 30_000);
+});

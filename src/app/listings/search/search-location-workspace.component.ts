@@ -1,0 +1,203 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, map, type Observable } from 'rxjs';
+
+import { LocationService, type LocationSearchItem } from '../../catalogue/location.service';
+import { RecentSearchService } from '../../catalogue/recent-search.service';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { TypeaheadTheme } from '../../core/errors/api-error.model';
+import { cityOf } from '../../core/location/city-of';
+import type {
+  CityReference,
+  Coordinates,
+  SelectedLocation,
+} from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { TypeaheadComponent, type TypeaheadConfig } from '../../ui/search-bar/typeahead.component';
+import { SearchResultType } from '../search-result-type';
+import type { SearchLocationWorkspaceConfig } from '../search.model';
+import { ListShimmerComponent } from './list-shimmer.component';
+import { LocationSearchItemComponent } from './location-search-item.component';
+import { type NearMeLinkConfig, NearMeLinkComponent } from './near-me-link.component';
+import { allLocationsOf, parseSearchWorkspaceArray, type SearchItem } from './search-item';
+import { searchTextsFor } from './search-texts';
+import { SearchCardsComponent } from './search-cards.component';
+import { WorkspaceSearchItemComponent } from './workspace-search-item.component';
+
+const POPULAR_MAX_COUNT = 8;
+
+type City = CityReference & { coordinates?: Coordinates };
+
+/** Finds a place or a workspace of a city; what a pick leads to is up to the screen around it. */
+@Component({
+  selector: 'app-search-location-workspace',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    IconComponent,
+    ListShimmerComponent,
+    LocationSearchItemComponent,
+    NearMeLinkComponent,
+    NgTemplateOutlet,
+    SearchCardsComponent,
+    TypeaheadComponent,
+    UiFeedbackDirective,
+    WorkspaceSearchItemComponent,
+  ],
+  templateUrl: './search-location-workspace.component.html',
+  styleUrl: './search-location-workspace.component.css',
+})
+export class SearchLocationWorkspaceComponent {
+  readonly config = input.required<SearchLocationWorkspaceConfig>();
+  readonly searchItemClickEvent = output<SearchItem>();
+  /** Served places only. */
+  readonly nearMeLocationEvent = output<SelectedLocation>();
+
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly locations = inject(LocationService);
+  private readonly recentSearches = inject(RecentSearchService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly selectedLocation = toSignal(
+    inject(SelectedLocationService).getSelectedLocation(),
+    { initialValue: null },
+  );
+  private readonly typeahead = viewChild(TypeaheadComponent);
+
+  protected readonly trendIcon = CommonIconsUrls.TREND_PRIMARY;
+  private readonly type = computed(() => this.config().type);
+  protected readonly product = computed(() => this.config().product);
+  protected readonly city = computed<City | null>(
+    () => {
+      const location = this.selectedLocation();
+      return this.config().city ?? (location && cityOf(location));
+    },
+    { equal: (a, b) => a?._id === b?._id },
+  );
+  protected readonly texts = computed(() => searchTextsFor(this.config(), this.city()?.name));
+  protected readonly nearMe = computed<NearMeLinkConfig>(() => ({
+    label:
+      this.product() === ProductType.MEETING_ROOM
+        ? 'Show meeting room near me'
+        : 'Show workspaces near me',
+    product: this.product(),
+  }));
+  protected readonly search = computed<TypeaheadConfig<SearchItem[]>>(() => ({
+    placeholder: this.texts().placeholder,
+    debounce: 750,
+    minLengthForSearch: 1,
+    getDataAsObservable: (text) => this.find(text),
+    autoFocus: true,
+    showClearButton: 'focus',
+    theme: TypeaheadTheme.DEFAULT,
+  }));
+  /** The text that the suggestions on the screen answer. */
+  private searchedText = '';
+
+  protected readonly popular = rxResource({
+    params: () => {
+      const city = this.city();
+      return city ? { city, type: this.type(), product: this.product() } : undefined;
+    },
+    stream: ({ params: { city, type, product } }) =>
+      type === SearchResultType.LOCATION
+        ? this.popularPlacesOf(city)
+        : this.popularWorkspacesOf(city, product),
+  });
+  /** As they were when the screen opened: a pick does not move them under the finger. */
+  protected readonly recent = rxResource({
+    stream: () =>
+      this.recentSearches
+        .getRecentSearch<SearchItem>(this.texts().storageKey)
+        .pipe(map((items) => items.filter((item) => this.isOfThisSearch(item)))),
+  });
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.city()) {
+        untracked(() => {
+          this.typeahead()?.searchAgain();
+        });
+      }
+    });
+  }
+
+  protected remember({ searchString }: { searchString: string }): void {
+    this.searchedText = searchString;
+  }
+
+  protected pickSuggestion(item: SearchItem): void {
+    this.analytics.trackSearchSubmitEvent({
+      type: this.type(),
+      input: this.searchedText,
+      product: this.product(),
+    });
+    this.searchItemClickEvent.emit(item);
+  }
+
+  private find(searchString: string): Observable<SearchItem[]> {
+    const city = this.city();
+    const product = this.product();
+    if (!city) {
+      // It is searched for again once the member has chosen one.
+      return EMPTY;
+    }
+    return this.type() === SearchResultType.LOCATION
+      ? this.locations
+          .getSearchedLocation(searchString, city._id, product)
+          .pipe(map((places) => places.map((place) => inCity(place, city))))
+      : this.workspaces
+          .getSearchedWorkspaces(searchString, city._id, product)
+          .pipe(
+            map(({ workspaceSuggestions }) =>
+              parseSearchWorkspaceArray(workspaceSuggestions, product),
+            ),
+          );
+  }
+
+  private popularPlacesOf(city: City): Observable<SearchItem[]> {
+    return this.locations
+      .getPopularLocation(city._id, city.slug, ProductType.INDIVIDUAL)
+      .pipe(
+        map((places) =>
+          [allLocationsOf(city), ...places.slice(0, POPULAR_MAX_COUNT)].map((place) =>
+            inCity(place, city),
+          ),
+        ),
+      );
+  }
+
+  private popularWorkspacesOf(city: City, product: ProductType): Observable<SearchItem[]> {
+    return this.workspaces
+      .getPopularWorkspaces(city._id, 1, POPULAR_MAX_COUNT, product)
+      .pipe(
+        map(({ workspaces }) =>
+          parseSearchWorkspaceArray(workspaces.slice(0, POPULAR_MAX_COUNT), product),
+        ),
+      );
+  }
+
+  /** Workspaces of both products are kept in one list; those without a product are from before there were two. */
+  private isOfThisSearch(item: SearchItem): boolean {
+    return item.isLocation ?? (item.product || ProductType.INDIVIDUAL) === this.product();
+  }
+}
+
+/** A place is searched in its own city, also when it is picked again after a change of city. */
+function inCity(place: LocationSearchItem, { _id, slug, name }: City): LocationSearchItem {
+  return { ...place, citySlug: slug, city: { _id, slug, name } };
+}

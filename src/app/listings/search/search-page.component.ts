@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { ProductType } from '../../core/constants/product-type';
+import { LISTING_PAGES } from '../../core/location/selected-location.service';
+import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import type { SearchLocationWorkspaceConfig } from '../search.model';
+import { type PickedPlace, PlacePicks } from './place-picks';
+import type { WorkspaceSearchItem } from './search-item';
+import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
+
+/** What the search pages have in common: a place opens the product's tab; a workspace is up to the page. */
+@Component({
+  selector: 'app-search-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CityDropdownComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SearchLocationWorkspaceComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-header><app-city-dropdown slot="end" /></app-header>
+    </ion-header>
+    <ion-content>
+      <app-search-location-workspace
+        [config]="config()"
+        (searchItemClickEvent)="
+          $event.isLocation ? openPlace($event) : workspacePicked.emit($event)
+        "
+        (nearMeLocationEvent)="openPlace($event)"
+      />
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    app-city-dropdown {
+      margin-inline-end: var(--app-space-4);
+    }
+  `,
+})
+export class SearchPageComponent {
+  readonly config = input.required<SearchLocationWorkspaceConfig>();
+  readonly workspacePicked = output<WorkspaceSearchItem>();
+
+  private readonly picks = inject(PlacePicks);
+
+  protected openPlace(place: PickedPlace): void {
+    const { product } = this.config();
+    void this.picks.open(place, {
+      product,
+      page: LISTING_PAGES[product] ?? '/tabs/tavlo',
+      isRemembered: product === ProductType.INDIVIDUAL,
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { TitleCasePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { getFormattedWorkspaceLocation } from '../../catalogue/workspaces-parser';
+import { ProductType } from '../../core/constants/product-type';
+import { IconComponent } from '../../ui/icon/icon.component';
+import type { WorkspaceSearchItem } from './search-item';
+import { workspaceIconFor } from './search-texts';
+
+export interface WorkspaceSearchItemConfig {
+  workspace: WorkspaceSearchItem;
+  product: ProductType;
+}
+
+/** A workspace among search results. */
+@Component({
+  selector: 'app-workspace-search-item',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, TitleCasePipe],
+  template: `
+    @let workspace = config().workspace;
+    <app-icon [src]="icon()" aria-hidden="true" />
+    <span>
+      <strong>{{ workspace.displayName }}</strong>
+      <span>{{ address() }}</span>
+      @if (config().product !== meetingRoom && workspace.spaceType) {
+        <span>{{ workspace.spaceType | titlecase }}</span>
+      }
+    </span>
+  `,
+  styleUrl: './search-item.css',
+})
+export class WorkspaceSearchItemComponent {
+  readonly config = input.required<WorkspaceSearchItemConfig>();
+
+  protected readonly meetingRoom = ProductType.MEETING_ROOM;
+  protected readonly icon = computed(() => workspaceIconFor(this.config().product));
+  protected readonly address = computed(() =>
+    getFormattedWorkspaceLocation(this.config().workspace),
+  );
+}
