@@ -5,7 +5,7 @@ import {
   Component,
   computed,
   DestroyRef,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   type OnInit,
@@ -91,12 +91,21 @@ export class TypeaheadComponent<Result> implements OnInit {
       )
       .subscribe();
 
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      if (this.config().autoFocus) {
-        const waiting = setTimeout(() => {
-          this.field().nativeElement.focus();
-        }, FOCUS_DELAY);
+      if (!this.config().autoFocus) {
+        return;
+      }
+      const focus = () => {
+        this.field().nativeElement.focus();
+      };
+      const modal = element.closest('ion-modal');
+      if (modal) {
+        // It takes the focus itself when it opens.
+        modal.addEventListener('didPresent', focus, { once: true });
+      } else {
+        const waiting = setTimeout(focus, FOCUS_DELAY);
         destroyRef.onDestroy(() => {
           clearTimeout(waiting);
         });

@@ -24,7 +24,9 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
           @if (!hideHeader()) {
             <ion-header class="ion-no-border">
               <app-modal-header>
-                <h2>{{ heading() }}</h2>
+                @if (heading()) {
+                  <h2>{{ heading() }}</h2>
+                }
                 <ng-content select="[modalHeading]" />
               </app-modal-header>
             </ion-header>
