@@ -38,7 +38,7 @@ export class RecentSearchService {
   }
 
   /** A pick that is there already stays where it is. */
-  async setRecentSearch<T extends RecentSearchItem>(key: RecentSearchKey, item: T): Promise<void> {
+  async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
     const items = await this.read(key);
     if (!items.some((earlier) => idOf(earlier) === idOf(item))) {
       this.store(key, [item, ...items].slice(0, COUNT));

@@ -41,10 +41,8 @@ export class PlacePicks {
     const citySlug = await this.citySlugOf(place);
     if (isRemembered) {
       // It is searched in its own city, whichever is selected by then.
-      void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, {
-        ...place,
-        citySlug,
-      });
+      const kept = { ...place, citySlug };
+      void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, kept);
     }
     await this.pages.navigateForward(page, { queryParams: listingQueryOf(place, citySlug) });
   }

@@ -12,27 +12,24 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import type { SearchLocationWorkspaceConfig } from '../search.model';
 import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
 
-/** Typing rests a while before it counts, and the machine may be busy. */
-const soon = <T>(check: () => T) => vi.waitFor(check, { timeout: 10_000 });
-
 const city = (slug: string): SelectedLocation => ({ _id: `c-${slug}`, slug, name: slug });
 
 describe('the search', () => {
   let location: BehaviorSubject<SelectedLocation | null>;
-  const trackSearchSubmitEvent = vi.fn();
+  const track = vi.fn();
 
   beforeEach(() => {
     vi.clearAllMocks();
     location = new BehaviorSubject<SelectedLocation | null>(city('pune'));
   });
 
-  async function show(config: SearchLocationWorkspaceConfig, recent: object[] = []) {
+  function show(config: SearchLocationWorkspaceConfig, recent: object[] = []) {
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: NavController, useValue: {} },
-        { provide: AnalyticsService, useValue: { trackSearchSubmitEvent } },
+        { provide: AnalyticsService, useValue: { track } },
         { provide: RecentSearchService, useValue: { getRecentSearch: () => of(recent) } },
         {
           provide: SelectedLocationService,
@@ -46,7 +43,7 @@ describe('the search', () => {
     const element = fixture.nativeElement as HTMLElement;
     const server = TestBed.inject(HttpTestingController);
     const answer = async (url: string, data: object) => {
-      const call = await soon(() => {
+      const call = await vi.waitFor(() => {
         const [call] = server.match((request) => request.urlWithParams.includes(url));
         expect(call).toBeDefined();
         return call;
@@ -59,7 +56,7 @@ describe('the search', () => {
       answer,
       picked,
       expectCards: (names: readonly string[]) =>
-        soon(() => {
+        vi.waitFor(() => {
           const cards = [...element.querySelectorAll('app-search-cards strong')];
           expect(cards.map(({ textContent }) => textContent)).toEqual(names);
         }),
@@ -69,7 +66,7 @@ describe('the search', () => {
         field?.dispatchEvent(new Event('input'));
       },
       tap: (text: string) =>
-        soon(() => {
+        vi.waitFor(() => {
           const button = [...element.querySelectorAll('button')].find(({ textContent }) =>
             textContent.includes(text),
           );
@@ -80,7 +77,7 @@ describe('the search', () => {
   }
 
   it('offers the popular places of the city that was chosen last', async () => {
-    const { expectCards, answer } = await show({ type: 'LOCATION', product: 'MEETING_ROOM' });
+    const { expectCards, answer } = show({ type: 'LOCATION', product: 'MEETING_ROOM' });
     location.next(city('hyderabad'));
     const localities = Array.from({ length: 10 }, (_, i) => ({ _id: `${i}`, name: `Place ${i}` }));
     await answer('/locations/city/c-hyderabad/popular-localities?product=INDIVIDUAL', {
@@ -98,12 +95,12 @@ describe('the search', () => {
       { _id: '2', name: 'Room', product: 'MEETING_ROOM' },
       { _id: '3', name: 'Old' },
     ];
-    const { expectCards } = await show({ type: 'WORKSPACE', product }, recent);
+    const { expectCards } = show({ type: 'WORKSPACE', product }, recent);
     await expectCards(names);
   });
 
   it('finds places in the city that it was given, and again in another one', async () => {
-    const { type, answer, tap, picked } = await show({ type: 'LOCATION', product: 'INDIVIDUAL' });
+    const { type, answer, tap, picked } = show({ type: 'LOCATION', product: 'INDIVIDUAL' });
     type('ban');
     await answer('cityId=c-pune&searchString=ban', { locationSuggestions: [] });
     location.next(city('hyderabad'));
@@ -112,10 +109,10 @@ describe('the search', () => {
     });
     await tap('Banjara Hills');
     expect(picked).toMatchObject([{ place_id: 'p1', citySlug: 'hyderabad' }]);
-    expect(trackSearchSubmitEvent).toHaveBeenCalledExactlyOnceWith({
+    expect(track).toHaveBeenCalledExactlyOnceWith('SEARCH_SUBMIT', {
       type: 'LOCATION',
       input: 'ban',
       product: 'INDIVIDUAL',
     });
-  }, 30_000);
+  });
 });

@@ -141,7 +141,7 @@ export class SearchLocationWorkspaceComponent {
   }
 
   protected pickSuggestion(item: SearchItem): void {
-    this.analytics.trackSearchSubmitEvent({
+    this.analytics.track('SEARCH_SUBMIT', {
       type: this.type(),
       input: this.searchedText,
       product: this.product(),
@@ -191,9 +191,10 @@ export class SearchLocationWorkspaceComponent {
       );
   }
 
-  /** Workspaces of both products are kept in one list; those without a product are from before there were two. */
+  /** Workspaces of both products share a list; those without a product are from before there were two. */
   private isOfThisSearch(item: SearchItem): boolean {
-    return item.isLocation ?? (item.product || ProductType.INDIVIDUAL) === this.product();
+    const { MEETING_ROOM } = ProductType;
+    return item.isLocation ?? (item.product === MEETING_ROOM) === (this.product() === MEETING_ROOM);
   }
 }
 

@@ -80,12 +80,9 @@ describe('the list of cities', () => {
     const call = list.server.expectOne(({ url }) => url.endsWith('/city/coordinates/locality'));
     expect(call.request.params.toString()).toBe('latitude=18.5&longitude=73.8');
     call.flush({ success: true, data });
-    await vi.waitFor(
-      () => {
-        expect(list.events).toEqual([event]);
-      },
-      { timeout: 10_000 },
-    );
+    await vi.waitFor(() => {
+      expect(list.events).toEqual([event]);
+    });
   });
 
   it('says why there is no position until the next try', async () => {
