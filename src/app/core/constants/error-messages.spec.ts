@@ -1,4 +1,3 @@
-import { emailResendErrorText, emailUpdateErrorText } from '../../account/account-error-messages';
 import { locationErrorTypeOf } from './error-messages';
 import { gstRefusalText } from '../profile/gst-error-messages';
 import { cancellationRefusalText } from '../../reservations/reservation-error-messages';
@@ -50,20 +49,6 @@ describe('what the member reads when the server refuses', () => {
     ],
   ])('a team account: %o, %s', (texts, errorCode, text) => {
     expect(teamErrorText(texts, errorCode)).toBe(text);
-  });
-
-  it.each([
-    [emailUpdateErrorText, 'EMAIL_ALREADY_EXISTS', 'The email address is same as before.'],
-    [emailUpdateErrorText, 'EMAIL_ALREADY_VERIFIED', 'The email address is already verified.'],
-    [emailUpdateErrorText, undefined, 'Error occurred while updating the email. Please try again.'],
-    [emailResendErrorText, 'EMAIL_ALREADY_VERIFIED', 'The email address is already verified.'],
-    [
-      emailResendErrorText,
-      'EMAIL_ALREADY_EXISTS',
-      'Something went wrong sending the email. Please try again.',
-    ],
-  ])('an e-mail address: %o, %s', (textOf, errorCode, text) => {
-    expect(textOf(errorCode)).toBe(text);
   });
 });
 

@@ -7,7 +7,3 @@ export const ReferralCodeAppliedMessages = {
   autoApplied: 'Congratulations! Referral code auto-applied',
   success: 'Successfully applied!',
 } as const;
-
-export const EmailInfoMessages = {
-  updateEmail: 'Please update the email address in profile',
-} as const;

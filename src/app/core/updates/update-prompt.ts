@@ -1,9 +1,9 @@
 import type { Injector } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 
-import { GlobalService } from '../common/global.service';
 import { UtilsService } from '../common/utils.service';
 import type { AppVersionInfo } from './startup.service';
+import { openStorePage } from './store-page';
 
 interface UpdatePromptContent {
   title: string;
@@ -37,20 +37,17 @@ export async function showUpdatePrompt(
     backdropDismiss: false,
     buttons: [
       ...(dismiss ? [{ text: 'Cancel', role: 'cancel' }] : []),
-      { text: 'Update App', handler: () => !openStorePage(injector) },
+      { text: 'Update App', handler: () => !openStore(injector) },
     ],
   });
   await alert.present();
 }
 
 /** Whether there is a store to go to; the alert then waits for the member's return. */
-function openStorePage(injector: Injector): boolean {
-  const utils = injector.get(UtilsService);
-  if (!utils.isRealMobileDevice()) {
-    return false;
+function openStore(injector: Injector): boolean {
+  const isOnPhone = injector.get(UtilsService).isRealMobileDevice();
+  if (isOnPhone) {
+    void openStorePage(injector);
   }
-  const global = injector.get(GlobalService);
-  const url = utils.isIos() ? global.getAppStoreId() : global.getPlayStoreId();
-  void import('@capacitor/app-launcher').then(({ AppLauncher }) => AppLauncher.openUrl({ url }));
-  return true;
+  return isOnPhone;
 }

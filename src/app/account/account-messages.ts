@@ -16,6 +16,10 @@ export const EmailErrorMessages = {
   resendEmail: 'Something went wrong sending the email. Please try again.',
 } as const;
 
+export const EmailInfoMessages = {
+  updateEmail: 'Please update the email address in profile',
+} as const;
+
 export const EmailUpdateErrorCode = {
   EMAIL_ALREADY_VERIFIED: 'EMAIL_ALREADY_VERIFIED',
   EMAIL_ALREADY_EXISTS: 'EMAIL_ALREADY_EXISTS',

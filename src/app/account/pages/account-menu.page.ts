@@ -1,0 +1,108 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { combineLatest, filter, map, switchMap } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { UtilsService } from '../../core/common/utils.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AvatarShape, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { UserDetailService } from '../../core/profile/user-detail.service';
+import { UserService } from '../../core/session/user.service';
+import { AvatarComponent, type AvatarConfig } from '../../ui/avatar/avatar.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import {
+  LinkWithIconComponent,
+  type LinkWithIconConfig,
+} from '../../ui/link-with-icon/link-with-icon.component';
+import { getAccountMenuDetail } from '../account-menu';
+import { EmailInfoMessages } from '../account-messages';
+import { AccountMenuShimmerComponent } from '../components/account-menu-shimmer.component';
+import { MenuCategoryComponent } from '../components/menu-category.component';
+import { UpdateCardComponent } from '../components/update-card.component';
+
+/** The member's way to everything that is their own. */
+@Component({
+  selector: 'app-account-menu-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountMenuShimmerComponent,
+    AvatarComponent,
+    HeaderComponent,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    LinkWithIconComponent,
+    MenuCategoryComponent,
+    UpdateCardComponent,
+  ],
+  templateUrl: './account-menu.page.html',
+  styleUrls: ['./account.page.css', './account-menu.page.css'],
+})
+export default class AccountMenuPage {
+  private readonly users = inject(UserService);
+  private readonly userDetails = inject(UserDetailService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly pages = inject(NavController);
+  private readonly isIos = inject(UtilsService).isIos();
+  private readonly content = viewChild.required(IonContent);
+
+  /** Keeps the last one while the member signs out, when the page is still to be seen. */
+  private readonly user = toSignal(this.users.getUser().pipe(filter((user) => user !== null)));
+  /** A switch of the account may reach the phone when this page is open already. */
+  private readonly accounts = combineLatest([
+    this.users.getDefaultAccount(),
+    this.users.getActiveAccounts(),
+  ]).pipe(filter(([account]) => account !== null));
+
+  protected readonly activeAccountInfo = toSignal(
+    this.accounts.pipe(
+      switchMap(() => this.userDetails.getActiveAccountInfo()),
+      map(({ activeAccountInfo }) => activeAccountInfo),
+    ),
+  );
+  protected readonly accountMenuList = toSignal(
+    this.accounts.pipe(
+      map(([account, activeAccounts]) => getAccountMenuDetail(account, activeAccounts, this.isIos)),
+    ),
+  );
+  protected readonly isPendingEmail = signal(false);
+  protected readonly avatarConfig = computed<AvatarConfig>(() => ({
+    url: this.user()?.image?.url ?? '',
+    name: this.user()?.name ?? '',
+    shape: AvatarShape.CIRCLE,
+    size: UiSize.SMALL,
+  }));
+
+  protected readonly pendingEmailInfoText = EmailInfoMessages.updateEmail;
+  protected readonly warningIcon = CommonIconsUrls.WARNING_CIRCLE;
+  protected readonly profileLinkConfig: LinkWithIconConfig = {
+    config: {
+      showEllipsis: true,
+      fontWeight: FontWeight.BOLD,
+      size: UiSize.DEFAULT,
+      color: ThemeColor.PRIMARY,
+    },
+    data: { text: 'View profile' },
+  };
+
+  async ionViewWillEnter(): Promise<void> {
+    void this.content().scrollToTop();
+    this.isPendingEmail.set(await this.userDetails.checkIfPendingEmailPresent());
+  }
+
+  protected navigateToEditProfilePage(): void {
+    this.analytics.trackMenuClickEvent({ type: this.profileLinkConfig.data.text });
+    void this.pages.navigateForward('/account/user-profile/edit-profile');
+  }
+}
