@@ -56,7 +56,7 @@ export class MenuItemComponent {
 
   protected handleMenuOptionClick(): void {
     const { label, url } = this.config();
-    this.analytics.trackMenuClickEvent({ type: label });
+    this.analytics.track('MENU_CLICKED', { type: label });
     void (url ? this.pages.navigateForward(url) : this.logOut());
   }
 

@@ -102,7 +102,7 @@ export default class AccountMenuPage {
   }
 
   protected navigateToEditProfilePage(): void {
-    this.analytics.trackMenuClickEvent({ type: this.profileLinkConfig.data.text });
+    this.analytics.track('MENU_CLICKED', { type: this.profileLinkConfig.data.text });
     void this.pages.navigateForward('/account/user-profile/edit-profile');
   }
 }

@@ -1,20 +1,29 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 
+import { ScreenHoldService } from '../common/screen-hold.service';
 import { isExpiredSession } from './reply';
 
-/** What follows a change that was sent: always one of them, or nothing once the session has ended. */
+/** What follows a change that was sent: one of the two, or nothing once the session has ended. */
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /** Without a reply the call itself failed, and nobody knows whether the server did its work. */
   refused: (reply: Reply | null, failure?: unknown) => unknown;
 }
 
-/** Sends what a member has changed or typed. */
+/** Sends what a member has changed, and holds the screen until what follows has begun. */
 @Injectable({ providedIn: 'root' })
 export class SaveService {
-  /** Ends when what follows has ended too, so that a button is busy until its page has gone. */
-  async save<Reply extends { success?: boolean }>(
+  private readonly screen = inject(ScreenHoldService);
+
+  save<Reply extends { success?: boolean }>(
+    call: Observable<Reply>,
+    outcome: SaveOutcome<Reply>,
+  ): Promise<void> {
+    return this.screen.during(this.send(call, outcome));
+  }
+
+  private async send<Reply extends { success?: boolean }>(
     call: Observable<Reply>,
     { saved, refused }: SaveOutcome<Reply>,
   ): Promise<void> {
