@@ -2,7 +2,6 @@ export const GuestErrorMessages = {
   listFetch: 'Something went wrong while fetching the guests list.',
   newGuestAddition: 'Could not save the guest. Please try again.',
   guestDeletion: 'Could not delete the guest. Please try again.',
-  guestDeletionInProcess: 'Please wait guest deletion already requested.',
   guestsNullState: 'You have not added any guests.',
   externalGuestsPermissionError:
     'You don’t have the permission to add external guests. Please contact your team account admin.',

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
@@ -90,7 +82,6 @@ export class GuestsListCardComponent {
   private readonly guests = inject(GuestsService);
   private readonly changes = inject(SaveService);
   private readonly global = inject(GlobalService);
-  private readonly isDeleting = signal(false);
 
   protected readonly bin = CommonIconsUrls.BIN_ICON;
   protected readonly red = ThemeColorCodes.DANGER;
@@ -106,14 +97,9 @@ export class GuestsListCardComponent {
     };
   });
 
-  protected async handleGuestDeletionEvent(): Promise<void> {
-    if (this.isDeleting()) {
-      void this.global.presentToast(GuestErrorMessages.guestDeletionInProcess, true);
-      return;
-    }
+  protected handleGuestDeletionEvent(): Promise<void> {
     const { guest } = this.config();
-    this.isDeleting.set(true);
-    await this.changes.save(this.guests.deleteGuest(guest._id), {
+    return this.changes.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
         void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
         this.guestDeletionEvent.emit(guest);
@@ -122,6 +108,5 @@ export class GuestsListCardComponent {
         void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
       },
     });
-    this.isDeleting.set(false);
   }
 }

@@ -27,10 +27,6 @@ it('deletes a guest once, however often the bin is tapped', async () => {
 
   bin.click();
   bin.click();
-  expect(presentToast.mock.lastCall).toEqual([
-    'Please wait guest deletion already requested.',
-    true,
-  ]);
   TestBed.inject(HttpTestingController)
     .expectOne(({ method, url }) => method === 'DELETE' && url.endsWith('/guests/app/v2/g%201'))
     .flush({ success: true });
