@@ -19,6 +19,10 @@ export const EDIT_BOOKING: ButtonConfig = {
   label: 'Edit Booking',
 };
 
+/** Under every refusal of something that was paid in rupees. */
+export const REFUND_NOTE =
+  'If your payment got deducted, the amount will get refunded to your source account and will reflect in 5-7 business days.';
+
 export function failureModal(
   heading: string,
   description: string,

@@ -1,55 +1,96 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, NEVER, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
+import { StorageService } from '../core/device/storage.service';
+import type { User } from '../core/session/session.model';
+import { UserService } from '../core/session/user.service';
 import { CartPaymentService } from './cart-payment.service';
+import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
+import { PaymentNewsService } from './payment-news.service';
 import { type Cart, CartEntityType } from './payment.model';
 import { PaymentService } from './payment.service';
+import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
 
-const CART: Cart = {
-  _id: 'cart',
+const cartWith = (_id: string): Cart => ({
+  _id,
   cartConfig: {
-    items: [{ _id: 'prebooking', entityType: CartEntityType.DESK_PREBOOKING }],
+    items: [{ _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING }],
     summary: { grossAmount: 500, totalAmount: 590, tax: { total: { percentage: 18, value: 90 } } },
   },
-};
+});
+const CART = cartWith('cart');
 const ORDER = { transactionId: 'tx', providerId: 'RAZORPAY', razorpayOrderId: 'order' };
 const PAID = { response: { razorpay_payment_id: 'pay', razorpay_signature: 'sign' } };
+const OFFLINE = throwError(() => new Error('offline'));
+const BOOKED: PurchaseOutcome = { type: 'SHOWN', page: '/booked' };
+const SETTLED = { type: 'SETTLED', outcome: BOOKED };
+const SILENCE =
+  'There is a technical issue on our end. Please come back and check after 5 minutes.';
+
+/** Null while the server knows of no booking. */
+const status = vi.fn<(isConfirmed: boolean) => PurchaseOutcome | null>();
+
+@Injectable({ providedIn: 'root' })
+class DeskForTests {
+  readonly entityType = CartEntityType.DESK_PREBOOKING;
+  getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
+}
 
 describe('paying a cart', () => {
   const payments = { initiateCartCheckout: vi.fn(), completeCartCheckout: vi.fn() };
   const gateway = { paymentGatewayCheckout: vi.fn() };
+  const news = { tell: vi.fn(), tellLate: vi.fn() };
   const toast = vi.fn();
+  const phone = new Map<string, unknown>();
   let events: string[];
   let service: CartPaymentService;
 
-  beforeEach(() => {
-    vi.resetAllMocks();
-    events = [];
+  /** All that outlives the app is the phone's store. */
+  function startApp(memberId = 'asha'): void {
+    TestBed.resetTestingModule();
     const analytics = { track: (event: string) => events.push(event) };
     TestBed.configureTestingModule({
       providers: [
         { provide: PaymentService, useValue: payments },
         { provide: PaymentGatewayService, useValue: gateway },
+        { provide: PaymentNewsService, useValue: news },
         { provide: AnalyticsService, useValue: analytics },
+        { provide: LOAD_PURCHASES, useValue: () => Promise.resolve([DeskForTests]) },
+        {
+          provide: StorageService,
+          useValue: {
+            getItemAsPromise: (key: string) => Promise.resolve(phone.get(key) ?? null),
+            setItem: (key: string, value: unknown) => Promise.resolve(phone.set(key, value)),
+          },
+        },
         {
           provide: GlobalService,
           useValue: { presentToast: toast, showWhile: (_: string, work: unknown) => work },
         },
       ],
     });
+    TestBed.inject(UserService).setUser({ _id: memberId } as User);
     service = TestBed.inject(CartPaymentService);
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    phone.clear();
+    events = [];
+    startApp();
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data: ORDER }));
     payments.completeCartCheckout.mockReturnValue(of({ success: true }));
     gateway.paymentGatewayCheckout.mockReturnValue(of(PAID));
+    status.mockImplementation((isConfirmed) => (isConfirmed ? BOOKED : null));
   });
 
   it('hands the gateway the total and the server what the gateway answered', async () => {
-    expect(await service.pay(CART, 500)).toEqual({ type: 'PAID' });
+    expect(await service.pay(CART, 500)).toEqual(SETTLED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledWith({
       recharge: { amount: 590 },
       payment: { _id: 'tx', orderId: 'order' },
@@ -67,61 +108,130 @@ describe('paying a cart', () => {
     payments.initiateCartCheckout.mockReturnValue(
       of({ success: true, data: { transactionId: 'tx', providerId: 'ZERO_AMT_TX' } }),
     );
-    expect(await service.pay(CART)).toEqual({ type: 'PAID' });
+    expect(await service.pay(CART)).toEqual(SETTLED);
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
   });
 
   it('stays silent when the member closes the sheet, and can be asked again', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
-    expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
+    expect(await service.pay(CART)).toBeNull();
     expect(toast).not.toHaveBeenCalled();
     expect(events).toEqual(['OVRA_PAYMENT_INITIATED']);
-    expect(await service.pay(CART)).toEqual({ type: 'PAID' });
+    expect(await service.pay(CART)).toEqual(SETTLED);
   });
 
   it('takes one payment at a time', async () => {
     gateway.paymentGatewayCheckout.mockReturnValue(NEVER);
     void service.pay(CART);
-    expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
-    expect(payments.initiateCartCheckout).toHaveBeenCalledTimes(1);
-  });
-
-  it.each([
-    [of({ success: false, reason: 'Too late' }), 'Too late'],
-    [
-      throwError(() => new Error()),
-      'There is a technical issue on our end. Please come back and check after 5 minutes.',
-    ],
-  ])('does not call a payment failed that the server may have missed', async (reply, message) => {
-    payments.completeCartCheckout.mockReturnValue(reply);
-    expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message });
-  });
-
-  it('completes a payment that the server has missed instead of taking the money again', async () => {
-    payments.completeCartCheckout.mockReturnValueOnce(throwError(() => new Error()));
-    await service.pay(CART);
-    expect(await service.pay(CART)).toEqual({ type: 'PAID' });
-    expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
-    expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
-      expect.objectContaining({ pgPaymentId: 'pay' }),
-    );
-  });
-
-  it('does not leave a paying member without a word when the session ends', async () => {
-    payments.completeCartCheckout.mockReturnValue(of(new HttpErrorResponse({ status: 401 })));
-    expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
-    expect(toast).toHaveBeenCalledWith(
-      'There is a technical issue on our end. Please come back and check after 5 minutes.',
-      true,
-    );
+    expect(await service.pay(CART)).toBeNull();
+    await vi.waitFor(() => {
+      expect(payments.initiateCartCheckout).toHaveBeenCalledTimes(1);
+    });
   });
 
   it('tells why the gateway refused', async () => {
     gateway.paymentGatewayCheckout.mockReturnValue(
       throwError(() => ({ displayErrorMessage: 'Card declined', eventErrorMessage: 'declined' })),
     );
-    expect(await service.pay(CART)).toEqual({ type: 'STOPPED' });
+    expect(await service.pay(CART)).toBeNull();
     expect(toast).toHaveBeenCalledWith('Card declined');
     expect(payments.completeCartCheckout).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    [of({ success: false, reason: 'Too late' }), 'Too late', true],
+    [OFFLINE, SILENCE, false],
+  ])(
+    'does not call a payment failed that the server may have missed',
+    async (reply, message, isRefused) => {
+      payments.completeCartCheckout.mockReturnValue(reply);
+      expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message, isRefused });
+    },
+  );
+
+  it('finds the booking when only the answer to the completion got lost', async () => {
+    payments.completeCartCheckout.mockReturnValue(OFFLINE);
+    status.mockReturnValue(BOOKED);
+    expect(await service.pay(CART)).toEqual(SETTLED);
+  });
+
+  describe('that the server has missed', () => {
+    beforeEach(async () => {
+      payments.completeCartCheckout.mockReturnValueOnce(OFFLINE);
+      await service.pay(CART);
+      payments.completeCartCheckout.mockClear();
+    });
+
+    const sheets = () => gateway.paymentGatewayCheckout.mock.calls.length;
+
+    it('never takes the money again for the same cart, also after a restart', async () => {
+      startApp();
+      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(sheets()).toBe(1);
+      expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
+        expect.objectContaining({ pgPaymentId: 'pay' }),
+      );
+    });
+
+    it('asks for the booking before it sends the payment again', async () => {
+      status.mockReturnValue(BOOKED);
+      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(payments.completeCartCheckout).not.toHaveBeenCalled();
+    });
+
+    it('is completed at the next start, and the member told once', async () => {
+      startApp();
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      });
+      window.dispatchEvent(new Event('online'));
+      expect(await service.pay(cartWith('next'))).toEqual(SETTLED);
+      expect(news.tellLate).toHaveBeenCalledTimes(1);
+    });
+
+    it('comes before a new payment, which may be for the same desk', async () => {
+      expect(await service.pay(cartWith('same desk again'))).toBeNull();
+      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(sheets()).toBe(1);
+    });
+
+    it('holds back a new payment while the server stays silent, but not for good', async () => {
+      payments.completeCartCheckout.mockReturnValue(OFFLINE);
+      expect(await service.pay(cartWith('next'))).toBeNull();
+      expect(sheets()).toBe(1);
+      const now = Date.now();
+      vi.spyOn(Date, 'now').mockReturnValue(now + 40 * 60 * 1000);
+      await service.pay(cartWith('next'));
+      expect(sheets()).toBe(2);
+    });
+
+    it("is no business of the phone's next member", async () => {
+      startApp('ravi');
+      await service.pay(cartWith('next'));
+      expect(news.tellLate).not.toHaveBeenCalled();
+      expect(sheets()).toBe(2);
+    });
+  });
+
+  it.each([
+    [
+      'the completion',
+      () => payments.completeCartCheckout.mockReturnValueOnce(of({ status: 401 })),
+    ],
+    [
+      'the question for the booking',
+      () =>
+        status.mockImplementationOnce(() => {
+          TestBed.inject(UserService).setUser(null);
+          return null;
+        }),
+    ],
+  ])('goes on in the next session when this one ends at %s', async (_, endSession) => {
+    endSession();
+    expect(await service.pay(CART)).toEqual({ type: 'SIGNED_OUT' });
+    startApp();
+    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
   });
 });

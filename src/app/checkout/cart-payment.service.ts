@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
+import { UserService } from '../core/session/user.service';
+import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentErrorMessages } from './payment-error-messages';
 import type { GatewayPaymentError } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
+import { answerTo, PaymentSettlementService, type Settlement } from './payment-settlement.service';
 import {
   type Cart,
   type CheckoutTransaction,
@@ -15,15 +17,7 @@ import {
   type TransactionCompleteRequest,
 } from './payment.model';
 import { PaymentService } from './payment.service';
-
-/** How a payment ended. Nothing to say when the member has read why, or has closed the sheet. */
-export type PaymentOutcome =
-  | { type: 'PAID' }
-  | { type: 'STOPPED' }
-  /** The money may be gone without the server knowing of it. */
-  | { type: 'UNCONFIRMED'; message: string };
-
-const STOPPED: PaymentOutcome = { type: 'STOPPED' };
+import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
 
 /** Takes a cart from "Proceed to pay" to the money. */
 @Injectable({ providedIn: 'root' })
@@ -32,24 +26,27 @@ export class CartPaymentService {
   private readonly gateway = inject(PaymentGatewayService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly users = inject(UserService);
+  private readonly taken = inject(TakenPaymentsService);
+  private readonly settlement = inject(PaymentSettlementService);
+  private readonly earlier = inject(EarlierPaymentsService);
   /** Also for a page that is opened anew while a payment runs. */
   private isPaying = false;
-  /** By cart: the money has been taken, but the server does not know of it yet. */
-  private readonly uncompleted = new Map<string, TransactionCompleteRequest>();
 
-  async pay(cart: Cart, credits = 0): Promise<PaymentOutcome> {
+  /** Null when nothing was paid, and the member knows why or has closed the sheet. */
+  async pay(cart: Cart, credits = 0): Promise<Settlement | null> {
     if (this.isPaying) {
-      return STOPPED;
+      return null;
     }
     this.isPaying = true;
     try {
-      return await this.payOnce(cart, credits);
+      return await this.earlier.pauseDuring(() => this.payOnce(cart, credits));
     } finally {
       this.isPaying = false;
     }
   }
 
-  private async payOnce(cart: Cart, credits: number): Promise<PaymentOutcome> {
+  private async payOnce(cart: Cart, credits: number): Promise<Settlement | null> {
     const { totalAmount } = cart.cartConfig.summary;
     this.analytics.track('OVRA_PAYMENT_INITIATED', {
       credits,
@@ -57,30 +54,48 @@ export class CartPaymentService {
       ...eventPropertiesOf(cart),
     });
 
-    const request = this.uncompleted.get(cart._id) ?? (await this.takeMoney(cart));
-    return request ? this.complete(cart, request) : STOPPED;
+    const taken = (await this.taken.list()).find(({ cartId }) => cartId === cart._id);
+    if (!taken && !(await this.earlier.isWayFree())) {
+      return null;
+    }
+    const payment = taken ?? (await this.takeMoney(cart));
+    return (
+      payment && this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work))
+    );
   }
 
-  private async takeMoney(cart: Cart): Promise<TransactionCompleteRequest | null> {
+  private async takeMoney(cart: Cart): Promise<TakenPayment | null> {
     const transaction = await this.initiate(cart);
     if (!transaction?.transactionId) {
       return null;
     }
     const { transactionId, providerId } = transaction;
-    if (providerId === PaymentProvider.ZERO_AMT_TX) {
-      return { transactionId };
+    const request =
+      providerId === PaymentProvider.ZERO_AMT_TX
+        ? { transactionId }
+        : await this.payInSheet(cart, { ...transaction, transactionId });
+    if (!request) {
+      return null;
     }
-    const request = await this.payInSheet(cart, { ...transaction, transactionId });
-    if (request) {
-      this.uncompleted.set(cart._id, request);
-    }
-    return request;
+    const payment: TakenPayment = {
+      memberId: this.users.getUserValue()?._id,
+      cartId: cart._id,
+      item: cart.cartConfig.items[0],
+      amount: cart.cartConfig.summary.totalAmount,
+      couponCode: eventPropertiesOf(cart).couponCode,
+      takenAt: Date.now(),
+      request,
+      stage: 'TAKEN',
+    };
+    // Before anything else: the app may end while the payment app is still in front.
+    await this.taken.keep(payment);
+    return payment;
   }
 
   private async initiate(cart: Cart): Promise<CheckoutTransaction | undefined> {
     const reply = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
-      firstAnswer(this.payments.initiateCartCheckout(cart._id)),
+      answerTo(this.payments.initiateCartCheckout(cart._id)),
     );
     if (isExpiredSession(reply)) {
       return undefined;
@@ -134,31 +149,6 @@ export class CartPaymentService {
     }
   }
 
-  private async complete(cart: Cart, request: TransactionCompleteRequest): Promise<PaymentOutcome> {
-    const reply = await this.global.showWhile(
-      'Payment is in the process. Please do not close or reload the screen.',
-      firstAnswer(this.payments.completeCartCheckout(request)),
-    );
-    if (isExpiredSession(reply)) {
-      // The page is gone; without a word the member would book, and pay, again.
-      if (request.pgPaymentId) {
-        void this.global.presentToast(PaymentErrorMessages.reservationPaymentFailure, true);
-      }
-      return STOPPED;
-    }
-    if (!reply?.success) {
-      const message = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
-      this.trackFailure(cart, message);
-      return { type: 'UNCONFIRMED', message };
-    }
-    this.uncompleted.delete(cart._id);
-    this.analytics.track('OVRA_PAYMENT_SUCCESS', {
-      totalAmount: cart.cartConfig.summary.totalAmount,
-      ...eventPropertiesOf(cart),
-    });
-    return { type: 'PAID' };
-  }
-
   private trackFailure(cart: Cart, reason: string): void {
     const { couponCode } = eventPropertiesOf(cart);
     this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
@@ -170,9 +160,4 @@ function eventPropertiesOf({ cartConfig }: Cart) {
     entityType: cartConfig.items[0]?.entityType ?? '',
     couponCode: cartConfig.couponConfig?.code || 'N/A',
   };
-}
-
-/** Null for a call that got no answer. */
-function firstAnswer<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T> | null> {
-  return firstValueFrom(call.pipe(catchError(() => of(null))));
 }

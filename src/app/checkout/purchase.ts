@@ -1,31 +1,47 @@
-import { InjectionToken, type Provider, type Type } from '@angular/core';
+import { InjectionToken, type Type } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 import type { ProductType } from '../core/constants/product-type';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import type { CartEntityType, CartItem } from './payment.model';
 
 /** What is bought, as the order summary shows it. */
 export interface PurchasePanel {
   heading: string;
   subheading?: string;
+  /** For when and for whom. */
+  details?: string;
   credits?: number;
 }
 
-/** One kind of thing that a cart pays for. */
+/** What has become of something that was paid for. */
+export type PurchaseOutcome =
+  /** It has a page of its own. */
+  | { type: 'SHOWN'; page: string }
+  /** The message says it all. */
+  | { type: 'TOLD'; message: GenericStatusModalConfig }
+  /** The member does not get it; events call it by the reason. */
+  | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string };
+
+/** One kind of thing that a cart pays for: the adapter of a product. It shows nothing and opens no page. */
 export interface Purchase {
   readonly entityType: CartEntityType;
   /** Names the booking in the events of a failure. */
   readonly product: ProductType;
   /** The bill's first line. */
   readonly creditsLabel: string;
+  /** Covers the screen while `getOutcome` asks the server. */
+  readonly waitText?: string;
   /** Nothing when it cannot be had; the bill stands by itself. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
-  /** The money has been taken. `goOn` leads to where the member came from. */
-  finish(item: CartItem, goOn: () => void): Promise<void>;
+  /**
+   * Null while nobody can tell. `isConfirmed`: the server has heard of the payment; otherwise only its own
+   * word that there is a booking, or why not, counts.
+   */
+  getOutcome(item: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null>;
 }
 
-export const PURCHASES = new InjectionToken<readonly Purchase[]>('purchases');
-
-export function providePurchase(purchase: Type<Purchase>): Provider[] {
-  return [purchase, { provide: PURCHASES, useExisting: purchase, multi: true }];
-}
+/** All products' adapters. A payment may have to be finished where none of their pages is open. */
+export const LOAD_PURCHASES = new InjectionToken<() => Promise<readonly Type<Purchase>[]>>(
+  'purchases',
+);

@@ -1,46 +1,40 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
 
 import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
 } from '../catalogue/workspaces-parser';
+import { REFUND_NOTE, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
+import { CartEntityType, type CartItem } from '../checkout/payment.model';
+import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
-import { GlobalService } from '../core/common/global.service';
-import { BookingMemberType } from '../reservations/booking-member-type';
+import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
-import { ReservationModalAction, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
-import { ReservationService } from '../reservations/reservation.service';
-import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
-import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
-import type { Purchase, PurchasePanel } from '../checkout/purchase';
+import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
-import { getConfirmationHttpErrorModalConfig } from '../checkout/booking-failure-modals';
 import type {
   DeskPrebookingSummary,
   DeskReservationError,
 } from '../reservations/desks/desk-prebooking.model';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
-
-const CONFIRMING = 'Confirming the booking. Please do not close or reload the screen.';
+import { ReservationService } from '../reservations/reservation.service';
+import { datesText } from './booking-cards';
 
 /** A desk booking that is paid in rupees. */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class DeskPurchase implements Purchase {
   private readonly desks = inject(TavloReservationService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly statusModal = inject(GenericStatusModalService);
-  private readonly global = inject(GlobalService);
-  private readonly pages = inject(NavController);
+  /** As the order summary showed it. */
   private summary?: DeskPrebookingSummary;
 
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   readonly product = ProductType.INDIVIDUAL;
   readonly creditsLabel = 'Booking Amount';
+  readonly waitText = 'Confirming the booking. Please do not close or reload the screen.';
 
   getPanel({ _id }: CartItem): Observable<PurchasePanel | null> {
     return this.desks.getDeskPrebookingSummary(_id).pipe(
@@ -49,10 +43,11 @@ export class DeskPurchase implements Purchase {
           return null;
         }
         this.summary = reply.data;
-        const { workspace } = reply.data.deskPrebooking;
+        const { workspace, dates, members } = reply.data.deskPrebooking;
         return {
           heading: getWorkspaceDisplayName(workspace),
           subheading: getFormattedWorkspaceLocation(workspace),
+          details: `${datesText(dates)} · ${members.length === 1 ? '1 member' : `${members.length} members`}`,
           credits: reply.data.pricing.netAmount,
         };
       }),
@@ -60,55 +55,28 @@ export class DeskPurchase implements Purchase {
     );
   }
 
-  /** Asks once whether the payment has become a booking. */
-  async finish({ _id }: CartItem, goOn: () => void): Promise<void> {
-    const status = await this.global.showWhile(
-      CONFIRMING,
-      firstValueFrom(this.desks.getDeskPrebookingStatus(_id).pipe(catchError(() => of(null)))),
+  async getOutcome({ _id }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
+    const status = await firstValueFrom(
+      this.desks.getDeskPrebookingStatus(_id).pipe(catchError(() => of(null))),
     );
-    if (isExpiredSession(status)) {
-      return;
-    }
-    if (!status) {
-      // The money is gone and the booking may be there: the Bookings tab tells.
-      this.trackFailure(UNKNOWN_ERROR_REASON);
-      this.statusModal.setAndOpen({
-        config: getConfirmationHttpErrorModalConfig(),
-        onClose: () => void this.pages.navigateForward('/tabs/bookings'),
-      });
-      return;
-    }
-    const batchId = status.success && !status.data?.error && status.data?.batchId;
-    if (batchId) {
-      const booking = bookingEventOf(this.summary);
+    const { batchId, error } = status?.data ?? {};
+    if (batchId && !error) {
+      const { deskPrebooking } = this.summary ?? {};
+      const booking = bookingEventOf(deskPrebooking?._id === _id ? this.summary : undefined);
       this.analytics.trackBookingSuccess(booking);
       this.reservations.postReservationConfirmation(booking);
-      await this.pages.navigateRoot(['/tavlo/book/success', batchId]);
-    } else {
-      this.explain(status.data?.error ?? status.errors?.[0], goOn);
+      return { type: 'SHOWN', page: `/tavlo/book/success/${encodeURIComponent(batchId)}` };
     }
-  }
-
-  private explain(error: DeskReservationError | undefined, goOn: () => void): void {
-    this.trackFailure(error?.errorCode ?? UNKNOWN_ERROR_REASON);
-    this.statusModal.setAndOpen({
-      config: getDeskReservationErrorModalConfig(error),
-      onClose: ({ clickedButtonConfig }) => {
-        if (clickedButtonConfig?.id === ReservationModalAction.FEED) {
-          void this.pages.navigateRoot('/tabs/feed');
-        } else {
-          goOn();
-        }
-      },
-    });
-  }
-
-  private trackFailure(reason: string): void {
-    this.analytics.track('BOOKING_FAILED', {
-      reason,
-      product: this.product,
-      paymentMode: PaymentMode.INR_PAYMENT,
-    });
+    const isRefused = isConfirmed && status?.success === false;
+    if (!error && !isRefused) {
+      return null;
+    }
+    const refusal = error ?? (status?.errors?.[0] as DeskReservationError | undefined);
+    return {
+      type: 'REFUSED',
+      reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,
+      message: { ...getDeskReservationErrorModalConfig(refusal), instruction: REFUND_NOTE },
+    };
   }
 }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, filter, map, type Observable, tap } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
@@ -15,6 +15,7 @@ import {
 import { PaymentMode } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
+import { isExpiredSession } from '../core/api/reply';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { ProductType } from '../core/constants/product-type';
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
@@ -29,11 +30,13 @@ export class TavloReservationConfirmationService {
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Ends without a value when the answer got lost; the member has then read what to do. */
+  /** Ends without a value when nobody knows whether there is a booking; the member has then read what to do. */
   confirmDeskReservationWithWallet(
     deskPrebookingId: string,
   ): Observable<DeskReply<DeskBookingConfirmation>> {
     return this.desks.confirmDeskBooking(deskPrebookingId).pipe(
+      map(onlyClearAnswers),
+      filter((reply) => !isExpiredSession(reply)),
       catchError(() => {
         this.explain({ errorCode: DeskReservationErrorCode.CONFIRM_API_HTTP_ERROR });
         return EMPTY;
@@ -42,7 +45,7 @@ export class TavloReservationConfirmationService {
         if (success) {
           this.announce(data);
         } else {
-          // A refusal may leave out the workspace, and an expired session everything.
+          // A refusal may leave out the workspace.
           this.explain(errors?.[0], (data as Partial<typeof data>)?.workspace?._id);
         }
       }),
@@ -63,6 +66,16 @@ export class TavloReservationConfirmationService {
       paymentMode: PaymentMode.DOVUZEVAVE,
     });
   }
+}
+
+/** An answer that names no booking and no refusal is as good as none. */
+function onlyClearAnswers(
+  reply: DeskReply<DeskBookingConfirmation> | null,
+): DeskReply<DeskBookingConfirmation> {
+  if (reply?.data?.batchId || reply?.success === false || isExpiredSession(reply)) {
+    return reply!;
+  }
+  throw new Error('The confirmation says nothing');
 }
 
 /** Empty when the server has confirmed without saying what. */

@@ -25,7 +25,7 @@ export interface BookedWorkspacesPage<Workspace> {
 }
 
 export interface BookingShareContent {
-  shareInfo: { data: { message: string } };
+  shareInfo?: { data?: { message?: string } };
 }
 
 export const PostBookingPromptType = {

@@ -1,17 +1,14 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { type Observable, of } from 'rxjs';
 
 import { ProductType } from '../core/constants/product-type';
-import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
-import type { Purchase, PurchasePanel } from '../checkout/purchase';
+import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 
 /** Credits for the member's own wallet. */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class CreditsPurchase implements Purchase {
-  private readonly statusModal = inject(GenericStatusModalService);
-
   readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
   readonly product = ProductType.INDIVIDUAL;
   readonly creditsLabel = 'Credits Purchase';
@@ -20,11 +17,9 @@ export class CreditsPurchase implements Purchase {
     return of({ heading: 'Credits Purchase', credits });
   }
 
-  finish({ credits }: CartItem, goOn: () => void): Promise<void> {
-    this.statusModal.setAndOpen({
-      config: getRechargeSuccessModalConfig(credits ?? 0),
-      onClose: goOn,
-    });
-    return Promise.resolve();
+  /** They arrive with the payment. */
+  getOutcome({ credits }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
+    const message = getRechargeSuccessModalConfig(credits ?? 0);
+    return Promise.resolve(isConfirmed ? { type: 'TOLD', message } : null);
   }
 }

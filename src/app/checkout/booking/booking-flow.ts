@@ -18,8 +18,11 @@ export interface BookingFlow {
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
   /** Why there is nothing to pay; `onClose` follows when the member has read it. */
   explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
-  /** The path of the success page; nothing when the member has read why there is no booking. */
-  confirmWithWallet(id: string): Observable<string | null>;
+  /**
+   * Books for `credits` of the wallet. The path of the success page; nothing when the member has read why
+   * there is no booking, or that nobody knows whether there is one.
+   */
+  confirmWithWallet(id: string, credits?: number): Observable<string | null>;
 }
 
 export const BOOKING_FLOW = new InjectionToken<BookingFlow>('booking flow');

@@ -25,23 +25,46 @@ function summary(
 }
 
 it.each([
-  ['own wallet, enough', summary('INDIVIDUAL', true, 'CONFIRM', INR), 'CONFIRM', 550],
-  ['own wallet, short', summary('INDIVIDUAL', false, 'LOW_CREDIT', INR), 'ADD_CREDITS', null],
-  ['free trial', summary('INDIVIDUAL', true, 'FREE_TRIAL'), 'CONFIRM_TRIAL', 550],
-  ['team wallet, enough', summary('CORPORATE', true, 'LOW_CREDIT'), 'CONFIRM', null],
-  ['team wallet, short', summary('CORPORATE', false, 'CONFIRM'), 'NOT_COVERED', null],
-] as const)('with credits, %s', (_, given, action, deducted) => {
-  expect(parseBookingPayment(given, 'DOVUZEVAVE')).toMatchObject({ action, deducted });
+  ['own wallet, enough', summary('INDIVIDUAL', true, 'CONFIRM', INR), 'CONFIRM', null, 550],
+  [
+    'own wallet, short',
+    summary('INDIVIDUAL', false, 'LOW_CREDIT', INR),
+    'ADD_CREDITS',
+    'LOW_CREDIT',
+    null,
+  ],
+  [
+    'own wallet, short, no suggestion',
+    summary('INDIVIDUAL', false),
+    'ADD_CREDITS',
+    'LOW_CREDIT',
+    null,
+  ],
+  ['free trial', summary('INDIVIDUAL', true, 'FREE_TRIAL'), 'CONFIRM_TRIAL', 'FREE_TRIAL', 550],
+  ['team wallet, enough', summary('CORPORATE', true, 'LOW_CREDIT'), 'CONFIRM', null, null],
+  [
+    'team wallet, short',
+    summary('CORPORATE', false, 'CONFIRM'),
+    'NOT_COVERED',
+    'CORPORATE_LOW_BALANCE',
+    null,
+  ],
+] as const)('with credits, %s', (_, given, payAction, actionNeeded, deducted) => {
+  expect(parseBookingPayment(given, 'DOVUZEVAVE')).toMatchObject({
+    chosen: { payAction },
+    actionNeeded,
+    deducted,
+  });
 });
 
 it('pays in rupees only while that is on offer', () => {
   const short = (...others: PaymentConfig[]) => summary('CORPORATE', false, undefined, ...others);
   expect(parseBookingPayment(short(INR), 'INR_PAYMENT')).toMatchObject({
-    action: 'PAY',
+    chosen: { payAction: 'PAY' },
+    actionNeeded: 'LOW_CREDIT',
     deducted: null,
   });
   expect(parseBookingPayment(short(), 'INR_PAYMENT')).toMatchObject({
-    mode: 'DOVUZEVAVE',
-    action: 'NOT_COVERED',
+    chosen: { paymentMode: 'DOVUZEVAVE', payAction: 'NOT_COVERED' },
   });
 });

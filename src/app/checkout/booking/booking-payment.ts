@@ -17,53 +17,97 @@ export const PayAction = {
 } as const;
 export type PayAction = (typeof PayAction)[keyof typeof PayAction];
 
+export const PayActionLabels: Record<PayAction, string> = {
+  ADD_CREDITS: 'Add Credits in Next Step',
+  CONFIRM_TRIAL: 'Confirm Trial',
+  CONFIRM: 'Confirm Booking',
+  NOT_COVERED: 'Confirm Booking',
+  PAY: 'Pay for this Booking',
+};
+
+/** A way to pay that is on offer. */
+export interface WayToPay extends PaymentConfig {
+  heading: string;
+  payAction: PayAction;
+}
+
+/** In the order of the cards. */
+const WAYS: Record<
+  PaymentMode,
+  { heading: string; payActionOf: (config: PaymentConfig) => PayAction }
+> = {
+  DOVUZEVAVE: { heading: 'Pay with Ovra Wallet', payActionOf: walletActionOf },
+  INR_PAYMENT: {
+    heading: 'Pay with preferred payment method',
+    payActionOf: () => PayAction.PAY,
+  },
+};
+
 export interface BookingPayment {
-  wallet: PaymentConfig;
-  rupees: PaymentConfig | null;
-  mode: PaymentMode;
-  action: PayAction;
-  /** What stands between the member and the booking, as events call it. */
+  ways: WayToPay[];
+  chosen: WayToPay;
+  wallet: WayToPay;
+  /** What the account is short of, as events call it; rupees may be chosen all the same. */
   actionNeeded: string | null;
   /** The credits that a confirmation takes from the member's own wallet. */
   deducted: number | null;
 }
-
-const ACTIONS: Partial<Record<string, PayAction>> = {
-  [CorporateDeskBookingAction.CORPORATE_LOW_BALANCE]: PayAction.NOT_COVERED,
-  [DeskBookingAction.LOW_CREDIT]: PayAction.ADD_CREDITS,
-  [DeskBookingAction.FREE_TRIAL]: PayAction.CONFIRM_TRIAL,
-};
 
 /** Null without a wallet entry, from which everything else follows. */
 export function parseBookingPayment(
   { paymentConfigs }: PaymentSummary,
   chosenMode: PaymentMode,
 ): BookingPayment | null {
-  const wallet = paymentConfigs.find(({ paymentMode }) => paymentMode === PaymentMode.DOVUZEVAVE);
-  const rupees =
-    paymentConfigs.find(({ paymentMode }) => paymentMode === PaymentMode.INR_PAYMENT) ?? null;
+  const ways = Object.values(PaymentMode).flatMap((mode) => {
+    const config = paymentConfigs.find(({ paymentMode }) => paymentMode === mode);
+    const { heading, payActionOf } = WAYS[mode];
+    return config ? [{ ...config, heading, payAction: payActionOf(config) }] : [];
+  });
+  const wallet = ways.find(({ paymentMode }) => paymentMode === PaymentMode.DOVUZEVAVE);
   if (!wallet) {
     return null;
   }
-  const mode = rupees ? chosenMode : PaymentMode.DOVUZEVAVE;
-  const isWalletMode = mode === PaymentMode.DOVUZEVAVE;
-  const { walletType, isBalanceSufficient } = wallet.config;
-  // A team's balance counts for more than what the server suggests.
-  const situation =
-    isWalletMode && walletType === DovuZevaveTypes.CORPORATE
-      ? isBalanceSufficient
-        ? CorporateDeskBookingAction.CORPORATE_CONFIRM
-        : CorporateDeskBookingAction.CORPORATE_LOW_BALANCE
-      : wallet.action;
+  const chosen = ways.find(({ paymentMode }) => paymentMode === chosenMode) ?? wallet;
+  const isOwnWallet = wallet.config.walletType === DovuZevaveTypes.INDIVIDUAL;
   return {
+    ways,
+    chosen,
     wallet,
-    rupees,
-    mode,
-    action: isWalletMode ? (ACTIONS[situation ?? ''] ?? PayAction.CONFIRM) : PayAction.PAY,
-    actionNeeded: situation && ACTIONS[situation] ? situation : null,
+    actionNeeded: actionNeededBy(wallet, chosen),
     deducted:
-      isWalletMode && walletType === DovuZevaveTypes.INDIVIDUAL && isBalanceSufficient
+      chosen === wallet && isOwnWallet && wallet.config.isBalanceSufficient
         ? (wallet.summary?.netAmount ?? 0)
         : null,
   };
+}
+
+function walletActionOf({ config, action }: PaymentConfig): PayAction {
+  const { walletType, isBalanceSufficient } = config;
+  // A team's balance counts for more than what the server suggests.
+  if (walletType === DovuZevaveTypes.CORPORATE) {
+    return isBalanceSufficient ? PayAction.CONFIRM : PayAction.NOT_COVERED;
+  }
+  switch (action ?? situationOf(config)) {
+    case DeskBookingAction.LOW_CREDIT:
+      return PayAction.ADD_CREDITS;
+    case DeskBookingAction.FREE_TRIAL:
+      return PayAction.CONFIRM_TRIAL;
+    default:
+      return PayAction.CONFIRM;
+  }
+}
+
+/** For products whose server suggests nothing. */
+function situationOf({ isBalanceSufficient }: PaymentConfig['config']): DeskBookingAction {
+  return isBalanceSufficient ? DeskBookingAction.CONFIRM : DeskBookingAction.LOW_CREDIT;
+}
+
+function actionNeededBy(wallet: WayToPay, chosen: WayToPay): string | null {
+  if (chosen === wallet && wallet.config.walletType === DovuZevaveTypes.CORPORATE) {
+    return wallet.payAction === PayAction.NOT_COVERED
+      ? CorporateDeskBookingAction.CORPORATE_LOW_BALANCE
+      : null;
+  }
+  const situation = wallet.action ?? situationOf(wallet.config);
+  return situation === DeskBookingAction.CONFIRM ? null : situation;
 }

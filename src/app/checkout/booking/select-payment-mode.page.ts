@@ -29,19 +29,17 @@ import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
 } from '../components/payment-mode-selector-input.component';
+import { EarlierPaymentsService } from '../earlier-payments.service';
 import type { PaymentSummary } from '../payment-summary.model';
 import { DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { BOOKING_FLOW } from './booking-flow';
-import { type BookingPayment, PayAction, parseBookingPayment } from './booking-payment';
-
-const LABELS: Record<PayAction, string> = {
-  ADD_CREDITS: 'Add Credits in Next Step',
-  CONFIRM_TRIAL: 'Confirm Trial',
-  CONFIRM: 'Confirm Booking',
-  NOT_COVERED: 'Confirm Booking',
-  PAY: 'Pay for this Booking',
-};
+import {
+  type BookingPayment,
+  parseBookingPayment,
+  PayAction,
+  PayActionLabels,
+} from './booking-payment';
 
 /** The last step before money moves: credits or rupees. */
 @Component({
@@ -64,6 +62,7 @@ const LABELS: Record<PayAction, string> = {
 export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
+  private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -89,19 +88,13 @@ export default class SelectPaymentModeComponent {
   });
   protected readonly metaData = computed(() => this.summary()?.metaData ?? {});
   protected readonly modes = computed<PaymentModeSelectorConfig>(() => {
-    const { wallet, rupees } = this.payment() ?? {};
-    return {
-      walletConfig: wallet?.config ?? {},
-      paymentModes: {
-        DOVUZEVAVE: wallet && { ...wallet, heading: 'Pay with Ovra Wallet' },
-        INR_PAYMENT: rupees && { ...rupees, heading: 'Pay with preferred payment method' },
-      },
-    };
+    const { wallet, ways = [] } = this.payment() ?? {};
+    return { walletConfig: wallet?.config ?? {}, paymentModes: ways };
   });
   protected readonly button = computed<ButtonConfig>(() => {
-    const action = this.payment()?.action ?? PayAction.NOT_COVERED;
+    const action = this.payment()?.chosen.payAction ?? PayAction.NOT_COVERED;
     return getFooterButtonConfig({
-      label: LABELS[action],
+      label: PayActionLabels[action],
       disabled: action === PayAction.NOT_COVERED,
     });
   });
@@ -138,21 +131,25 @@ export default class SelectPaymentModeComponent {
     if (!payment) {
       return;
     }
-    if (payment.action === PayAction.ADD_CREDITS) {
+    if (payment.chosen.payAction === PayAction.ADD_CREDITS) {
       await this.handleCreditAddition(payment);
       return;
     }
     this.setPaying(true);
     try {
-      await this.screen.during(
-        payment.action === PayAction.PAY
-          ? this.createRupeePaymentCheckout(payment)
-          : this.handleReservationConfirmation(),
-      );
+      await this.screen.during(this.pay(payment));
     } finally {
       this.setPaying(false);
     }
   };
+
+  private async pay(payment: BookingPayment): Promise<void> {
+    if (await this.earlierPayments.isWayFree()) {
+      await (payment.chosen.payAction === PayAction.PAY
+        ? this.createRupeePaymentCheckout(payment)
+        : this.handleReservationConfirmation(payment));
+    }
+  }
 
   private setPaying(isPaying: boolean): void {
     this.isPaying.set(isPaying);
@@ -168,18 +165,21 @@ export default class SelectPaymentModeComponent {
     });
   }
 
-  private async handleReservationConfirmation(): Promise<void> {
+  private async handleReservationConfirmation({ wallet }: BookingPayment): Promise<void> {
     this.trackChoice(PaymentMode.DOVUZEVAVE);
-    const successPath = await firstValueFrom(this.flow.confirmWithWallet(this.id), {
-      defaultValue: null,
-    });
+    const successPath = await firstValueFrom(
+      this.flow.confirmWithWallet(this.id, wallet.summary?.netAmount),
+      {
+        defaultValue: null,
+      },
+    );
     if (successPath) {
       await this.pages.navigateRoot(successPath);
     }
   }
 
-  private async createRupeePaymentCheckout({ rupees }: BookingPayment): Promise<void> {
-    const { entityId, entityType } = rupees?.config ?? {};
+  private async createRupeePaymentCheckout({ chosen }: BookingPayment): Promise<void> {
+    const { entityId, entityType } = chosen.config;
     if (!entityId || !entityType) {
       return;
     }

@@ -7,6 +7,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { PaymentMode } from '../payment.model';
 
 export interface PaymentModeCardConfig {
+  paymentMode: PaymentMode;
   heading: string;
   description?: string;
   additionalInfo?: { texts?: string[] };
@@ -14,8 +15,8 @@ export interface PaymentModeCardConfig {
 
 export interface PaymentModeSelectorConfig {
   walletConfig: { isBalanceSufficient?: boolean };
-  /** In the order of the cards; null for a way that is not on offer. */
-  paymentModes: Partial<Record<PaymentMode, PaymentModeCardConfig | null>>;
+  /** In the order of the cards. */
+  paymentModes: readonly PaymentModeCardConfig[];
 }
 
 /** One card for each way to pay; the page around it keeps the choice. */
@@ -36,10 +37,9 @@ export class PaymentModeSelectorInputComponent {
   protected readonly small = UiSize.SMALL;
   protected readonly isSufficient = computed(() => this.config().walletConfig.isBalanceSufficient);
   protected readonly cards = computed(() =>
-    Object.entries(this.config().paymentModes).flatMap(([mode, card]) =>
-      card
-        ? [{ ...card, mode: mode as PaymentMode, isWallet: mode === PaymentMode.DOVUZEVAVE }]
-        : [],
-    ),
+    this.config().paymentModes.map((card) => ({
+      ...card,
+      isWallet: card.paymentMode === PaymentMode.DOVUZEVAVE,
+    })),
   );
 }

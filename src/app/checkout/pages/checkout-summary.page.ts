@@ -1,4 +1,3 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -6,7 +5,6 @@ import {
   DestroyRef,
   inject,
   signal,
-  type WritableSignal,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -14,23 +12,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, finalize, type Observable, take } from 'rxjs';
+import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import type { ApiResponse } from '../../core/api/api-response.model';
-import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
-import { GstAddPageType } from '../account-page-type';
-import { GstErrorMessages } from '../../core/profile/gst-error-messages';
-import { CouponErrorMessages, PaymentErrorMessages } from '../payment-error-messages';
-import { ProductType } from '../../core/constants/product-type';
-import { ReservationModalAction, UNKNOWN_ERROR_REASON } from '../booking-failure-modals';
 import { ThemeColor } from '../../core/constants/ui';
-import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -41,6 +29,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { GstAddPageType } from '../account-page-type';
 import { CartPaymentService } from '../cart-payment.service';
 import { AddCheckoutCouponCardComponent } from '../components/add-checkout-coupon-card.component';
 import { AddCheckoutGstCardComponent } from '../components/add-checkout-gst-card.component';
@@ -48,11 +37,14 @@ import {
   type CheckoutInvoiceConfig,
   CheckoutInvoiceComponent,
 } from '../components/checkout-invoice.component';
-import { getDefaultReservationErrorModalConfig } from '../booking-failure-modals';
-import { getDefaultPaymentSuccessModalConfig, parseInvoiceItems } from '../payment-parser';
-import { type Cart, CartErrorCode, type CartSummary, PaymentMode } from '../payment.model';
+import { OrderedCart } from '../ordered-cart';
+import { PaymentNewsService } from '../payment-news.service';
+import { parseInvoiceItems } from '../payment-parser';
+import { answerTo } from '../payment-settlement.service';
+import type { Cart, CartItem, CartSummary } from '../payment.model';
 import { PaymentService } from '../payment.service';
-import { PURCHASES, type PurchasePanel } from '../purchase';
+import type { PurchasePanel } from '../purchase';
+import { PurchasesService } from '../purchases.service';
 
 /** What a cart costs in rupees, and the way to pay it. */
 @Component({
@@ -72,35 +64,26 @@ import { PURCHASES, type PurchasePanel } from '../purchase';
     NullStateComponent,
     SecondaryHeaderComponent,
   ],
+  providers: [OrderedCart],
   templateUrl: './checkout-summary.page.html',
   styleUrl: './checkout.page.css',
 })
 export default class CheckoutSummaryComponent {
+  protected readonly cart = inject(OrderedCart);
   private readonly payments = inject(PaymentService);
   private readonly cartPayment = inject(CartPaymentService);
-  private readonly profile = inject(UserProfileService);
+  private readonly news = inject(PaymentNewsService);
+  private readonly purchases = inject(PurchasesService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly screen = inject(ScreenHoldService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
-  private readonly purchases = inject(PURCHASES);
-  private readonly leave = leaveOnce();
 
-  private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly cartId = String(this.route.paramMap.get('cartId'));
-  private readonly redirectUrl = this.route.queryParamMap.get('redirectUrl');
+  private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
   private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
   private readonly isActive = signal(false);
-  private readonly cart = signal<Cart | null>(null);
-  private readonly cartRequest = new LatestRequest();
-  private readonly hasDefaultGst = signal(false);
-  private readonly availableCouponsCount = signal(0);
-  private readonly isChangingCoupon = signal(false);
-  private readonly isChangingGst = signal(false);
-  private readonly isGone = signal(false);
-  private readonly isPaying = signal(false);
 
   protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {
@@ -109,50 +92,43 @@ export default class CheckoutSummaryComponent {
     color: ThemeColor.LIGHT,
   };
   /** A guest has no carts. */
-  protected readonly isInvalid = computed(() => this.isGone() || this.isGuest());
-  protected readonly isLoading = this.cartRequest.isLoading;
+  protected readonly isInvalid = computed(() => this.cart.isGone() || this.isGuest());
   /** Undefined until it has been loaded. */
   protected readonly panel = signal<PurchasePanel | null | undefined>(undefined);
-  private readonly item = computed(() => this.cart()?.cartConfig.items[0]);
-  private readonly purchase = computed(() =>
-    this.purchases.find(({ entityType }) => entityType === this.item()?.entityType),
-  );
+  private readonly creditsLabel = signal('Credits');
 
   protected readonly bill = computed<CheckoutInvoiceConfig | null>(() => {
-    const cart = this.cart();
+    const cart = this.cart.value();
     const panel = this.panel();
     return (
       cart && {
         ...parseInvoiceItems(cart),
-        cartLineItem: panel
-          ? { label: this.purchase()?.creditsLabel ?? 'Credits', credits: panel.credits }
-          : undefined,
+        cartLineItem: panel ? { label: this.creditsLabel(), credits: panel.credits } : undefined,
       }
     );
   });
   protected readonly couponCard = computed(() => {
-    const { couponConfig, summary } = this.cart()?.cartConfig ?? {};
+    const { couponConfig, summary } = this.cart.value()?.cartConfig ?? {};
     return {
-      loading: this.isChangingCoupon(),
+      loading: this.cart.changing() === 'COUPON',
       couponCode: couponConfig?.code,
       discountAmount: summary?.promotionDiscountAmount,
-      availableCouponsCount: this.availableCouponsCount(),
+      availableCouponsCount: this.cart.couponsCount(),
     };
   });
   protected readonly gstCard = computed(() => ({
-    loading: this.isChangingGst(),
-    gstCard: this.cart()?.gstDetails,
+    loading: this.cart.changing() === 'GST',
+    gstCard: this.cart.value()?.gstDetails,
   }));
   protected readonly button = computed<ButtonConfig>(() => {
     if (this.isInvalid()) {
       return getFooterButtonConfig({ label: 'Go to home' });
     }
-    const cart = this.cart();
-    const isPriceChanging = this.isLoading() || this.isChangingCoupon() || this.isChangingGst();
-    return !cart || isPriceChanging
+    const { summary } = this.cart.value()?.cartConfig ?? {};
+    return !summary || this.cart.isLoading() || this.cart.changing()
       ? getFooterButtonConfig({ label: 'Submit', showLoader: true })
       : getFooterButtonConfig({
-          label: `Proceed to pay ${this.global.getCurrency(cart.cartConfig.summary.totalAmount, '1.2-2')}`,
+          label: `Proceed to pay ${this.global.getCurrency(summary.totalAmount, '1.2-2')}`,
         });
   });
 
@@ -161,7 +137,9 @@ export default class CheckoutSummaryComponent {
     toObservable(computed(() => this.isActive() && !this.isGuest()))
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => {
-        this.load();
+        this.cart.load((cart) => {
+          this.welcome(cart);
+        });
       });
     // A coupon is not celebrated over the next cart.
     inject(DestroyRef).onDestroy(() => {
@@ -178,25 +156,20 @@ export default class CheckoutSummaryComponent {
   }
 
   protected readonly act = async (): Promise<void> => {
-    const cart = this.cart();
+    const cart = this.cart.value();
     if (this.isInvalid() || !cart) {
       await this.pages.navigateRoot('/tabs/feed');
-      return;
-    }
-    this.isPaying.set(true);
-    try {
+    } else {
       await this.screen.during(this.pay(cart));
-    } finally {
-      this.isPaying.set(false);
     }
   };
 
   protected openCoupons(): void {
-    void this.pages.navigateForward(['/checkout', this.cartId, 'coupons']);
+    void this.pages.navigateForward(['/checkout', this.cart.id, 'coupons']);
   }
 
   protected addGst(): void {
-    if (this.hasDefaultGst()) {
+    if (this.cart.hasDefaultGst()) {
       this.openGstList();
     } else {
       void this.pages.navigateForward('/account/gst/add', {
@@ -206,75 +179,23 @@ export default class CheckoutSummaryComponent {
   }
 
   protected openGstList(): void {
-    void this.pages.navigateForward(['/checkout', this.cartId, 'gst', 'list']);
-  }
-
-  protected removeCoupon(): void {
-    this.change(
-      this.payments.removeCartCoupon(this.cartId),
-      this.isChangingCoupon,
-      CouponErrorMessages.couponDeleteCheckout,
-    );
-  }
-
-  protected removeGst(): void {
-    this.change(
-      this.payments.removeCartGst(this.cartId),
-      this.isChangingGst,
-      GstErrorMessages.gstDeleteCheckout,
-    );
+    void this.pages.navigateForward(['/checkout', this.cart.id, 'gst', 'list']);
   }
 
   private async pay(cart: Cart): Promise<void> {
-    const outcome = await this.cartPayment.pay(cart, this.panel()?.credits);
-    if (outcome.type === 'PAID') {
-      await this.finish(cart);
-    } else if (outcome.type === 'UNCONFIRMED') {
-      this.handleRupeeBookingError(outcome.message);
+    if (!(await this.cart.isAsShown())) {
+      return;
+    }
+    const settlement = await this.cartPayment.pay(cart, this.panel()?.credits);
+    if (settlement) {
+      await this.news.tell(settlement, () => {
+        void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
+      });
     }
   }
 
-  private load(): void {
-    this.cartRequest.send(this.payments.getCart(this.cartId), {
-      next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.show(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(reply.reason ?? '');
-          this.leave();
-        }
-      },
-      error: (failure: HttpErrorResponse) => {
-        const { errors } = (failure.error ?? {}) as Partial<ApiResponse>;
-        if (errors?.some(({ errorCode }) => errorCode === CartErrorCode.CART_NOT_FOUND)) {
-          this.isGone.set(true);
-        } else {
-          void this.global.presentToast(PaymentErrorMessages.fetchCheckoutDetailsError);
-          this.leave();
-        }
-      },
-    });
-    this.payments
-      .getCheckoutCoupons(this.cartId)
-      .pipe(catchError(() => EMPTY))
-      .subscribe((reply) => {
-        if (isGoodReply(reply)) {
-          const eligible = reply.data.coupons.filter(({ eligibility }) => eligibility.eligible);
-          this.availableCouponsCount.set(eligible.length);
-        }
-      });
-    this.profile
-      .getGstList()
-      .pipe(catchError(() => EMPTY))
-      .subscribe((reply) => {
-        if (isGoodReply(reply)) {
-          this.hasDefaultGst.set(reply.data.gsts.some(({ isDefault }) => isDefault));
-        }
-      });
-  }
-
-  private show(cart: Cart): void {
-    this.cart.set(cart);
+  /** With each fresh cart. */
+  private welcome(cart: Cart): void {
     this.payments
       .getCheckoutModalConfig()
       .pipe(take(1), filter(Boolean))
@@ -283,89 +204,20 @@ export default class CheckoutSummaryComponent {
         this.payments.resetCheckoutModalConfig();
       });
     if (this.panel() === undefined) {
-      this.loadPanel();
+      void this.loadPanel(cart.cartConfig.items[0]);
     }
-    this.trackPageView(cart);
-  }
-
-  private loadPanel(): void {
-    const item = this.item();
-    const purchase = this.purchase();
-    if (item && purchase) {
-      purchase.getPanel(item).subscribe((panel) => {
-        this.panel.set(panel);
-      });
-    } else {
-      this.panel.set(null);
-    }
-  }
-
-  private change(
-    call: Observable<ApiResponse<Cart>>,
-    isChanging: WritableSignal<boolean>,
-    failureText: string,
-  ): void {
-    isChanging.set(true);
-    call
-      .pipe(
-        catchError(() => EMPTY),
-        finalize(() => {
-          isChanging.set(false);
-        }),
-      )
-      .subscribe((reply) => {
-        if (isGoodReply(reply)) {
-          this.cart.set(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(failureText);
-        }
-      });
-  }
-
-  private async finish({ cartConfig }: Cart): Promise<void> {
-    const item = this.item();
-    const purchase = this.purchase();
-    if (item && purchase) {
-      await purchase.finish(item, () => {
-        this.goOn();
-      });
-    } else {
-      this.statusModal.setAndOpen({
-        config: getDefaultPaymentSuccessModalConfig(cartConfig.summary.totalAmount),
-        onClose: () => {
-          this.goOn();
-        },
-      });
-    }
-  }
-
-  /** The payment could not be completed, though the gateway may have taken the money. */
-  private handleRupeeBookingError(message: string): void {
-    this.statusModal.setAndOpen({
-      config: {
-        ...getDefaultReservationErrorModalConfig(message),
-        buttonConfigs: [{ id: ReservationModalAction.FEED, label: 'Go to home' }],
-      },
-      onClose: () => void this.pages.navigateRoot('/tabs/feed'),
-    });
-    this.analytics.track('BOOKING_FAILED', {
-      reason: UNKNOWN_ERROR_REASON,
-      product: this.purchase()?.product ?? ProductType.INDIVIDUAL,
-      paymentMode: PaymentMode.INR_PAYMENT,
-    });
-  }
-
-  private goOn(): void {
-    void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
-  }
-
-  private trackPageView({ cartConfig }: Cart): void {
     this.analytics.track('ORDER_SUMMARY_PAGE_VIEWED', {
-      ...amountsOf(cartConfig.summary),
-      cartId: this.cartId,
-      entityType: this.item()?.entityType ?? '',
+      ...amountsOf(cart.cartConfig.summary),
+      cartId: this.cart.id,
+      entityType: cart.cartConfig.items[0]?.entityType ?? '',
       redirectUrl: this.redirectUrl ?? undefined,
     });
+  }
+
+  private async loadPanel(item: CartItem | undefined): Promise<void> {
+    const purchase = await this.purchases.of(item);
+    this.creditsLabel.set(purchase?.creditsLabel ?? 'Credits');
+    this.panel.set((item && purchase && (await answerTo(purchase.getPanel(item)))) ?? null);
   }
 }
 

@@ -7,6 +7,8 @@ import { logWarning } from '../errors/console';
 import type { KeyValueStore } from './key-value-store';
 
 const CREATED = 'storeCreated';
+/** What opens an account or proves a payment. */
+const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.takenPayments];
 
 const preferences: KeyValueStore = {
   get: async (key) => (await Preferences.get({ key })).value,
@@ -34,12 +36,14 @@ const secure: KeyValueStore = {
   },
 };
 
-const storeOf = (key: string) => (key === StorageKeys.appAccessToken ? secure : preferences);
+const storeOf = (key: string) => (SECRETS.includes(key) ? secure : preferences);
 
 export async function openPhoneStore(): Promise<KeyValueStore> {
   if (!(await preferences.get(CREATED))) {
     // The Keychain outlives the app: a fresh installation must not find the last owner's session.
-    await secure.remove(StorageKeys.appAccessToken);
+    for (const key of SECRETS) {
+      await secure.remove(key);
+    }
     await preferences.set(CREATED, 'true');
   }
   return {

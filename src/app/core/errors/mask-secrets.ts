@@ -5,6 +5,7 @@ const SECRET_FIELDS = new Set([
   'googleAccessToken',
   'appAuthToken',
   'pgSignature',
+  'razorpay_signature',
   'voucherPromoCardNumber',
 ]);
 const MASK = '***';

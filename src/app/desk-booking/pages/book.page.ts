@@ -1,18 +1,11 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, type Observable } from 'rxjs';
+import { catchError, EMPTY, filter, firstValueFrom, type Observable, of } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
@@ -23,6 +16,7 @@ import {
   parseDeskBookingInitiateConfig,
 } from '../../reservations/desks/desk-booking-parser';
 import {
+  barredReasonOf,
   getDeskReservationErrorModalConfig,
   nextAvailableDateOf,
 } from '../../reservations/desks/desk-failure-modals';
@@ -30,7 +24,6 @@ import {
   DeskBookingState,
   type DeskPrebookingSummary,
   type DeskReservationError,
-  DeskReservationErrorCode,
 } from '../../reservations/desks/desk-prebooking.model';
 import {
   type DeskReply,
@@ -41,10 +34,10 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { DeskReservationErrorMessages } from '../../reservations/reservation-error-messages';
 import { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -67,12 +60,6 @@ import {
 import { bookingCardsOf } from '../booking-cards';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
-
-/** Why a workspace cannot be booked at all, in place of a modal. */
-const BARRED: Partial<Record<DeskReservationErrorCode, string>> = {
-  TEAM_POLICY: DeskReservationErrorMessages.teamPolicy,
-  USER_BLACKLISTED: DeskReservationErrorMessages.userBlacklisted,
-};
 
 /** The first page of a desk booking: for when, for whom, and from which account. */
 @Component({
@@ -109,7 +96,7 @@ export default class BookComponent {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly screen = inject(ScreenHoldService);
   private readonly leave = leaveOnce();
 
   private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
@@ -243,28 +230,23 @@ export default class BookComponent {
     void this.pages.navigateForward('/tabs/feed');
   }
 
-  protected onSelectAccount(selectedAccount: ProductType): void {
+  protected async onSelectAccount(selectedAccount: ProductType): Promise<void> {
     this.isSwitching.set(true);
-    this.desks
-      .updateDeskBookingState(this.prebookingId(), DeskBookingState.SELECTED_ACCOUNT, {
-        selectedAccount,
-      })
-      .pipe(
-        catchError(() => EMPTY),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
-        next: (reply) => {
-          if (reply.success) {
-            this.fetchDeskPrebookingLatestData();
-          } else {
-            this.show(reply, false);
-          }
-        },
-        complete: () => {
-          this.isSwitching.set(false);
-        },
-      });
+    const reply = await this.screen.during(
+      firstValueFrom(
+        this.desks
+          .updateDeskBookingState(this.prebookingId(), DeskBookingState.SELECTED_ACCOUNT, {
+            selectedAccount,
+          })
+          .pipe(catchError(() => of(null))),
+      ),
+    );
+    this.isSwitching.set(false);
+    if (reply?.success) {
+      this.fetchDeskPrebookingLatestData();
+    } else if (reply) {
+      this.show(reply, false);
+    }
   }
 
   private fetchInitialDeskBookingData(): void {
@@ -334,11 +316,10 @@ export default class BookComponent {
     }
     const prebooking = parseDeskBookingInitiateConfig(reply.data);
     this.prebooking.set(prebooking);
+    this.updatePageRouteState();
     if (prebooking.deskPrebooking.workspace.tavloworkspace?.blockReserve) {
       this.barredReason.set('This space is temporarily closed');
-    }
-    this.updatePageRouteState();
-    if (!reply.success) {
+    } else if (!reply.success) {
       this.handleDeskPrebookingFailure(reply.errors?.[0], isFirstCreation);
     }
   }
@@ -347,22 +328,19 @@ export default class BookComponent {
     error: DeskReservationError | undefined,
     isFirstCreation: boolean,
   ): void {
-    const reason = error && BARRED[error.errorCode];
+    const reason = barredReasonOf(error);
     if (reason) {
       this.barredReason.set(reason);
       return;
     }
     const next = nextAvailableDateOf(error);
-    const mayRetry =
-      error?.errorCode === DeskReservationErrorCode.INVENTORY ||
-      error?.errorCode === DeskReservationErrorCode.USER_ACCOUNT;
     this.statusModal.setAndOpen({
       config: getDeskReservationErrorModalConfig(error, isFirstCreation),
       onClose: () => {
         if (!isFirstCreation) {
           return;
         }
-        if (mayRetry && next) {
+        if (next) {
           this.initiateDeskBooking([next]);
         } else {
           this.leave();

@@ -22,6 +22,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -60,6 +61,7 @@ export default class BookingDatesListComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly screen = inject(ScreenHoldService);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
 
@@ -70,7 +72,6 @@ export default class BookingDatesListComponent {
   protected readonly selectedDates = signal<readonly DeskPrebookingCalendarDate[]>([]);
   /** What the server knows, for a change that it refuses. */
   private appliedDates: readonly DeskPrebookingCalendarDate[] = [];
-  private readonly isSaving = signal(false);
 
   private readonly mayBeSeveral = computed(
     () => this.summary()?.reservationConfig?.isMultidateReservationEnabled ?? true,
@@ -129,21 +130,19 @@ export default class BookingDatesListComponent {
   }
 
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
-    if (!this.isSaving()) {
-      this.selectedDates.update((selected) => toggleDate(selected, date, this.mayBeSeveral()));
-    }
+    this.selectedDates.update((selected) => toggleDate(selected, date, this.mayBeSeveral()));
   }
 
   protected readonly applySelectedDates = async (): Promise<void> => {
-    this.isSaving.set(true);
-    const reply = await firstValueFrom(
-      this.desks
-        .updateDeskBookingState(this.id, DeskBookingState.DATES, {
-          dates: this.selectedDates().map(({ date }) => date),
-        })
-        .pipe(catchError(() => of(null))),
+    const reply = await this.screen.during(
+      firstValueFrom(
+        this.desks
+          .updateDeskBookingState(this.id, DeskBookingState.DATES, {
+            dates: this.selectedDates().map(({ date }) => date),
+          })
+          .pipe(catchError(() => of(null))),
+      ),
     );
-    this.isSaving.set(false);
     if (reply?.success) {
       this.leave();
       return;

@@ -2,12 +2,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   inject,
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -36,6 +34,7 @@ import {
   DovuZevaveTypes,
   PaymentMode,
 } from '../../checkout/payment.model';
+import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { celebrateCoupon } from '../../checkout/payment-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -98,11 +97,11 @@ export default class TavloBookingConfirmationComponent {
   private readonly desks = inject(TavloReservationService);
   private readonly failures = inject(DeskFailureService);
   private readonly flow = inject(DeskBookingFlow);
+  private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly screen = inject(ScreenHoldService);
   private readonly pages = inject(NavController);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
   private readonly sheet = viewChild.required(BookingDetailsSheetModalComponent);
@@ -186,20 +185,16 @@ export default class TavloBookingConfirmationComponent {
     void this.pages.navigateForward([this.flow.confirmPath(this.id), 'coupons']);
   }
 
-  protected handleRemoveAppliedCoupon(code: string): void {
+  /** Read anew in any case: the offer may be gone although the answer got lost. */
+  protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
     this.isRemovingCoupon.set(true);
-    this.desks
-      .removeDeskPrebookingCoupon(this.id, code)
-      .pipe(
-        catchError(() => of(null)),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe((reply) => {
-        this.isRemovingCoupon.set(false);
-        if (reply?.success) {
-          this.getBookingConfirmationDetails();
-        }
-      });
+    await this.screen.during(
+      firstValueFrom(
+        this.desks.removeDeskPrebookingCoupon(this.id, code).pipe(catchError(() => of(null))),
+      ),
+    );
+    this.isRemovingCoupon.set(false);
+    this.getBookingConfirmationDetails();
   }
 
   protected showMembers(): void {
@@ -271,6 +266,9 @@ export default class TavloBookingConfirmationComponent {
   }
 
   private async handleReservationConfirmation(): Promise<void> {
+    if (!(await this.earlierPayments.isWayFree())) {
+      return;
+    }
     this.analytics.track('BOOKING_PROCEED_CLICKED', {
       product: ProductType.INDIVIDUAL,
       deskPrebookingId: this.id,

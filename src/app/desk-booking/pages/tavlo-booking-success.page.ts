@@ -60,8 +60,6 @@ import {
 } from '../components/booking-details-sheet.modal';
 import { TavloBookingDetailsContentComponent } from '../components/tavlo-booking-details-content.component';
 
-const FAILURE = 'Something went wrong. Please try again';
-
 /** The desk is booked. */
 @Component({
   selector: 'app-booking-success',
@@ -190,11 +188,14 @@ export default class TavloBookingSuccessComponent {
           this.booking.set(booking);
           this.askAfterBooking(batchId, booking.reservations[0]?._id);
         } else if (!isExpiredSession(reply)) {
-          this.giveUp(reply.reason);
+          void this.global.presentToast(reply.reason ?? '');
+          this.goHome();
         }
       },
+      // Whoever comes here has booked, whatever becomes of the details.
       error: () => {
-        this.giveUp();
+        void this.global.presentToast('Your desk is booked. You find it under Bookings.');
+        void this.viewBooking();
       },
     });
   }
@@ -216,10 +217,5 @@ export default class TavloBookingSuccessComponent {
           this.isReferralOpen.set(true);
         }
       });
-  }
-
-  private giveUp(reason = FAILURE): void {
-    void this.global.presentToast(reason);
-    void this.pages.navigateForward('/tabs/feed');
   }
 }

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { NavController } from '@ionic/angular/nav-controller';
 
@@ -10,28 +17,31 @@ import type { ReferralPromptData } from '../reservation.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
 
 /** Congratulates on a booking and asks to bring friends. */
 @Component({
   selector: 'app-referral-nudge-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IconComponent, IonModal],
+  imports: [ButtonComponent, IconComponent, IonModal, OpensAtOnceDirective],
   template: `
-    <ion-modal #modal [isOpen]="isOpen()" (didDismiss)="modalDissmiss.emit()">
-      <ng-template>
-        <section class="card">
-          <button type="button" aria-label="Close" (click)="modal.dismiss()">
-            <app-icon [src]="closeIcon" aria-hidden="true" />
-          </button>
-          <p>Hurray! Congratulations on your booking!</p>
-          <h2>Invite your friends to Ovra and earn FREE credits</h2>
-          <img [src]="gift" alt="" width="100" height="100" />
-          <p>Let your friends discover the desks and meeting rooms of Ovra</p>
-          <p class="more">More friends, more rewards!<br />No expiry!</p>
-          <app-button [field]="button" (btnClick)="invite(modal)" />
-        </section>
-      </ng-template>
-    </ion-modal>
+    @if (isOpen()) {
+      <ion-modal appOpensAtOnce [isOpen]="true" (didDismiss)="modalDissmiss.emit()">
+        <ng-template>
+          <section class="card">
+            <button type="button" aria-label="Close" (click)="close()">
+              <app-icon [src]="closeIcon" aria-hidden="true" />
+            </button>
+            <p>Hurray! Congratulations on your booking!</p>
+            <h2>Invite your friends to Ovra and earn FREE credits</h2>
+            <img [src]="gift" alt="" width="100" height="100" />
+            <p>Let your friends discover the desks and meeting rooms of Ovra</p>
+            <p class="more">More friends, more rewards!<br />No expiry!</p>
+            <app-button [field]="button" (btnClick)="invite()" />
+          </section>
+        </ng-template>
+      </ion-modal>
+    }
   `,
   styles: `
     ion-modal {
@@ -83,6 +93,7 @@ export class ReferralNudgeModalComponent {
   readonly data = input<ReferralPromptData>();
   readonly modalDissmiss = output();
 
+  private readonly modal = viewChild(OpensAtOnceDirective);
   private readonly pages = inject(NavController);
   private readonly sheet = inject(AppShareService);
   private readonly analytics = inject(AnalyticsService);
@@ -96,7 +107,11 @@ export class ReferralNudgeModalComponent {
     fill: 'solid',
   };
 
-  protected invite(modal: IonModal): void {
+  protected close(): void {
+    void this.modal()?.close();
+  }
+
+  protected invite(): void {
     const { referralCode, shareInfo } = this.data() ?? {};
     // The server may leave out the texts, whatever the record promises.
     const texts = (shareInfo as Partial<typeof shareInfo>)?.data;
@@ -106,6 +121,6 @@ export class ReferralNudgeModalComponent {
     } else {
       void this.pages.navigateForward('/account/referral');
     }
-    void modal.dismiss();
+    this.close();
   }
 }

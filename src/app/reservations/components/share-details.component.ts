@@ -55,7 +55,7 @@ export class ShareDetailsComponent {
     if (isExpiredSession(reply)) {
       return;
     }
-    const text = reply?.success && reply.data?.shareInfo.data.message;
+    const text = reply?.success && reply.data?.shareInfo?.data?.message;
     if (text) {
       void this.sheet.share({ text });
     } else {

@@ -8,50 +8,54 @@ import {
   ReservationModalAction,
 } from '../../checkout/booking-failure-modals';
 import { ButtonFill } from '../../core/constants/ui';
-import type { ButtonConfig } from '../../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
+import { DeskReservationErrorMessages } from '../reservation-error-messages';
 import { DeskReservationErrorCode, type DeskReservationError } from './desk-prebooking.model';
 
-const EXPLORE: ButtonConfig = {
-  id: ReservationModalAction.FEED,
-  label: 'Explore Other Workspaces',
+/** What a refusal means to the member. */
+interface Refusal {
+  /** Takes the server's own words, when it has any. */
+  modal: (words?: string) => GenericStatusModalConfig;
+  /** Another date may do. */
+  isOfDate?: boolean;
+  /** No other date would do: the booking page says so itself. */
+  barred?: string;
+}
+
+const notConfirmed = getDefaultReservationErrorModalConfig;
+
+const REFUSALS: Record<DeskReservationErrorCode, Refusal> = {
+  INVENTORY: {
+    modal: (words = 'Space is sold out') => failureModal('Sold Out!', words, EDIT_BOOKING),
+    isOfDate: true,
+  },
+  USER_ACCOUNT: {
+    modal: (
+      words = 'You already have a booking at this workspace for the selected date. Please try another date',
+    ) => failureModal('Booking already exists!', words, EDIT_BOOKING),
+    isOfDate: true,
+  },
+  TEAM_POLICY: { modal: notConfirmed, barred: DeskReservationErrorMessages.teamPolicy },
+  USER_BLACKLISTED: { modal: notConfirmed, barred: DeskReservationErrorMessages.userBlacklisted },
+  CONFIRM_API_HTTP_ERROR: { modal: getConfirmationHttpErrorModalConfig },
+  USER: { modal: notConfirmed },
+  PROCESSING_ERROR: { modal: notConfirmed },
+  OTHER: { modal: notConfirmed },
 };
 
 const dayAndMonth = (date: string) => formatDate(date, 'DD MMM');
 
+/** A newer server may know more reasons. */
+const refusalOf = (error?: DeskReservationError): Refusal =>
+  (REFUSALS as Partial<typeof REFUSALS>)[error?.errorCode ?? 'OTHER'] ?? REFUSALS.OTHER;
+
+export function barredReasonOf(error?: DeskReservationError): string | undefined {
+  return refusalOf(error).barred;
+}
+
+/** The date that the server offers instead. */
 export function nextAvailableDateOf(error?: DeskReservationError): string | undefined {
-  return error?.addInfo?.retry?.nextAvailableDate;
-}
-
-/** The first attempt ends at other workspaces, unless the server has another date to offer. */
-const wayOut = (error: DeskReservationError, isFirstCreation: boolean) =>
-  isFirstCreation && !nextAvailableDateOf(error) ? EXPLORE : EDIT_BOOKING;
-
-export function getInventoryErrorModal(
-  error: DeskReservationError,
-  isFirstCreation = false,
-): GenericStatusModalConfig {
-  const next = nextAvailableDateOf(error);
-  const soldOut = (error.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
-  return failureModal(
-    'Sold Out!',
-    isFirstCreation && next
-      ? `Space is sold out for ${soldOut}. Selecting the available date ${dayAndMonth(next)} for you.`
-      : error.errorMessage || 'Space is sold out',
-    wayOut(error, isFirstCreation),
-  );
-}
-
-export function getUserAccountErrorModal(
-  error: DeskReservationError,
-  isFirstCreation = false,
-): GenericStatusModalConfig {
-  return failureModal(
-    'Booking already exists!',
-    error.errorMessage ||
-      'You already have a booking at this workspace for the selected date. Please try another date',
-    wayOut(error, isFirstCreation),
-  );
+  return refusalOf(error).isOfDate ? error?.addInfo?.retry?.nextAvailableDate : undefined;
 }
 
 /** `isFirstCreation`: the booking page could not even begin. */
@@ -59,16 +63,24 @@ export function getDeskReservationErrorModalConfig(
   error?: DeskReservationError,
   isFirstCreation = false,
 ): GenericStatusModalConfig {
-  switch (error?.errorCode) {
-    case DeskReservationErrorCode.INVENTORY:
-      return getInventoryErrorModal(error, isFirstCreation);
-    case DeskReservationErrorCode.USER_ACCOUNT:
-      return getUserAccountErrorModal(error, isFirstCreation);
-    case DeskReservationErrorCode.CONFIRM_API_HTTP_ERROR:
-      return getConfirmationHttpErrorModalConfig();
-    default:
-      return getDefaultReservationErrorModalConfig(error?.errorMessage);
+  const { modal, isOfDate } = refusalOf(error);
+  const config = modal(error?.errorMessage || undefined);
+  if (!isFirstCreation || !isOfDate) {
+    return config;
   }
+  const next = nextAvailableDateOf(error);
+  if (!next) {
+    const explore = { id: ReservationModalAction.FEED, label: 'Explore Other Workspaces' };
+    return { ...config, buttonConfigs: [explore] };
+  }
+  if (error?.errorCode !== DeskReservationErrorCode.INVENTORY) {
+    return config;
+  }
+  const soldOut = (error.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
+  return {
+    ...config,
+    description: `Space is sold out for ${soldOut}. Selecting the available date ${dayAndMonth(next)} for you.`,
+  };
 }
 
 export function selflessBookingWarningModalConfig(): GenericStatusModalConfig {

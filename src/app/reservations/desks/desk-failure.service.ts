@@ -23,10 +23,11 @@ export class DeskFailureService {
       onClose: () => {
         if (callback) {
           callback();
+        } else if (workspaceId) {
+          void this.pages.navigateForward(['/tavlo/book', workspaceId]);
         } else {
-          void this.pages.navigateForward(
-            workspaceId ? ['/tavlo/book', workspaceId] : '/tabs/bookings',
-          );
+          // No way back to a page that would book a second time.
+          void this.pages.navigateRoot('/tabs/bookings');
         }
       },
     });

@@ -22,5 +22,5 @@ export const appRoutes: Routes = [
   { path: 'team-tavlo', loadChildren: () => import('../../referral-team/team.routes') },
   { path: 'static-page', loadChildren: () => import('../../support/static-page.routes') },
   { path: 'transactions', loadChildren: () => import('../../wallet/transactions.routes') },
-  { path: 'checkout/:cartId', loadChildren: () => import('./checkout.routes') },
+  { path: 'checkout/:cartId', loadChildren: () => import('../../checkout/checkout.routes') },
 ];

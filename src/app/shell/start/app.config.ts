@@ -4,13 +4,16 @@ import {
   ErrorHandler,
   inject,
   Injector,
+  provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
+import { LOAD_PURCHASES } from '../../checkout/purchase';
 import { apiInterceptor } from '../../core/api/api-interceptor';
 import { earlyAnswersInterceptor } from '../../core/api/early-answers-interceptor';
+import { FirstScreenService } from '../../core/common/first-screen.service';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
@@ -33,6 +36,17 @@ export const appConfig: ApplicationConfig = {
         };
       },
     },
+    {
+      provide: LOAD_PURCHASES,
+      useValue: async () => (await import('../purchases')).purchases,
+    },
+    provideAppInitializer(() => {
+      const injector = inject(Injector);
+      void inject(FirstScreenService).isShown.then(async () => {
+        const { EarlierPaymentsService } = await import('../../checkout/earlier-payments.service');
+        injector.get(EarlierPaymentsService).watch();
+      });
+    }),
     // Start-up picks the first page, once there is a session.
     provideRouter(appRoutes, withDisabledInitialNavigation()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

@@ -1,0 +1,116 @@
+import { inject, Injectable } from '@angular/core';
+import { distinctUntilChanged, filter, fromEvent, map, merge } from 'rxjs';
+
+import { GlobalService } from '../core/common/global.service';
+import { logWarning } from '../core/errors/console';
+import { UserService } from '../core/session/user.service';
+import { PaymentNewsService } from './payment-news.service';
+import { type Cover, PaymentSettlementService } from './payment-settlement.service';
+import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
+
+const FIRST_RETRY = 5000;
+const LONGEST_BREAK = 5 * 60 * 1000;
+/** A server that stays silent for longer must not keep the member from paying for good. */
+const STANDS_IN_THE_WAY_FOR = 30 * 60 * 1000;
+
+const uncovered: Cover = (_, work) => work;
+
+/** Brings taken payments to their end by itself, and before anything new is paid. */
+@Injectable({ providedIn: 'root' })
+export class EarlierPaymentsService {
+  private readonly taken = inject(TakenPaymentsService);
+  private readonly settlement = inject(PaymentSettlementService);
+  private readonly news = inject(PaymentNewsService);
+  private readonly global = inject(GlobalService);
+  private readonly users = inject(UserService);
+
+  private pauses = 0;
+  private round = Promise.resolve();
+  private timer?: ReturnType<typeof setTimeout>;
+  private nextBreak = FIRST_RETRY;
+
+  /** From the first session on, also when another member signs in or the connection is back. */
+  watch(): void {
+    merge(
+      this.users.getUser().pipe(
+        map((user) => user?._id),
+        distinctUntilChanged(),
+      ),
+      fromEvent(window, 'online'),
+      fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
+    ).subscribe(() => {
+      this.nextBreak = FIRST_RETRY;
+      this.retry();
+    });
+  }
+
+  /** Nobody else settles anything while a payment runs. */
+  async pauseDuring<T>(work: () => Promise<T>): Promise<T> {
+    this.pauses += 1;
+    try {
+      await this.round;
+      return await work();
+    } finally {
+      this.pauses -= 1;
+      void this.retryLater();
+    }
+  }
+
+  /** False when the member has read of an earlier payment instead, which may have been for the same thing. */
+  isWayFree(): Promise<boolean> {
+    return this.pauseDuring(async () => {
+      for (const payment of await this.taken.list()) {
+        if (await this.isInTheWay(payment)) {
+          return false;
+        }
+      }
+      return true;
+    });
+  }
+
+  private async isInTheWay(payment: TakenPayment): Promise<boolean> {
+    const settlement = await this.settlement.settle(payment, (text, work) =>
+      this.global.showWhile(text, work),
+    );
+    const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
+    if (settlement.type === 'UNCONFIRMED' && (settlement.isRefused || isOld)) {
+      return false;
+    }
+    await this.news.tellLate(settlement, payment.amount);
+    return true;
+  }
+
+  private retry(): void {
+    clearTimeout(this.timer);
+    this.round = this.round
+      .then(() => this.settleAll())
+      .catch((failure: unknown) => {
+        logWarning(failure);
+      })
+      .then(() => this.retryLater());
+  }
+
+  private async settleAll(): Promise<void> {
+    for (const payment of await this.taken.list()) {
+      if (this.pauses) {
+        return;
+      }
+      const settlement = await this.settlement.settle(payment, uncovered);
+      if (settlement.type !== 'UNCONFIRMED' && settlement.type !== 'SIGNED_OUT') {
+        // Not awaited: another message may have to be read first.
+        void this.news.tellLate(settlement, payment.amount);
+      }
+    }
+  }
+
+  private async retryLater(): Promise<void> {
+    const isDone = (await this.taken.list()).length === 0;
+    clearTimeout(this.timer);
+    if (!isDone) {
+      this.timer = setTimeout(() => {
+        this.retry();
+      }, this.nextBreak);
+      this.nextBreak = Math.min(2 * this.nextBreak, LONGEST_BREAK);
+    }
+  }
+}

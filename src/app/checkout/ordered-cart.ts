@@ -1,0 +1,134 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { Observable } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { LatestRequest } from '../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { GlobalService } from '../core/common/global.service';
+import { leaveOnce } from '../core/common/leave-once';
+import { ScreenHoldService } from '../core/common/screen-hold.service';
+import { GstErrorMessages } from '../core/profile/gst-error-messages';
+import { UserProfileService } from '../core/profile/user-profile.service';
+import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
+import { type Cart, CartErrorCode } from './payment.model';
+import { PaymentService } from './payment.service';
+import { answerTo } from './payment-settlement.service';
+
+/** The cart of an order summary. It changes only while the screen is held: the price that was read is paid. */
+@Injectable()
+export class OrderedCart {
+  private readonly payments = inject(PaymentService);
+  private readonly profile = inject(UserProfileService);
+  private readonly global = inject(GlobalService);
+  private readonly screen = inject(ScreenHoldService);
+  private readonly leave = leaveOnce();
+  private readonly request = new LatestRequest();
+
+  readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
+  readonly isLoading = this.request.isLoading;
+  readonly value = signal<Cart | null>(null);
+  /** It was paid for already, or has expired. */
+  readonly isGone = signal(false);
+  readonly changing = signal<'COUPON' | 'GST' | null>(null);
+  readonly couponsCount = signal(0);
+  readonly hasDefaultGst = signal(false);
+  /** A change got no answer, and the cart could not be read again. */
+  private isDoubtful = false;
+
+  load(onLoad: (cart: Cart) => void): void {
+    this.request.send(this.payments.getCart(this.id), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.value.set(reply.data);
+          onLoad(reply.data);
+        } else if (!isExpiredSession(reply)) {
+          void this.global.presentToast(reply.reason ?? '');
+          this.leave();
+        }
+      },
+      error: (failure: HttpErrorResponse) => {
+        const { errors } = (failure.error ?? {}) as Partial<ApiResponse>;
+        if (errors?.some(({ errorCode }) => errorCode === CartErrorCode.CART_NOT_FOUND)) {
+          this.isGone.set(true);
+        } else {
+          void this.global.presentToast(PaymentErrorMessages.fetchCheckoutDetailsError);
+          this.leave();
+        }
+      },
+    });
+    void this.loadExtras();
+  }
+
+  removeCoupon(): Promise<void> {
+    return this.change(
+      'COUPON',
+      this.payments.removeCartCoupon(this.id),
+      CouponErrorMessages.couponDeleteCheckout,
+    );
+  }
+
+  removeGst(): Promise<void> {
+    return this.change(
+      'GST',
+      this.payments.removeCartGst(this.id),
+      GstErrorMessages.gstDeleteCheckout,
+    );
+  }
+
+  /** False when the member has to read the price again first. */
+  async isAsShown(): Promise<boolean> {
+    if (!this.isDoubtful) {
+      return true;
+    }
+    const shown = this.value()?.cartConfig.summary.totalAmount;
+    await this.readAnew();
+    return !this.isDoubtful && this.value()?.cartConfig.summary.totalAmount === shown;
+  }
+
+  private async change(
+    part: 'COUPON' | 'GST',
+    call: Observable<ApiResponse<Cart>>,
+    refusalText: string,
+  ): Promise<void> {
+    this.changing.set(part);
+    await this.screen.during(
+      answerTo(call).then((reply) => {
+        if (isGoodReply(reply)) {
+          this.value.set(reply.data);
+        } else if (!isExpiredSession(reply)) {
+          if (reply) {
+            void this.global.presentToast(refusalText);
+          }
+          return this.readAnew();
+        }
+        return undefined;
+      }),
+    );
+    this.changing.set(null);
+  }
+
+  /** The server may have done its work although its answer got lost. */
+  private async readAnew(): Promise<void> {
+    const reply = await answerTo(this.payments.getCart(this.id));
+    this.isDoubtful = !isGoodReply(reply);
+    if (isGoodReply(reply)) {
+      this.value.set(reply.data);
+    }
+  }
+
+  private async loadExtras(): Promise<void> {
+    const [coupons, gsts] = await Promise.all([
+      answerTo(this.payments.getCheckoutCoupons(this.id)),
+      answerTo(this.profile.getGstList()),
+    ]);
+    if (isGoodReply(coupons)) {
+      const eligible = coupons.data.coupons.filter(({ eligibility }) => eligibility.eligible);
+      this.couponsCount.set(eligible.length);
+    }
+    if (isGoodReply(gsts)) {
+      this.hasDefaultGst.set(gsts.data.gsts.some(({ isDefault }) => isDefault));
+    }
+  }
+}

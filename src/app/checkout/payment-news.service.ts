@@ -1,0 +1,93 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter, firstValueFrom } from 'rxjs';
+
+import { GlobalService } from '../core/common/global.service';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import {
+  getConfirmationHttpErrorModalConfig,
+  getDefaultReservationErrorModalConfig,
+  ReservationModalAction,
+} from './booking-failure-modals';
+import type { Settlement } from './payment-settlement.service';
+
+const PAGES: Partial<Record<string, string>> = {
+  [ReservationModalAction.FEED]: '/tabs/feed',
+  [ReservationModalAction.BOOKINGS_TAB]: '/tabs/bookings',
+};
+
+/** Tells the member what has become of a payment, and leads on from there. */
+@Injectable({ providedIn: 'root' })
+export class PaymentNewsService {
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+
+  /** To the member who has just paid; `goOn` leads to where they came from. */
+  async tell(settlement: Settlement, goOn: () => void): Promise<void> {
+    switch (settlement.type) {
+      case 'SETTLED':
+        if (settlement.outcome.type === 'SHOWN') {
+          await this.pages.navigateRoot(settlement.outcome.page);
+        } else {
+          this.open(settlement.outcome.message, goOn);
+        }
+        break;
+      case 'UNKNOWN':
+        this.open(getConfirmationHttpErrorModalConfig(), goOn);
+        break;
+      case 'UNCONFIRMED':
+        this.open(
+          {
+            ...getDefaultReservationErrorModalConfig(settlement.message),
+            buttonConfigs: [{ id: ReservationModalAction.FEED, label: 'Go to home' }],
+          },
+          goOn,
+        );
+        break;
+      case 'SIGNED_OUT':
+        void this.global.presentToast(
+          'Your payment was received. Sign in again to see what has become of it.',
+          true,
+        );
+    }
+  }
+
+  /** To a member who is doing something else by now: no page moves without a tap. */
+  async tellLate(settlement: Settlement, amount: number): Promise<void> {
+    await firstValueFrom(this.statusModal.isVisible$.pipe(filter((isVisible) => !isVisible)));
+    if (settlement.type !== 'SETTLED' || settlement.outcome.type !== 'SHOWN') {
+      await this.tell(settlement, () => undefined);
+      return;
+    }
+    const { page } = settlement.outcome;
+    this.statusModal.setAndOpen({
+      config: {
+        heading: 'Booking Confirmed!',
+        description: `Your payment of ${this.global.getCurrency(amount)} has gone through.`,
+        buttonConfigs: [{ label: 'View Booking' }],
+        allowOverlayDismiss: true,
+      },
+      onClose: ({ clickedButtonConfig }) => {
+        if (clickedButtonConfig) {
+          void this.pages.navigateRoot(page);
+        }
+      },
+    });
+  }
+
+  private open(config: GenericStatusModalConfig, goOn: () => void): void {
+    this.statusModal.setAndOpen({
+      config,
+      onClose: ({ clickedButtonConfig }) => {
+        const page = PAGES[clickedButtonConfig?.id ?? ''];
+        if (page) {
+          void this.pages.navigateRoot(page);
+        } else {
+          goOn();
+        }
+      },
+    });
+  }
+}

@@ -1,0 +1,129 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ApiResponse } from '../core/api/api-response.model';
+import { isExpiredSession } from '../core/api/reply';
+import { ProductType } from '../core/constants/product-type';
+import { UNKNOWN_ERROR_REASON } from './booking-failure-modals';
+import { PaymentErrorMessages } from './payment-error-messages';
+import { getDefaultPaymentSuccessModalConfig } from './payment-parser';
+import { PaymentMode } from './payment.model';
+import { PaymentService } from './payment.service';
+import type { Purchase, PurchaseOutcome } from './purchase';
+import { PurchasesService } from './purchases.service';
+import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
+
+/** How far a taken payment has come. */
+export type Settlement =
+  | { type: 'SETTLED'; outcome: PurchaseOutcome }
+  /** The server has the money, and nobody can tell what has become of the purchase. */
+  | { type: 'UNKNOWN' }
+  /** The server has not taken note of the payment; `isRefused` when it said so itself. */
+  | { type: 'UNCONFIRMED'; message: string; isRefused: boolean }
+  /** The session has ended; the next one goes on from here. */
+  | { type: 'SIGNED_OUT' };
+
+/** Shows a text over the screen while something runs. */
+export type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
+
+const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
+
+/** Tells the server of a taken payment, and finds out what has become of what it paid for. */
+@Injectable({ providedIn: 'root' })
+export class PaymentSettlementService {
+  private readonly payments = inject(PaymentService);
+  private readonly purchases = inject(PurchasesService);
+  private readonly taken = inject(TakenPaymentsService);
+  private readonly analytics = inject(AnalyticsService);
+
+  async settle(payment: TakenPayment, cover: Cover): Promise<Settlement> {
+    const purchase = await this.purchases.of(payment.item);
+    const ask = (isConfirmed: boolean) => askFor(purchase, payment, isConfirmed, cover);
+
+    // The answer to an earlier try may have got lost.
+    let outcome = payment.stage === 'TRIED' ? await ask(false) : null;
+    if (!outcome && payment.stage !== 'COMPLETED') {
+      const reply = await this.complete(payment, cover);
+      if (isExpiredSession(reply)) {
+        return { type: 'SIGNED_OUT' };
+      }
+      if (!reply?.success) {
+        outcome = await ask(false);
+        if (!outcome) {
+          return this.leaveUnconfirmed(payment, purchase, reply);
+        }
+      }
+    }
+    outcome ??= await ask(true);
+    if (!outcome && !this.taken.isSignedIn()) {
+      return { type: 'SIGNED_OUT' };
+    }
+
+    // From here on the member knows, or is told where to look.
+    await this.taken.drop(payment);
+    if (!outcome || outcome.type === 'REFUSED') {
+      this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
+    }
+    return outcome ? { type: 'SETTLED', outcome } : { type: 'UNKNOWN' };
+  }
+
+  private async complete(payment: TakenPayment, cover: Cover): Promise<ApiResponse | null> {
+    // An app that ends now has to ask first when it comes back.
+    await this.taken.keep({ ...payment, stage: 'TRIED' });
+    const call = answerTo(this.payments.completeCartCheckout(payment.request));
+    const reply = await cover(COMPLETING, call);
+    if (reply?.success) {
+      await this.taken.keep({ ...payment, stage: 'COMPLETED' });
+      const { amount, couponCode, item } = payment;
+      this.analytics.track('OVRA_PAYMENT_SUCCESS', {
+        totalAmount: amount,
+        entityType: item?.entityType ?? '',
+        couponCode,
+      });
+    }
+    return reply;
+  }
+
+  private leaveUnconfirmed(
+    { stage, couponCode }: TakenPayment,
+    purchase: Purchase | undefined,
+    reply: ApiResponse | null,
+  ): Settlement {
+    const message = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
+    // Later tries are the app's own.
+    if (stage === 'TAKEN') {
+      this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: message });
+      this.trackNoBooking(purchase, UNKNOWN_ERROR_REASON);
+    }
+    return { type: 'UNCONFIRMED', message, isRefused: reply !== null };
+  }
+
+  private trackNoBooking(purchase: Purchase | undefined, reason: string): void {
+    this.analytics.track('BOOKING_FAILED', {
+      reason,
+      product: purchase?.product ?? ProductType.INDIVIDUAL,
+      paymentMode: PaymentMode.INR_PAYMENT,
+    });
+  }
+}
+
+async function askFor(
+  purchase: Purchase | undefined,
+  { item, amount }: TakenPayment,
+  isConfirmed: boolean,
+  cover: Cover,
+): Promise<PurchaseOutcome | null> {
+  if (!purchase || !item) {
+    return isConfirmed
+      ? { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) }
+      : null;
+  }
+  const answer = purchase.getOutcome(item, isConfirmed);
+  return purchase.waitText ? cover(purchase.waitText, answer) : answer;
+}
+
+/** Null for a call that got no answer. */
+export function answerTo<T>(call: Observable<T>): Promise<T | null> {
+  return firstValueFrom(call.pipe(catchError(() => of(null))), { defaultValue: null });
+}

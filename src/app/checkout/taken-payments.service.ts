@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+
+import { StorageKeys } from '../core/constants/storage-keys';
+import { StorageService } from '../core/device/storage.service';
+import { logWarning } from '../core/errors/console';
+import { UserService } from '../core/session/user.service';
+import type { CartItem, TransactionCompleteRequest } from './payment.model';
+
+/** A payment that was taken, while the member does not know yet what has become of it. */
+export interface TakenPayment {
+  memberId?: string;
+  cartId: string;
+  item?: CartItem;
+  /** In rupees. */
+  amount: number;
+  couponCode: string;
+  takenAt: number;
+  request: TransactionCompleteRequest;
+  /** How far the server has been told. */
+  stage: 'TAKEN' | 'TRIED' | 'COMPLETED';
+}
+
+/** By then the gateway has given back what the server never took. */
+const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
+
+/** Keeps taken payments on the phone, so that none is forgotten when the app ends. */
+@Injectable({ providedIn: 'root' })
+export class TakenPaymentsService {
+  private readonly storage = inject(StorageService);
+  private readonly users = inject(UserService);
+  /** What has changed in this run, by transaction; null for those that are over. It counts before the store. */
+  private readonly changes = new Map<string, TakenPayment | null>();
+
+  isSignedIn(): boolean {
+    return this.users.getUserValue() !== null;
+  }
+
+  /** Those of the signed-in member. */
+  async list(): Promise<TakenPayment[]> {
+    const memberId = this.users.getUserValue()?._id;
+    const stored = await this.read().catch(() => []);
+    return this.withChanges(stored).filter((payment) => memberId && payment.memberId === memberId);
+  }
+
+  keep(payment: TakenPayment): Promise<void> {
+    return this.change(payment, payment);
+  }
+
+  drop(payment: TakenPayment): Promise<void> {
+    return this.change(payment, null);
+  }
+
+  private async change({ request }: TakenPayment, now: TakenPayment | null): Promise<void> {
+    this.changes.set(request.transactionId, now);
+    try {
+      const stored = await this.read();
+      await this.storage.setItem(StorageKeys.takenPayments, this.withChanges(stored));
+    } catch (failure) {
+      // The payment goes on; the next change writes this one too.
+      logWarning(failure);
+    }
+  }
+
+  private async read(): Promise<TakenPayment[]> {
+    return (await this.storage.getItemAsPromise<TakenPayment[]>(StorageKeys.takenPayments)) ?? [];
+  }
+
+  private withChanges(stored: readonly TakenPayment[]): TakenPayment[] {
+    const unchanged = stored.filter(({ request }) => !this.changes.has(request.transactionId));
+    return [...unchanged, ...this.changes.values()]
+      .filter((payment) => payment !== null)
+      .filter(({ takenAt }) => Date.now() - takenAt < KEPT_FOR);
+  }
+}
