@@ -83,8 +83,8 @@ export class OrderedCart {
       return true;
     }
     const shown = this.value()?.cartConfig.summary.totalAmount;
-    await this.readAnew();
-    return !this.isDoubtful && this.value()?.cartConfig.summary.totalAmount === shown;
+    const isRead = await this.readAnew();
+    return isRead && this.value()?.cartConfig.summary.totalAmount === shown;
   }
 
   private async change(
@@ -94,28 +94,29 @@ export class OrderedCart {
   ): Promise<void> {
     this.changing.set(part);
     await this.screen.during(
-      answerTo(call).then((reply) => {
+      answerTo(call).then(async (reply) => {
         if (isGoodReply(reply)) {
           this.value.set(reply.data);
         } else if (!isExpiredSession(reply)) {
           if (reply) {
             void this.global.presentToast(refusalText);
           }
-          return this.readAnew();
+          await this.readAnew();
         }
-        return undefined;
       }),
     );
     this.changing.set(null);
   }
 
   /** The server may have done its work although its answer got lost. */
-  private async readAnew(): Promise<void> {
+  private async readAnew(): Promise<boolean> {
     const reply = await answerTo(this.payments.getCart(this.id));
-    this.isDoubtful = !isGoodReply(reply);
-    if (isGoodReply(reply)) {
+    const isRead = isGoodReply(reply);
+    this.isDoubtful = !isRead;
+    if (isRead) {
       this.value.set(reply.data);
     }
+    return isRead;
   }
 
   private async loadExtras(): Promise<void> {

@@ -14,10 +14,7 @@ import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
-import type {
-  DeskPrebookingSummary,
-  DeskReservationError,
-} from '../reservations/desks/desk-prebooking.model';
+import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import { datesText } from './booking-cards';
@@ -71,7 +68,7 @@ export class DeskPurchase implements Purchase {
     if (!error && !isRefused) {
       return null;
     }
-    const refusal = error ?? (status?.errors?.[0] as DeskReservationError | undefined);
+    const refusal = error ?? status?.errors?.[0];
     return {
       type: 'REFUSED',
       reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,

@@ -90,8 +90,12 @@ describe('A booking paid from the wallet', () => {
     expect(analytics.trackBookingSuccess).not.toHaveBeenCalled();
   });
 
-  it('may exist when the answer got lost', () => {
-    answer = throwError(() => new Error('offline'));
+  it.each<[string, Observable<unknown>]>([
+    ['got lost', throwError(() => new Error('offline'))],
+    ['is empty', of(null)],
+    ['names no booking', of({ success: true, data: {} })],
+  ])('may exist when the answer %s', (_, given) => {
+    answer = given;
     const { next, error, complete } = confirm();
     expect([next, error, complete].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
     expect(failures.handleDeskReservationError.mock.lastCall?.[0]).toEqual({

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, map, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
@@ -35,8 +35,12 @@ export class TavloReservationConfirmationService {
     deskPrebookingId: string,
   ): Observable<DeskReply<DeskBookingConfirmation>> {
     return this.desks.confirmDeskBooking(deskPrebookingId).pipe(
-      map(onlyClearAnswers),
       filter((reply) => !isExpiredSession(reply)),
+      tap((reply) => {
+        if (!isClear(reply)) {
+          throw new Error('The confirmation says nothing');
+        }
+      }),
       catchError(() => {
         this.explain({ errorCode: DeskReservationErrorCode.CONFIRM_API_HTTP_ERROR });
         return EMPTY;
@@ -68,14 +72,9 @@ export class TavloReservationConfirmationService {
   }
 }
 
-/** An answer that names no booking and no refusal is as good as none. */
-function onlyClearAnswers(
-  reply: DeskReply<DeskBookingConfirmation> | null,
-): DeskReply<DeskBookingConfirmation> {
-  if (reply?.data?.batchId || reply?.success === false || isExpiredSession(reply)) {
-    return reply!;
-  }
-  throw new Error('The confirmation says nothing');
+/** An answer that names neither a booking nor a refusal is as good as none. */
+function isClear(reply: DeskReply<DeskBookingConfirmation> | null): boolean {
+  return !!reply?.data?.batchId || reply?.success === false;
 }
 
 /** Empty when the server has confirmed without saying what. */
