@@ -1,15 +1,18 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  type TestRequest,
+} from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, of, throwError } from 'rxjs';
+import { delay, firstValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { StorageService } from '../device/storage.service';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
-import { AppStateService } from '../session/app-state.service';
 import { AuthService } from '../session/auth.service';
-import { LoginAction } from '../session/session.model';
+import { OPEN_SIGN_IN } from '../session/open-sign-in';
+import { UserService } from '../session/user.service';
 import { WalletService } from '../wallet/wallet.service';
 import { apiInterceptor } from './api-interceptor';
 import { AuthTokenService } from './auth-token.service';
@@ -22,13 +25,18 @@ import { isExpiredSession } from './reply';
 
 describe('the request pipeline', () => {
   const auth = {
-    postLogoutSuccess: vi.fn(),
-    removeDataAndCloseProcesses: vi.fn(),
-    setLoginAction: vi.fn(),
+    postLogoutSuccess: vi.fn(() => {
+      tokens.removeAuthTokenFromStorageAndMemory();
+    }),
+    renewGuestSession: vi.fn(() => {
+      tokens.setAuthTokenInStorageAndMemory('new');
+      return of('new').pipe(delay(0));
+    }),
   };
-  const pages = { navigateRoot: vi.fn() };
+  const openSignIn = vi.fn(() => Promise.resolve());
   const wallet = { updateWalletInfo: vi.fn(() => of(true)) };
   let server: HttpTestingController;
+  let tokens: AuthTokenService;
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -37,13 +45,15 @@ describe('the request pipeline', () => {
         provideHttpClient(withInterceptors([apiInterceptor])),
         provideHttpClientTesting(),
         { provide: AuthService, useValue: auth },
-        { provide: NavController, useValue: pages },
+        { provide: OPEN_SIGN_IN, useValue: openSignIn },
         { provide: WalletService, useValue: wallet },
         { provide: ErrorTrackingService, useValue: { trackAPIError: vi.fn() } },
       ],
     });
     server = TestBed.inject(HttpTestingController);
-    TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('secret');
+    tokens = TestBed.inject(AuthTokenService);
+    tokens.setAuthTokenInStorageAndMemory('secret');
+    TestBed.inject(UserService).setIsAnonymous(false);
   });
 
   function call(interceptorMetadata: InterceptorMetadata = {}, params = { page: 2 }) {
@@ -61,23 +71,64 @@ describe('the request pipeline', () => {
     expect(request.headers.get('Authorization')).toBe('Bearer secret');
   });
 
-  it('ends an expired session once, and hands the caller a value that says so', async () => {
-    const appState = TestBed.inject(AppStateService);
-    appState.setIsAppSessionInitialized(true);
+  const refuse = (request: TestRequest, status: number) => {
+    request.flush(null, { status, statusText: 'refused' });
+  };
+
+  it('ends an expired session once, and refuses later calls without a word', async () => {
+    const replies = [call(), call()];
+    for (const request of server.match('/any?page=2')) {
+      refuse(request, 401);
+    }
+    expect((await Promise.all(replies)).every(isExpiredSession)).toBe(true);
+    await expect(call()).rejects.toSatisfy(isExpiredSession);
+    server.expectNone('/any?page=2');
+    expect(auth.postLogoutSuccess).toHaveBeenCalledExactlyOnceWith(false);
+  });
+
+  it('does not end the session that has begun since the call', async () => {
     const reply = call();
-    server.expectOne('/any?page=2').flush(null, { status: 401, statusText: 'expired' });
-    expect(isExpiredSession(await reply)).toBe(true);
-    expect(auth.removeDataAndCloseProcesses).toHaveBeenCalledTimes(1);
-    expect(auth.setLoginAction).toHaveBeenCalledWith(LoginAction.LogoutAction);
-    expect(pages.navigateRoot).toHaveBeenCalledWith('/auth/login');
-    expect(await firstValueFrom(appState.getIsAppSessionInitialized())).toBe(false);
+    tokens.setAuthTokenInStorageAndMemory('next');
+    refuse(server.expectOne('/any?page=2'), 401);
+    await reply;
+    expect(auth.postLogoutSuccess).not.toHaveBeenCalled();
+  });
+
+  it('gives a guest a new session, one for all calls, and sends them again', async () => {
+    TestBed.inject(UserService).setIsAnonymous(true);
+    const replies = [call(), call()];
+    for (const request of server.match('/any?page=2')) {
+      refuse(request, 401);
+    }
+    const again = await vi.waitFor(() => {
+      const requests = server.match('/any?page=2');
+      expect(requests).toHaveLength(2);
+      return requests;
+    });
+    for (const request of again) {
+      expect(request.request.headers.get('Authorization')).toBe('Bearer new');
+      request.flush({ success: true });
+    }
+    expect(await Promise.all(replies)).toEqual([{ success: true }, { success: true }]);
+    expect(auth.renewGuestSession).toHaveBeenCalledTimes(1);
+  });
+
+  it.each<[string, InterceptorMetadata, number]>([
+    ['that only members may make', {}, 1],
+    ['that handles it itself', { pass403Callback: true }, 0],
+    ['of signing in itself', { passNoToken: true }, 0],
+  ])('offers to sign in after a call %s: %o', async (_case, options, times) => {
+    const reply = call(options);
+    refuse(server.expectOne('/any?page=2'), 403);
+    await expect(reply).rejects.toMatchObject({ status: 403 });
+    expect(openSignIn).toHaveBeenCalledTimes(times);
   });
 
   it('leaves a 401 to a caller that wants it', async () => {
     const reply = call({ pass401Callback: true });
-    server.expectOne('/any?page=2').flush(null, { status: 401, statusText: 'expired' });
+    refuse(server.expectOne('/any?page=2'), 401);
     await expect(reply).rejects.toMatchObject({ status: 401 });
-    expect(pages.navigateRoot).not.toHaveBeenCalled();
+    expect(auth.postLogoutSuccess).not.toHaveBeenCalled();
   });
 
   it.each<[string, { needsData?: boolean }, string | object | null, object?]>([
@@ -126,10 +177,9 @@ describe('the request pipeline', () => {
   });
 
   it('sends nothing without a token, unless the call needs none', async () => {
-    TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
+    tokens.removeAuthTokenFromStorageAndMemory();
     await expect(call()).rejects.toMatchObject({ status: 401 });
     server.expectNone('/any?page=2');
-    expect(auth.postLogoutSuccess).toHaveBeenCalledWith(false);
     void call({ passNoToken: true });
     await vi.waitFor(() => {
       expect(server.match('/any?page=2')).toHaveLength(1);
@@ -137,7 +187,7 @@ describe('the request pipeline', () => {
   });
 
   it('goes on as a guest on a phone that cannot read its token', () => {
-    TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
+    tokens.removeAuthTokenFromStorageAndMemory();
     vi.spyOn(TestBed.inject(StorageService), 'getItem').mockReturnValue(
       throwError(() => new Error('locked')),
     );

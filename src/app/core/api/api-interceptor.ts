@@ -7,16 +7,24 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  finalize,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { logWarning } from '../errors/console';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { maskSecrets } from '../errors/mask-secrets';
-import { AppStateService } from '../session/app-state.service';
 import { AuthService } from '../session/auth.service';
 import { OPEN_SIGN_IN } from '../session/open-sign-in';
-import { LoginAction } from '../session/session.model';
+import { UserService } from '../session/user.service';
 import { WalletService } from '../wallet/wallet.service';
 import { apiHeaders } from './api-headers';
 import { AuthTokenService } from './auth-token.service';
@@ -40,8 +48,15 @@ export class ApiInterceptor {
   private readonly errorTracking = inject(ErrorTrackingService);
   /** The services below make calls themselves, so they are looked up when they are needed. */
   private readonly injector = inject(Injector);
+  private readonly users = inject(UserService);
+  /** One for all calls that found the old session expired. */
+  private newGuest?: Observable<string | null>;
 
-  intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+  intercept(
+    request: HttpRequest<unknown>,
+    next: HttpHandlerFn,
+    isSecondTry = false,
+  ): Observable<HttpEvent<unknown>> {
     const options = toCallBackConfig(
       request.params instanceof InterceptorHttpParams
         ? request.params.interceptorMetadata
@@ -49,11 +64,16 @@ export class ApiInterceptor {
     );
     return this.tokens.getAuthToken().pipe(
       take(1),
-      switchMap((token) =>
-        token || options.passNoToken
-          ? this.send(request, next, options, token)
-          : this.refuseWithoutToken(options),
-      ),
+      switchMap((token) => {
+        const send = (held: string | null) => this.send(request, next, options, held, isSecondTry);
+        if (token || options.passNoToken) {
+          return send(token);
+        }
+        // After the end of a session whoever still asks is refused without a word.
+        return this.isGuest(options)
+          ? this.beginAnew().pipe(switchMap(send))
+          : throwError(() => NO_TOKEN);
+      }),
     );
   }
 
@@ -62,6 +82,7 @@ export class ApiInterceptor {
     next: HttpHandlerFn,
     options: InterceptorCallBackConfig,
     token: string | null,
+    isSecondTry: boolean,
   ): Observable<HttpEvent<unknown>> {
     const stamped = request.clone({
       setHeaders: apiHeaders(token),
@@ -76,37 +97,57 @@ export class ApiInterceptor {
       }),
       catchError((failure: unknown) => {
         this.offerToErrorTracking(stamped, options, null, failure);
-        return this.handleFailure(failure, options);
+        const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
+        if (status === 401 && !options.pass401Callback) {
+          return isSecondTry || !this.isGuest(options)
+            ? this.endSession(token, failure)
+            : this.sendAgain(request, next, token);
+        }
+        // Signing in cures neither what needs no session nor an answer to an older one.
+        const isCurable = !options.passNoToken && this.tokens.isHeld(token);
+        if (status === 403 && !options.pass403Callback && isCurable) {
+          void this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
+        }
+        return throwError(() => failure);
       }),
     );
   }
 
-  private refuseWithoutToken(options: InterceptorCallBackConfig): Observable<never> {
-    if (!options.pass401Callback) {
+  /** Of several calls that find out, and of late answers to a session before this one, only the first counts. */
+  private endSession(token: string | null, failure: unknown): Observable<HttpEvent<unknown>> {
+    if (this.tokens.isHeld(token)) {
       this.injector.get(AuthService).postLogoutSuccess(false);
     }
-    return throwError(() => NO_TOKEN);
+    return of(new HttpResponse({ body: failure }));
   }
 
-  private handleFailure(
-    failure: unknown,
-    options: InterceptorCallBackConfig,
+  private isGuest({ pass401Callback }: InterceptorCallBackConfig): boolean {
+    return !pass401Callback && this.users.getIsAnonymousValue();
+  }
+
+  /** Guests lose nothing with a session: a new one takes its place, and they notice nothing. */
+  private sendAgain(
+    request: HttpRequest<unknown>,
+    next: HttpHandlerFn,
+    expired: string | null,
   ): Observable<HttpEvent<unknown>> {
-    const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
-    if (status === 401 && !options.pass401Callback) {
-      const auth = this.injector.get(AuthService);
-      auth.removeDataAndCloseProcesses();
-      // The page that asked is gone with the session, so signing in must not lead back to it.
-      auth.setLoginAction(LoginAction.LogoutAction);
-      // Links and messages wait for the next session too.
-      this.injector.get(AppStateService).setIsAppSessionInitialized(false);
-      void this.injector.get(NavController).navigateRoot('/auth/login');
-      return of(new HttpResponse({ body: failure }));
+    if (this.tokens.isHeld(expired)) {
+      this.tokens.removeAuthTokenFromStorageAndMemory();
     }
-    if (status === 403 && !options.pass403Callback) {
-      void this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
-    }
-    return throwError(() => failure);
+    return this.intercept(request, next, true);
+  }
+
+  private beginAnew(): Observable<string | null> {
+    this.newGuest ??= this.injector
+      .get(AuthService)
+      .renewGuestSession()
+      .pipe(
+        finalize(() => {
+          this.newGuest = undefined;
+        }),
+        shareReplay(1),
+      );
+    return this.newGuest;
   }
 
   private async runSideEffect(type: SideEffectType, request: HttpRequest<unknown>): Promise<void> {

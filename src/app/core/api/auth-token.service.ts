@@ -34,6 +34,10 @@ export class AuthTokenService {
     );
   }
 
+  isHeld(token: string | null): boolean {
+    return token !== null && this.token.value === token;
+  }
+
   removeAuthTokenFromStorageAndMemory(): void {
     this.changes++;
     this.token.next(null);

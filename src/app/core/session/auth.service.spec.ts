@@ -39,9 +39,8 @@ describe('a session', () => {
       return Promise.resolve();
     };
   const pages = {
-    back: note('back'),
+    pop: note('back'),
     navigateRoot: note('root'),
-    navigateForward: note('forward'),
   };
   const analytics = {
     setGenericProperties: vi.fn(),
@@ -167,6 +166,6 @@ describe('a session', () => {
     auth.logout().subscribe(() => seen.push(users.getUserValue()));
     call('/auth/app/v2/logout').flush({ success: true });
     expect(seen).toEqual(['failed', null]);
-    expect(steps).toEqual(['tracked logout', 'forward /auth/login']);
+    expect(steps).toEqual(['tracked logout', 'root /auth/login']);
   });
 });

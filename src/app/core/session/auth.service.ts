@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, firstValueFrom, type Observable, tap, throwError } from 'rxjs';
+import { catchError, firstValueFrom, map, type Observable, tap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -9,8 +9,9 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { AuthTokenService } from '../api/auth-token.service';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import { isGoodReply } from '../api/reply';
+import { dataOf, isExpiredSession, isGoodReply } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
+import { closeOverlays } from '../common/overlays';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -115,6 +116,23 @@ export class AuthService {
     return true;
   }
 
+  /** Unlike `guestLogin` it leaves the guest on their page. Gives the new token. */
+  renewGuestSession(): Observable<string | null> {
+    const params = new InterceptorHttpParams({
+      interceptorMetadata: { passNoToken: true, pass401Callback: true },
+    });
+    return dataOf(
+      this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, { params }),
+    ).pipe(
+      map(({ appAuthToken = null }) => {
+        if (appAuthToken) {
+          this.tokens.setAuthTokenInStorageAndMemory(appAuthToken);
+        }
+        return appAuthToken;
+      }),
+    );
+  }
+
   sendOtp(phone: string): Observable<ApiResponse> {
     return this.http
       .post<ApiResponse>(apiUrl`/signup/otp`, { phone }, withoutToken)
@@ -135,8 +153,10 @@ export class AuthService {
 
   logout(): Observable<ApiResponse> {
     return this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`).pipe(
-      tap(() => {
-        this.postLogoutSuccess(true);
+      tap((reply) => {
+        if (!isExpiredSession(reply)) {
+          this.postLogoutSuccess(true);
+        }
       }),
       catchError((failure: unknown) => this.errors.handleError(failure)),
     );
@@ -171,14 +191,16 @@ export class AuthService {
     this.analytics.track('SIGNUP_FAILED', { reason });
   }
 
-  /** The end of a session, asked for by the member or found out by a call without a token. */
+  /** The one end of every session, asked for by the member or told by the server. */
   postLogoutSuccess(isByMember: boolean): void {
     this.removeDataAndCloseProcesses();
     this.analytics.trackUserLogout({ source: isByMember ? 'user' : 'auto' });
-    void this.pages.navigateForward('/auth/login', {
-      queryParams: { loginAction: LoginAction.LogoutAction },
-    });
+    // The page that asked is gone with the session, so signing in must not lead back to it.
+    this.loginAction = LoginAction.LogoutAction;
+    // Links and messages wait for the next session too.
     this.appState.setIsAppSessionInitialized(false);
+    void closeOverlays();
+    void this.pages.navigateRoot('/auth/login');
   }
 
   removeDataAndCloseProcesses(): void {
@@ -221,7 +243,7 @@ export class AuthService {
         await this.utils.closeModalDialog();
         return;
       case LoginAction.UnauthorizedNavigation:
-        this.pages.back();
+        void this.pages.pop();
         return;
     }
     const location = await firstValueFrom(

@@ -1,16 +1,11 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  BehaviorSubject,
-  combineLatest,
-  filter,
-  firstValueFrom,
-  type Observable,
-  Subject,
-} from 'rxjs';
+import { BehaviorSubject, combineLatest, type Observable, Subject } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
+import { closeOverlays } from '../../core/common/overlays';
+import { runningNavigation } from '../../core/common/running-navigation';
 import { logWarning } from '../../core/errors/console';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
@@ -75,29 +70,12 @@ export class NotificationService {
     const { isPage, normalizeQueryParams } = await import('./deep-link');
     if (isPage(data.url) && (await this.switchCity(data))) {
       await closeOverlays();
-      await this.runningNavigation();
+      // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
+      // leave the app.
+      await runningNavigation(this.router);
       await this.pages.navigateForward(data.url, {
         queryParams: normalizeQueryParams(data.queryParams),
       });
-    }
-  }
-
-  /**
-   * A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
-   * leave the app.
-   */
-  private async runningNavigation(): Promise<void> {
-    while (this.router.currentNavigation()) {
-      await firstValueFrom(
-        this.router.events.pipe(
-          filter(
-            (event) =>
-              event instanceof NavigationEnd ||
-              event instanceof NavigationCancel ||
-              event instanceof NavigationError,
-          ),
-        ),
-      );
     }
   }
 
@@ -115,15 +93,5 @@ export class NotificationService {
       }
       return false;
     }
-  }
-}
-
-/** They lie over all pages, also over the one to come. */
-async function closeOverlays(): Promise<void> {
-  const overlays = document.querySelectorAll<HTMLIonModalElement | HTMLIonPopoverElement>(
-    'ion-modal, ion-popover',
-  );
-  for (const overlay of [...overlays].reverse()) {
-    await overlay.dismiss();
   }
 }

@@ -8,9 +8,12 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
+import { concatMap, Subject } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
@@ -21,7 +24,9 @@ import { NotificationService } from '../links/notification.service';
 import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AuthService } from '../../core/session/auth.service';
+import { runningNavigation } from '../../core/common/running-navigation';
 import { CommonPluginsService } from './common-plugins.service';
+import { ignoreLateDoubleTaps } from './double-taps';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 import { UserActionService } from '../../core/updates/user-action.service';
 
@@ -63,10 +68,14 @@ export class RootComponent {
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly auth = inject(AuthService);
 
+  private readonly router = inject(Router);
+  private readonly pages = inject(NavController);
+
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly isLoading = signal(false);
 
   constructor() {
+    ignoreLateDoubleTaps(this.router);
     void this.platform.ready().then(() => {
       this.initializeApp();
     });
@@ -129,10 +138,30 @@ export class RootComponent {
   }
 
   private backButtonEvent(): void {
+    const presses = new Subject<void>();
+    // One by one: a second way back would begin from the page that the first is still leaving.
+    presses
+      .pipe(
+        concatMap(() => this.goBack()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe();
     this.platform.backButton.subscribeWithPriority(0, () => {
-      const outlet = this.outlet();
-      void (outlet.canGoBack() ? outlet.pop() : this.appEvents.exitApp());
+      presses.next();
     });
+  }
+
+  private async goBack(): Promise<void> {
+    await runningNavigation(this.router);
+    const outlet = this.outlet();
+    if (outlet.canGoBack()) {
+      await outlet.pop();
+    } else if (/^\/tabs\/(?!feed)/.test(this.router.url)) {
+      // The other tabs lead back to the first.
+      await this.pages.navigateRoot('/tabs/feed');
+    } else {
+      await this.appEvents.exitApp();
+    }
   }
 
   private subscribeDeeplinks(): void {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -72,8 +80,15 @@ export class LoginModalComponent {
   }));
 
   constructor() {
+    const actionBefore = this.auth.getLoginAction();
     // Before the number form exists, which asks for it.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
+    inject(DestroyRef).onDestroy(() => {
+      // A sign-in on the page would look for this modal; the end of a session has set its own.
+      if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
+        this.auth.setLoginAction(actionBefore);
+      }
+    });
     this.enter(LoginModalStage.MOBILE_NUMBER);
   }
 

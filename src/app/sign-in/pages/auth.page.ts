@@ -19,7 +19,7 @@ import { VerifyOtpPageComponent } from '../components/verify-otp.component';
   template: `
     <app-login-form
       [hidden]="step()"
-      (skipEvent)="pages.back()"
+      (skipEvent)="pages.pop()"
       (mobileSubmitEvent)="analytics.track('SUBMIT_PHONE', { phone: $event })"
       (mobileSubmitSuccessEvent)="show(views.OTP, { phone: $event })"
     />

@@ -53,6 +53,6 @@ export default class AreaToComePage {
   private readonly pages = inject(NavController);
 
   protected goBack(): void {
-    this.pages.back();
+    void this.pages.pop();
   }
 }

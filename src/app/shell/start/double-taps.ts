@@ -1,0 +1,32 @@
+import type { Router } from '@angular/router';
+
+/** In milliseconds and pixels: what a hurried finger calls the same tap. */
+const LONGEST_PAUSE = 300;
+const REACH = 32;
+
+/**
+ * The second tap of a double tap is meant for the page of the first. Without this it would reach whatever
+ * the next page has in that place: another arrow, or the button that pays.
+ */
+export function ignoreLateDoubleTaps(router: Router): void {
+  let last = { time: -LONGEST_PAUSE, x: 0, y: 0, url: '' };
+  window.addEventListener(
+    'click',
+    (event: Partial<PointerEvent> & Event) => {
+      // A mouse clicks where it is told to.
+      if (event.pointerType === 'mouse') {
+        return;
+      }
+      const { timeStamp: time, clientX: x = 0, clientY: y = 0 } = event;
+      const isSecond =
+        time - last.time < LONGEST_PAUSE && Math.hypot(x - last.x, y - last.y) < REACH;
+      if (isSecond && (router.currentNavigation() || router.url !== last.url)) {
+        event.stopImmediatePropagation();
+        event.preventDefault();
+      } else {
+        last = { time, x, y, url: router.url };
+      }
+    },
+    { capture: true },
+  );
+}
