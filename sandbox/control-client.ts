@@ -1,6 +1,7 @@
 import type { Order } from './control/orders';
 import type { RecordedRequest } from './control/requests';
 import type { Seed, SeededMember } from './control/seed';
+import type { TakenRoom } from './meeting-room-booking/room-calendar';
 
 export type { Order, RecordedRequest, Seed, SeededMember };
 
@@ -33,6 +34,11 @@ export class SandboxControl {
   /** Makes every list of workspaces at least so long. */
   async crowd(count: number): Promise<void> {
     await this.ask('POST', 'crowd', { count });
+  }
+
+  /** Somebody else books a room, also while a member decides. */
+  async takeRoom(taken: TakenRoom): Promise<void> {
+    await this.ask('POST', 'take-room', taken);
   }
 
   async reset(): Promise<void> {

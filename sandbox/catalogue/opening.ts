@@ -61,5 +61,5 @@ function nextDays(from: Day): Day[] {
 
 /** The same for the same day, however often it is asked. */
 function chanceOf(space: Space, day: Day): number {
-  return randomFrom(`${space.slug}${day}`).between(0, 1);
+  return space.traits.includes('steady') ? 0.5 : randomFrom(`${space.slug}${day}`).between(0, 1);
 }

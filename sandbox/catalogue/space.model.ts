@@ -23,6 +23,8 @@ export type Trait =
   | 'no-map'
   | 'no-reviews'
   | 'half-hours'
+  /** Never closed or booked out by chance: what a test finds there it finds every day. */
+  | 'steady'
   | 'barred';
 
 /** A workspace as the sandbox keeps it; its records for the app are made from it. */

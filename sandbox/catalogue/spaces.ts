@@ -47,15 +47,16 @@ function toSpace(row: SpaceRow): Space {
     isPremier: row.premier ?? false,
     desks: row.cafe ? 12 : 40,
     hours: toWorkHours(row.hours ?? 'office'),
-    rooms: rooms.map((capacity, i) => toRoom(slug, capacity, i)),
+    rooms: rooms.map((capacity, i) => toRoom(slug, capacity, i, rooms.indexOf(capacity) !== i)),
     traits,
   };
 }
 
-function toRoom(slug: string, capacity: number, i: number): Room {
-  const pricePerHour = 100 + capacity * 40;
+/** Of two rooms alike the second costs more. */
+function toRoom(slug: string, capacity: number, i: number, isSecond: boolean): Room {
+  const pricePerHour = 100 + capacity * 40 + (isSecond ? 60 : 0);
   return {
-    _id: `room-${slug}-${capacity}`,
+    _id: `room-${slug}-${capacity}${isSecond ? '-second' : ''}`,
     name: ROOM_NAMES[(slug.length + i) % ROOM_NAMES.length]!,
     capacity,
     floor: `Floor ${i + 1}`,

@@ -89,7 +89,7 @@ export function workspaceRecord(space: Space, { member, from, day }: View = {}):
   };
 }
 
-/** The same workspace as a place for meetings, with the rooms that are asked for. */
+/** The same workspace as a place for meetings, with a room of each size that is asked for. */
 export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}): Workspace {
   const entry = { workspaceId: space._id, product: 'MEETING_ROOM', capacity: rooms[0]?.capacity };
   return {
@@ -111,8 +111,15 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
         offer: roomOffersOf(space),
       },
     },
-    meetingroominventories: rooms.map((room) => roomRecord(space, room, view.day)),
+    meetingroominventories: oneOfEachSize(rooms).map((room) => roomRecord(space, room, view.day)),
   };
+}
+
+/** Only who books one learns that there are two alike. */
+function oneOfEachSize(rooms: Room[]): Room[] {
+  return rooms.filter(
+    ({ capacity }, i) => rooms.findIndex((other) => other.capacity === capacity) === i,
+  );
 }
 
 /** Everything that a workspace's own page shows besides. */
@@ -140,7 +147,7 @@ export function canTry(space: Space, member: Member | undefined): boolean {
   return space.traits.includes('free-trial') && (member?.hasFreeTrial ?? true);
 }
 
-function roomRecord(space: Space, room: Room, day: Day = today()): MeetingRoomInventory {
+export function roomRecord(space: Space, room: Room, day: Day = today()): MeetingRoomInventory {
   const { _id, name, capacity, floor, pricePerHour, rackPricePerHour, isDown } = room;
   const reason = closure(space, day);
   return {

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 
 import { forgetAll } from '../http/memory';
 import { crowd } from '../listings/crowd';
+import { takeRoom, type TakenRoom } from '../meeting-room-booking/room-calendar';
 import { memberByPhone } from '../members/members';
 import { sentOneTimePassword } from '../sign-in/one-time-passwords';
 import { pushCard } from './channel';
@@ -36,6 +37,11 @@ control.post('/push-card', async (c) => {
   if (!member) return c.json({ reason: 'No member has this number' }, 404);
   pushCard(member.user._id, card, success);
   return c.json({ pushed: true });
+});
+
+control.post('/take-room', async (c) => {
+  takeRoom(await c.req.json<TakenRoom>());
+  return c.json({ taken: true });
 });
 
 control.post('/crowd', async (c) => {

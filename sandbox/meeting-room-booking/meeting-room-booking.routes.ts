@@ -2,7 +2,7 @@ import { roomReservation } from '../bookings/booking-records';
 import type { RoomBooking } from '../bookings/booking.model';
 import { bookingById } from '../bookings/bookings';
 import { closure } from '../catalogue/opening';
-import { meetingRoomRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord, roomRecord } from '../catalogue/workspace-records';
 import { checkedCoupon, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
 import { policyBlock } from '../desk-booking/prebooking-records';
@@ -12,8 +12,8 @@ import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
 import { dayOf } from '../time/days';
 import { roomsOf } from '../workspace-details/workspace-details.routes';
+import { busySlots, isFull } from './room-calendar';
 import {
-  busySlots,
   confirmRoom,
   draftById,
   holdRoom,
@@ -43,8 +43,7 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
   const member = visitorOf(c);
   const capacity = c.req.param('capacity');
   const day = dayOf(c.req.query('date') ?? '');
-  const workspace = meetingRoomRecord(space, roomsOf(space, capacity), { member, day });
-  const reason = closure(space, day);
+  const rooms = roomsOf(space, capacity);
   const error = space.traits.includes('barred')
     ? { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }
     : member && isAgainstPolicy(member, Number(capacity)) && { type: 'TEAM_POLICY' };
@@ -56,12 +55,15 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
     },
     cancellationPolicy: policyBlock('MEETING_ROOM'),
     workspace: {
-      ...workspace,
-      meetingroominventories: workspace.meetingroominventories?.map((record) => ({
-        ...record,
+      ...meetingRoomRecord(space, rooms, { member, day }),
+      meetingroominventories: rooms.map((room) => ({
+        ...roomRecord(space, room, day),
         availability: {
-          status: reason ? 'SOLD_OUT' : 'AVAILABLE',
-          unavailableSlots: busySlots(roomById(record._id ?? '').room, day),
+          status:
+            closure(space, day) || isFull(space, room, day, minutesAtLeast(space))
+              ? 'SOLD_OUT'
+              : 'AVAILABLE',
+          unavailableSlots: busySlots(space, room, day),
         },
       })),
     },

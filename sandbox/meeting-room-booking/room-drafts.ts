@@ -1,8 +1,7 @@
 import type { PaymentMode } from '../../src/app/checkout/payment.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { RoomBooking } from '../bookings/booking.model';
-import { bookingById, keepBooking, nextSequence, roomBookingsOn } from '../bookings/bookings';
-import { closure } from '../catalogue/opening';
+import { bookingById, keepBooking, nextSequence } from '../bookings/bookings';
 import type { Room, Space } from '../catalogue/space.model';
 import { SPACES } from '../catalogue/spaces';
 import { discountOf, type Purchase } from '../checkout/coupons';
@@ -10,15 +9,10 @@ import { showOnHome } from '../home/show-on-home';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
-import { randomFrom } from '../pictures/room/random';
 import { companyOf } from '../team/companies';
-import { type Day, dayOf } from '../time/days';
+import { dayOf } from '../time/days';
 import { balanceOf, moveCredits } from '../wallet/wallets';
-
-interface Slot {
-  startTimeInMinutes: number;
-  endTimeInMinutes: number;
-}
+import { checkFree, type Slot } from './room-calendar';
 
 /** A room that is held until it is paid for. */
 export interface RoomDraft {
@@ -44,15 +38,7 @@ export function minutesAtLeast(space: Space): number {
 }
 
 export function holdRoom(draft: Omit<RoomDraft, '_id'>): RoomDraft {
-  const { room, date, slot } = draft;
-  const isTaken = busySlots(room, dayOf(date)).some(
-    (busy) =>
-      busy.startTimeInMinutes < slot.endTimeInMinutes &&
-      busy.endTimeInMinutes > slot.startTimeInMinutes,
-  );
-  if (isTaken || closure(draft.space, dayOf(date))) {
-    throw new Refusal('This meeting room is no longer free for the selected slot', 'INVENTORY');
-  }
+  checkFree(draft.space, draft.room, dayOf(draft.date), draft.slot);
   const kept = { ...draft, _id: `room-booking-${drafts.current.size + 1}` };
   drafts.current.set(kept._id, kept);
   return kept;
@@ -74,18 +60,6 @@ export function roomById(roomId: string): { space: Space; room: Room } {
 
 export function isAgainstPolicy({ user, defaultAccount }: Member, capacity: number): boolean {
   return defaultAccount === 'CORPORATE' && !!companyOf(user._id) && capacity > MOST_TEAM_SEATS;
-}
-
-/** Others' meetings, the same ones for the same day, and those of the sandbox's members. */
-export function busySlots(room: Room, day: Day): Slot[] {
-  const { between, chance } = randomFrom(`${room._id}${day}`);
-  const others = [600, 780, 960]
-    .filter(() => chance(0.45))
-    .map((start) => ({
-      startTimeInMinutes: start,
-      endTimeInMinutes: start + 60 * Math.ceil(between(0, 2)),
-    }));
-  return [...others, ...roomBookingsOn(room._id, day).map(({ slot }) => slot)];
 }
 
 const hoursOf = ({ slot }: RoomDraft): number =>
@@ -133,6 +107,7 @@ export function toBooking(draft: RoomDraft, mode: PaymentMode, rupees: number): 
 export function confirmRoom(draft: RoomDraft, mode: PaymentMode, rupees = 0): RoomBooking {
   const { member, account, couponCode, _id } = draft;
   if (bookingById(_id)) throw new Refusal('This booking is already confirmed', 'PROCESSING_ERROR');
+  checkFree(draft.space, draft.room, dayOf(draft.date), draft.slot);
   const { selling, net } = priceOfRoom(draft);
   if (mode === 'DOVUZEVAVE') {
     if (balanceOf(member, account) < net) {

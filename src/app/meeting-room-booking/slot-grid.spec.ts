@@ -67,7 +67,7 @@ describe('taps on the times of a room', () => {
     ['a first one', null, '09:30', '09:30-10:30'],
     ['at the end of the selection', '09:30-10:30', '10:30', '09:30-11:30'],
     ['into what is taken', '09:30-11:30', '11:30', SHORT],
-    ['what is taken', '09:30-11:30', '12:30', '12:00 PM - 1:00 PM is taken'],
+    ['what is taken', '09:30-11:30', '12:30', '12:00 PM - 1:00 PM is not free'],
     ['inside the selection', '09:30-11:30', '10:00', '10:00-11:00'],
     ['the selection itself', '10:00-11:00', '10:00', null],
     ['its second half', '10:00-11:00', '10:30', '10:30-11:30'],

@@ -2,6 +2,7 @@ import { MeetingRoomSlotStatus } from '../catalogue/meeting-room-booking';
 import type { DayWorkHours, MeetingRoomInventory } from '../catalogue/workspace.model';
 import { formatTime } from '../core/common/date-format';
 import { areSame } from '../core/common/records';
+import { durationLabel } from '../reservations/meeting-rooms/slot-label';
 
 /** Minutes from midnight at the workspace. */
 export interface SlotTimeRange {
@@ -69,8 +70,11 @@ export function roomDayOf(
       reason: 'This time has passed',
     },
     ...(availability?.unavailableSlots ?? []).map((slot) => {
-      const taken = { startTime: slot.startTimeInMinutes, endTime: slot.endTimeInMinutes };
-      return { ...taken, reason: `${span(taken)} is taken` };
+      const taken = {
+        startTime: Math.max(slot.startTimeInMinutes, range.startTime),
+        endTime: Math.min(slot.endTimeInMinutes, range.endTime),
+      };
+      return { ...taken, reason: `${span(taken)} is not free` };
     }),
   ];
   return {
@@ -140,9 +144,4 @@ export function tapSlot(
     return { slot: { startTime: selection.startTime, endTime: wanted.endTime } };
   }
   return { slot: areSame(wanted, selection) ? null : wanted };
-}
-
-/** "1.5 hr" */
-export function durationLabel(minutes: number): string {
-  return `${minutes / HOUR} hr`;
 }

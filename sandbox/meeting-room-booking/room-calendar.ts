@@ -1,0 +1,110 @@
+import { roomBookingsOn } from '../bookings/bookings';
+import { closure, hoursOn } from '../catalogue/opening';
+import type { Room, Space } from '../catalogue/space.model';
+import { spaceBySlug } from '../catalogue/spaces';
+import { Refusal } from '../http/answer';
+import { memory } from '../http/memory';
+import { randomFrom } from '../pictures/room/random';
+import { addDays, type Day, minutesNow, today } from '../time/days';
+
+export interface Slot {
+  startTimeInMinutes: number;
+  endTimeInMinutes: number;
+}
+
+/** Somebody else books a room: `{ at: '<workspace slug>', capacity: 6, inDays: 1, slot: [900, 960] }`. */
+export interface TakenRoom {
+  at: string;
+  capacity: number;
+  inDays: number;
+  slot: [start: number, end: number];
+}
+
+const strangers = memory<{ roomId: string; day: Day; slot: Slot }[]>(() => []);
+
+/** Every room of that size. */
+export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom): void {
+  const slot = { startTimeInMinutes: start, endTimeInMinutes: end };
+  for (const room of spaceBySlug(at)?.rooms ?? []) {
+    if (room.capacity === capacity) {
+      strangers.current.push({ roomId: room._id, day: addDays(today(), inDays), slot });
+    }
+  }
+}
+
+/** Others' meetings, those of the sandbox's members, and hours in which the workspace is shut that day. */
+export function busySlots(space: Space, room: Room, day: Day): Slot[] {
+  const booked = [
+    ...strangers.current.filter((taken) => taken.roomId === room._id && taken.day === day),
+    ...roomBookingsOn(room._id, day),
+  ];
+  return [
+    ...shutHours(space, day),
+    ...usualMeetings(space, room, day),
+    ...booked.map(({ slot }) => slot),
+  ];
+}
+
+/** No booking of the shortest kind fits any more. */
+export function isFull(space: Space, room: Room, day: Day, shortest: number): boolean {
+  const hours = hoursOn(space, day);
+  const busy = busySlots(space, room, day);
+  for (let start = hours?.startTime ?? 0; start + shortest <= (hours?.endTime ?? 0); start += 30) {
+    if (
+      !busy.some(clashesWith({ startTimeInMinutes: start, endTimeInMinutes: start + shortest }))
+    ) {
+      return false;
+    }
+  }
+  return true;
+}
+
+export function checkFree(space: Space, room: Room, day: Day, slot: Slot): void {
+  if (closure(space, day) || busySlots(space, room, day).some(clashesWith(slot))) {
+    throw new Refusal(
+      'This meeting room is no longer free for the selected slot',
+      'INVENTORY',
+      200,
+      undefined,
+      { subType: 'UNAVAILABLE' },
+    );
+  }
+  // Whoever stands at the door may still have the half hour that has begun.
+  if (day < today() || (day === today() && slot.startTimeInMinutes + 30 <= minutesNow())) {
+    throw new Refusal(
+      'This time has passed. Please pick a later one',
+      'INVENTORY',
+      200,
+      undefined,
+      {
+        subType: 'START_TIME_AFTER_CUTOFF',
+      },
+    );
+  }
+}
+
+const clashesWith = (slot: Slot) => (other: Slot) =>
+  other.startTimeInMinutes < slot.endTimeInMinutes &&
+  other.endTimeInMinutes > slot.startTimeInMinutes;
+
+/** The same ones for the same day. */
+function usualMeetings(space: Space, room: Room, day: Day): Slot[] {
+  if (space.traits.includes('steady')) return [];
+  const { between, chance } = randomFrom(`${room._id}${day}`);
+  return [600, 780, 960]
+    .filter(() => chance(0.45))
+    .map((start) => ({
+      startTimeInMinutes: start,
+      endTimeInMinutes: start + 60 * Math.ceil(between(0, 2)),
+    }));
+}
+
+function shutHours(space: Space, day: Day): Slot[] {
+  const open = hoursOn(space, day);
+  return open
+    ? [
+        { startTimeInMinutes: 0, endTimeInMinutes: open.startTime },
+        { startTimeInMinutes: open.endTime, endTimeInMinutes: 1440 },
+      ]
+    : [];
+}

@@ -1,0 +1,99 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+
+import { MeetingRoomAvailabilityStatus } from '../../catalogue/discovery';
+import { MeetingRoomSlotStatus } from '../../catalogue/meeting-room-booking';
+import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
+import { isMRInventoryTemporarilyUnavailable } from '../../catalogue/workspaces-parser';
+import { formatTime } from '../../core/common/date-format';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
+import type { MeetingRoomSlotCardConfig, MeetingRoomSlotSelection } from '../room-choice';
+import { createSlots, type MeetingRoomSlotSegment, tapSlot } from '../slot-grid';
+import { EquipmentChipsComponent } from './equipment-chips.component';
+
+const SHOWN_EQUIPMENTS = 3;
+
+/** A room with its day to choose from. The page keeps the choice. */
+@Component({
+  selector: 'app-meeting-room-slot-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EquipmentChipsComponent, IconComponent],
+  templateUrl: './meeting-room-slot-card.component.html',
+  styleUrl: './meeting-room-slot-card.component.css',
+})
+export class MeetingRoomSlotCardComponent {
+  readonly config = input.required<MeetingRoomSlotCardConfig>();
+  readonly slotSelectedEvent = output<MeetingRoomSlotSelection>();
+  readonly slotDeselectedEvent = output();
+  readonly showAllEquipmentsEvent = output<MeetingRoomInventory>();
+
+  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly statuses = MeetingRoomSlotStatus;
+  protected readonly shownEquipments = SHOWN_EQUIPMENTS;
+  protected readonly room = computed(() => this.config().meetingRoomInventory);
+  protected readonly moreEquipmentCount = computed(() => {
+    const { equipments = [], unavailableEquipments = [] } = this.room();
+    return Math.max(0, equipments.length + unavailableEquipments.length - SHOWN_EQUIPMENTS);
+  });
+  private readonly isSoldOut = computed(
+    () => this.room().availability?.status === MeetingRoomAvailabilityStatus.SOLD_OUT,
+  );
+  /** Why nothing can be chosen here; empty while it can. */
+  protected readonly disabledInventoryReason = computed(() => {
+    if (this.isSoldOut()) {
+      return 'Sold Out';
+    }
+    return isMRInventoryTemporarilyUnavailable(this.room()) ? 'Coming Soon' : '';
+  });
+  protected readonly slots = computed(() =>
+    createSlots(this.config().day, this.config().selectedWorkHour),
+  );
+  /** Why the last tap came to nothing. */
+  protected readonly refusal = linkedSignal({ source: this.config, computation: () => '' });
+
+  constructor() {
+    // What has passed or is taken may fill the whole width.
+    afterNextRender(() => {
+      const strip = this.strip()?.nativeElement;
+      const cells = [...(strip?.children ?? [])] as HTMLElement[];
+      const first = cells.find((cell) => cell.querySelector('.selected, .available'));
+      strip?.scrollTo({ left: (first?.offsetLeft ?? 0) - (cells[0]?.offsetLeft ?? 0) });
+    });
+  }
+
+  protected nameOf({ startTime, endTime, status }: MeetingRoomSlotSegment): string {
+    const time = `${formatTime(startTime)} - ${formatTime(endTime)}`;
+    return status === MeetingRoomSlotStatus.UNAVAILABLE ? `${time}, unavailable` : time;
+  }
+
+  protected handleSlotClick(segment: MeetingRoomSlotSegment): void {
+    const { day, selectedWorkHour } = this.config();
+    const tap = tapSlot(day, selectedWorkHour, segment);
+    if ('refusal' in tap) {
+      this.refusal.set(tap.refusal);
+    } else if (tap.slot) {
+      this.refusal.set('');
+      this.slotSelectedEvent.emit({ room: this.room(), slot: tap.slot });
+    } else {
+      this.slotDeselectedEvent.emit();
+    }
+  }
+
+  protected showAllEquipments(): void {
+    if (!this.isSoldOut()) {
+      this.showAllEquipmentsEvent.emit(this.room());
+    }
+  }
+}
