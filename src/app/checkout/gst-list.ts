@@ -5,7 +5,7 @@ export interface GstListConfig {
   gsts: { default: GstDetail | null; others: GstDetail[] };
 }
 
-export function parseGstListConfig({ company, gsts }: GstListData): GstListConfig {
+export function parseGstListConfig({ company, gsts = [] }: GstListData): GstListConfig {
   return {
     company: { name: company?.name ?? '' },
     gsts: {

@@ -129,7 +129,7 @@ export class OrderedCart {
       this.couponsCount.set(eligible.length);
     }
     if (isGoodReply(gsts)) {
-      this.hasDefaultGst.set(gsts.data.gsts.some(({ isDefault }) => isDefault));
+      this.hasDefaultGst.set((gsts.data.gsts ?? []).some(({ isDefault }) => isDefault));
     }
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { FormGroup } from '@angular/forms';
 
 import { FormService } from '../ui/form/form.service';
 import { FormfieldsService } from '../ui/form/formfields.service';
@@ -14,7 +15,7 @@ export class OtpFormFactory {
   }
 
   /** Fresh boxes for the code that was sent to a number. */
-  forNumber(phone: string): VerifyOtpFormConfig {
+  forNumber(phone: string): VerifyOtpFormConfig & { form: FormGroup } {
     return {
       phone,
       field: this.field,

@@ -32,7 +32,7 @@ describe('checking a one-time password', () => {
   function submit(code: string) {
     const submission = TestBed.inject(OtpSubmission);
     const config = TestBed.inject(OtpFormFactory).forNumber('9845010001');
-    config.formInputs.forEach((name, index) => config.form?.get(name)?.setValue(code[index] ?? ''));
+    config.formInputs.forEach((name, index) => config.form.get(name)?.setValue(code[index] ?? ''));
     const again = () => {
       submission.submit(config, 'manual', onNewMember);
     };

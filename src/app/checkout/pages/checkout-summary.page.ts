@@ -29,7 +29,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
-import { GstAddPageType } from '../account-page-type';
+import { GstAddPageType } from '../gst-add-page-type';
 import { CartPaymentService } from '../cart-payment.service';
 import { AddCheckoutCouponCardComponent } from '../components/add-checkout-coupon-card.component';
 import { AddCheckoutGstCardComponent } from '../components/add-checkout-gst-card.component';

@@ -8,6 +8,7 @@ import {
   map,
   type Observable,
   of,
+  switchMap,
   throwError,
 } from 'rxjs';
 
@@ -18,19 +19,35 @@ import { CommonIconsUrls } from '../constants/common-icons';
 import { EmailStatus } from './email-status';
 import { AccountTypeLabels } from '../constants/product-labels';
 import { ProductType } from '../constants/product-type';
+import { StaticTemplateSlug } from '../constants/static-template-slug';
+import { ErrorService } from '../errors/error.service';
 import { UserService } from '../session/user.service';
-
-export interface UserEmail {
-  /** The account that the address belongs to. */
-  accountType: ProductType;
-  status: EmailStatus;
-  value: string;
-}
+import type { UserEmail } from './user-profile.model';
 
 export interface ActiveAccountInfo {
   accountIcon: string;
   selectedAccount: string;
 }
+
+/** A part of what greets a member who looks at an account. */
+export interface AccountSwitchSection {
+  header: { image?: { url?: string }; title?: string; texts?: string[] };
+  dataList?: { image?: { url?: string }; title?: string; texts?: string[] }[];
+}
+
+export interface EmailVerificationInfo {
+  receiverAddress: string;
+  senderAddress: string;
+  /** A text to show. */
+  expiryDuration: string;
+}
+
+type AccountType = typeof ProductType.INDIVIDUAL | typeof ProductType.CORPORATE;
+
+const WELCOME_SLUGS = {
+  INDIVIDUAL: StaticTemplateSlug.WELCOME_TO_TAVLO,
+  CORPORATE: StaticTemplateSlug.WELCOME_TO_TEAM_TAVLO,
+};
 
 const NO_EMAILS: ApiResponse<{ emails: UserEmail[] }> = { success: false, data: { emails: [] } };
 
@@ -50,6 +67,7 @@ const ACCOUNT_INFOS: Partial<Record<ProductType, ActiveAccountInfo>> = {
 export class UserDetailService {
   private readonly http = inject(HttpClient);
   private readonly users = inject(UserService);
+  private readonly errors = inject(ErrorService);
 
   /** The account in use, for a member who holds more than one. */
   getActiveAccountInfo(): Observable<{ activeAccountInfo: ActiveAccountInfo | null }> {
@@ -85,5 +103,44 @@ export class UserDetailService {
           accountType === ProductType.INDIVIDUAL && status === EmailStatus.PENDING,
       )
     );
+  }
+
+  /** Nothing when no address belongs to the account. */
+  getUserEmailByAccountType(accountType: ProductType | null): Observable<string | null> {
+    return this.getEmailStatus().pipe(
+      map(({ success, data }) => {
+        const emails = success ? (data?.emails ?? []) : [];
+        return emails.find((email) => email.accountType === accountType)?.value ?? null;
+      }),
+    );
+  }
+
+  /** Again after each switch of the account. */
+  getUserEmailForActiveAccountType(): Observable<string | null> {
+    return this.users
+      .getDefaultAccount()
+      .pipe(switchMap((account) => this.getUserEmailByAccountType(account)));
+  }
+
+  /** The address counts once its owner has followed the link that is sent to it. */
+  updateEmail(request: { email: string }): Observable<ApiResponse> {
+    return this.http.put<ApiResponse>(apiUrl`/users/app/v2/email/`, request);
+  }
+
+  sendEmailVerificationLink(): Observable<ApiResponse<EmailVerificationInfo>> {
+    return this.http.put<ApiResponse<EmailVerificationInfo>>(
+      apiUrl`/users/app/v2/email/resend`,
+      {},
+    );
+  }
+
+  getAccountSwitchInfo(
+    account: AccountType,
+  ): Observable<ApiResponse<{ content?: AccountSwitchSection[] }>> {
+    return this.http
+      .get<ApiResponse<{ content?: AccountSwitchSection[] }>>(
+        apiUrl`/statictemplate/app/v2/${WELCOME_SLUGS[account]}/${account}`,
+      )
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 }

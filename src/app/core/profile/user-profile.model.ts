@@ -27,7 +27,7 @@ export interface CompanyDetail {
 
 export interface GstListData {
   company?: CompanyDetail;
-  gsts: GstDetail[];
+  gsts?: GstDetail[];
 }
 
 export interface GstDetailRequest {

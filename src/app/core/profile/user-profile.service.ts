@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, first, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, first, map, type Observable, of, switchMap, tap } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -10,7 +10,7 @@ import { InterceptorHttpParams, SideEffectType } from '../api/interceptor-http-p
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
-import type { AuthSession, DefaultAccountDetails } from '../session/session.model';
+import type { AuthSession, DefaultAccountDetails, User } from '../session/session.model';
 import { UserService } from '../session/user.service';
 import type {
   CompanyDetail,
@@ -51,7 +51,7 @@ export class UserProfileService {
         { data: fields },
         refreshing(SideEffectType.USER_OBJECT),
       ),
-    );
+    ).pipe(this.tellOnSuccess(() => ({ name: fields.name })));
   }
 
   /** The picture is the form's part "file". */
@@ -62,7 +62,10 @@ export class UserProfileService {
         form,
         refreshing(SideEffectType.USER_OBJECT),
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(
+        this.tellOnSuccess(({ data }) => ({ image: data?.user.image })),
+        catchError(this.showFailure),
+      );
   }
 
   updatePhoneAndSendOTP(phone: string): Observable<ApiResponse<{ hashedOtp: string }>> {
@@ -78,7 +81,10 @@ export class UserProfileService {
         verification,
         refreshing(SideEffectType.USER_OBJECT),
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(
+        this.tellOnSuccess(() => ({ phone: verification.phone })),
+        catchError(this.showFailure),
+      );
   }
 
   getNotification(): Observable<NotificationReply> {
@@ -136,9 +142,9 @@ export class UserProfileService {
       .pipe(catchError(this.showFailure));
   }
 
-  getUserCompanyDetail(): Observable<ApiResponse<{ company: CompanyDetail }>> {
+  getUserCompanyDetail(): Observable<ApiResponse<{ company?: CompanyDetail }>> {
     return this.http
-      .get<ApiResponse<{ company: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
+      .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
       .pipe(catchError(this.showFailure));
   }
 
@@ -199,6 +205,16 @@ export class UserProfileService {
     this.users.setDefaultAccount(details.defaultAccount);
     this.users.setActiveAccounts(details.activeAccounts);
     this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);
+  }
+
+  /** Every screen shows the change at once; the member's whole record follows a moment later. */
+  private tellOnSuccess<Reply extends ApiResponse>(changeOf: (reply: Reply) => Partial<User>) {
+    return tap<Reply>((reply) => {
+      const user = this.users.getUserValue();
+      if (reply.success && user) {
+        this.users.setUser({ ...user, ...changeOf(reply) });
+      }
+    });
   }
 
   private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);

@@ -41,6 +41,8 @@ export class VerifyOtpFormComponent {
   readonly config = input.required<VerifyOtpFormConfig>();
   readonly enterClickEvent = output<{ mode: OtpSubmitMode }>();
   readonly editNumberEvent = output();
+  /** For a host that sends its codes itself, and so gives no number. */
+  readonly resendOtpEvent = output();
 
   private readonly auth = inject(AuthService);
   private readonly otp = inject(OtpService);
@@ -97,10 +99,11 @@ export class VerifyOtpFormComponent {
 
   protected onResendOtp(): void {
     const { phone } = this.config();
+    this.startTimer();
     if (!phone) {
+      this.resendOtpEvent.emit();
       return;
     }
-    this.startTimer();
     this.otp.startWatchingForOtp();
     this.auth
       .sendOtp(phone)

@@ -91,8 +91,13 @@ export class ButtonComponent {
       return;
     }
     this.btnClick.emit(event);
+    await this.act();
+  }
+
+  /** What a tap does, also while the form is invalid; a busy button ignores it. */
+  async act(): Promise<void> {
     const action = this.action();
-    if (action) {
+    if (action && !this.isBusy()) {
       this.isActing.set(true);
       try {
         await action();

@@ -41,6 +41,7 @@ const FIELDS = {
     validations: [pattern(RegexPatterns.regexOtp, 'Only numerical value is allowed.')],
   }),
   gst: input('gstNumber', 'Enter GST number', 'text', {
+    autocapitalize: AutoCapitalize.CHARACTERS,
     validations: [pattern(RegexPatterns.regexGst, 'Enter a valid GST number.')],
   }),
   gstAddress: input('gstAddress', 'Enter GST address', 'textarea', { rows: 6 }),

@@ -1,0 +1,132 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { GstListComponent } from '../../checkout/components/gst-list.component';
+import { type GstListConfig, parseGstListConfig } from '../../checkout/gst-list';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { GstErrorMessages } from '../../core/profile/gst-error-messages';
+import type { GstDetail } from '../../core/profile/user-profile.model';
+import { UserProfileService } from '../../core/profile/user-profile.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { GstListActionCardComponent } from '../components/gst-list-action-card.component';
+
+/** The tax details that a member keeps for invoices. */
+@Component({
+  selector: 'app-add-gst-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    GstListActionCardComponent,
+    GstListComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <app-gst-list
+        heading="Add, edit or delete GST details"
+        [config]="request.isLoading() ? null : list()"
+      >
+        <ng-template let-gst>
+          <app-gst-list-action-card
+            [config]="{ gst }"
+            (deleteCallback)="askToDelete($event)"
+            (markDefaultCallback)="markDefault($event)"
+            (editCallback)="edit($event)"
+          />
+        </ng-template>
+      </app-gst-list>
+    </ion-content>
+  `,
+  styles: 'ion-content { --background: var(--app-floor); }',
+})
+export default class AddGstDetailsComponent {
+  private readonly profile = inject(UserProfileService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly alerts = inject(AlertController);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+
+  protected readonly header = { title: 'GST Details' };
+  protected readonly request = new LatestRequest();
+  protected readonly list = signal<GstListConfig | null>(null);
+
+  /** Also after an entry has been added or edited, or the company's name changed. */
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected edit({ _id }: GstDetail): void {
+    void this.pages.navigateForward(['/account/gst/edit', _id]);
+  }
+
+  protected async askToDelete(gst: GstDetail): Promise<void> {
+    const alert = await this.alerts.create({
+      header: 'Delete Details?',
+      message:
+        'Are you sure you want to delete these details from your GST Details? This cannot be undone.',
+      buttons: [
+        { text: 'No', role: 'cancel' },
+        { text: 'Yes, Delete', role: 'destructive' },
+      ],
+    });
+    await alert.present();
+    if ((await alert.onDidDismiss()).role === 'destructive') {
+      await this.delete(gst);
+    }
+  }
+
+  protected markDefault({ _id, gstNumber }: GstDetail): Promise<void> {
+    return this.changes.save(this.profile.markUserGstDefault({ _id }), {
+      saved: () => {
+        void this.global.presentToast(`Default GST Details changed to GST No. ${gstNumber}`, true);
+        this.load();
+      },
+      refused: (reply) => {
+        void this.global.presentToast(reply?.reason || GstErrorMessages.gstMarkDefault, true);
+      },
+    });
+  }
+
+  private delete({ _id, gstNumber }: GstDetail): Promise<void> {
+    return this.changes.save(this.profile.deleteUserGstDetail(_id), {
+      saved: () => {
+        const text = `DELETED the GST details for GST number ${gstNumber}`;
+        void this.global.presentToast(text, true);
+        if (this.list()?.gsts.others.length) {
+          this.load();
+        } else {
+          this.leave();
+        }
+      },
+      refused: (reply) => {
+        void this.global.presentToast(reply?.reason || GstErrorMessages.gstDelete, true);
+      },
+    });
+  }
+
+  private load(): void {
+    this.request.send(dataOf(this.profile.getGstList()), {
+      next: (list) => {
+        this.list.set(parseGstListConfig(list));
+      },
+      error: (failure: unknown) => {
+        const reason = failure instanceof Refusal && failure.message;
+        void this.global.presentToast(reason || GstErrorMessages.gstList);
+        this.leave();
+      },
+    });
+  }
+}

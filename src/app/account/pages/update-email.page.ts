@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { VerifyEmailPageType } from '../verify-email-page-type';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { UserDetailService } from '../../core/profile/user-detail.service';
+import { FormPageComponent } from '../../ui/form-page/form-page.component';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { emailUpdateErrorText } from '../account-messages';
+
+/** A new address for the member's own account. */
+@Component({
+  selector: 'app-update-email',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormPageComponent],
+  template: `
+    <app-form-page
+      heading="Update your Tavlo Pass Email"
+      buttonLabel="Update"
+      [fields]="fields"
+      [form]="form"
+      [isCheckedOnEnter]="false"
+      [action]="handleSubmitClick"
+    >
+      <p>
+        After successful verification, all Ovra communication will be through the new email address.
+      </p>
+    </app-form-page>
+  `,
+  styles: `
+    p {
+      margin: 0 0 var(--app-space-4);
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export default class UpdateEmailPage {
+  private readonly userDetails = inject(UserDetailService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+
+  protected readonly fields = [
+    {
+      ...inject(FormfieldsService).getEmailFieldConfig(),
+      label: 'Enter new email address',
+      autofocus: true,
+    },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+
+  protected readonly handleSubmitClick = (): Promise<void> =>
+    this.changes.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
+      saved: () =>
+        this.pages.navigateForward('/account/user-profile/verify-email', {
+          queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
+        }),
+      refused: (reply) => {
+        const text = emailUpdateErrorText(reply?.errors?.[0]?.errorCode);
+        void this.global.presentToast(text, true);
+      },
+    });
+}

@@ -1,0 +1,134 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map, take, timer } from 'rxjs';
+
+import { VerifyEmailPageType } from '../verify-email-page-type';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { AppLimits } from '../../core/constants/app-limits';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import {
+  type EmailVerificationInfo,
+  UserDetailService,
+} from '../../core/profile/user-detail.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { emailResendErrorText, ProfileErrorMessages } from '../account-messages';
+
+const TITLES: Record<string, string> = {
+  [VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE]: 'Update your Tavlo Pass Email',
+  [VerifyEmailPageType.VERIFY_PENDING_EMAIL_PAGE]: 'Verify your Email for Tavlo Pass',
+};
+
+/** Sends the link that proves an address; each opening of the page sends one. */
+@Component({
+  selector: 'app-verify-email',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, IonContent, IonHeader, IonToolbar, SecondaryHeaderComponent],
+  templateUrl: './verify-email.page.html',
+  styleUrl: './verify-email.page.css',
+})
+export default class VerifyEmailPage {
+  private readonly userDetails = inject(UserDetailService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly pageType = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(
+      map((query) => query.get('pageType') || VerifyEmailPageType.VERIFY_PENDING_EMAIL_PAGE),
+    ),
+    { initialValue: '' },
+  );
+  protected readonly header = computed(() => ({ title: TITLES[this.pageType()] }));
+  protected readonly canEdit = computed(
+    () => this.pageType() === VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE,
+  );
+  /** Nothing until the first link has been sent. */
+  protected readonly sent = signal<EmailVerificationInfo | null>(null);
+  protected readonly activationTime = signal<number>(AppLimits.RESEND_OTP_TIMING);
+
+  private readonly baseButton = inject(FormfieldsService).getBtnConfig();
+  protected readonly editButton: ButtonConfig = {
+    label: 'Edit email id',
+    fill: 'clear',
+    size: 'small',
+    iconPath: CommonIconsUrls.EDIT_PRIMARY,
+    iconSlot: 'start',
+  };
+  protected readonly backButton: ButtonConfig = {
+    ...this.baseButton,
+    label: 'Back to profile',
+    fill: 'outline',
+    size: 'large',
+    expand: 'block',
+  };
+  protected readonly resendButton: ButtonConfig = {
+    ...this.baseButton,
+    label: 'Resend Link',
+    fill: 'clear',
+    expand: 'block',
+  };
+
+  constructor() {
+    dataOf(this.userDetails.sendEmailVerificationLink())
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (info) => {
+          this.sent.set(info);
+          this.startTimer();
+        },
+        error: (failure: unknown) => {
+          const reason = failure instanceof Refusal && failure.message;
+          void this.global.presentToast(reason || ProfileErrorMessages.verifyEmailError, true);
+          this.leave();
+        },
+      });
+  }
+
+  protected editEmail(): void {
+    void this.pages.navigateForward('/account/user-profile/update-email');
+  }
+
+  protected backToProfile(): void {
+    void this.pages.navigateForward('/account/user-profile/edit-profile');
+  }
+
+  protected readonly onResendEmailLinkClick = (): Promise<void> =>
+    this.changes.save(this.userDetails.sendEmailVerificationLink(), {
+      saved: () => {
+        this.startTimer();
+      },
+      refused: (reply) => {
+        const text = emailResendErrorText(reply?.errors?.[0]?.errorCode);
+        void this.global.presentToast(text, true);
+      },
+    });
+
+  private startTimer(): void {
+    this.activationTime.set(AppLimits.RESEND_OTP_TIMING);
+    timer(1000, 1000)
+      .pipe(take(AppLimits.RESEND_OTP_TIMING), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.activationTime.update((seconds) => seconds - 1);
+      });
+  }
+}
