@@ -6,6 +6,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
 import { OtpService } from '../../core/device/otp.service';
 import { OtpFormFactory } from '../otp-form-factory';
+import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
 
 describe('the one-time-password form', () => {
@@ -31,7 +32,9 @@ describe('the one-time-password form', () => {
     vi.useRealTimers();
   });
 
-  function show(config = TestBed.inject(OtpFormFactory).forNumber('9845010001')) {
+  function show(
+    config: VerifyOtpFormConfig = TestBed.inject(OtpFormFactory).forNumber('9845010001'),
+  ) {
     const fixture = TestBed.createComponent(VerifyOtpFormComponent);
     fixture.componentRef.setInput('config', config);
     fixture.detectChanges();
