@@ -66,6 +66,7 @@ export function workspaceRecord(space: Space, { member, from, day }: View = {}):
       workHours: space.hours,
       rawWorkHours: space.hours,
       groupedWorkHours: groupHours(space),
+      timings: usualHours(space),
       allowTrials: traits.includes('free-trial'),
       blockReserve: traits.includes('closed-for-now'),
       featuredAmenities: amenitiesOf(space).included.slice(0, 4).map(toTag),

@@ -26,6 +26,9 @@ export default class DeskSearchWorkspacePageComponent {
 
   protected open(workspace: WorkspaceSearchItem): void {
     void this.recentSearches.setRecentSearch(StorageKeys.recentSearchWorkspace, workspace);
-    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug]);
+    // The page opens with what the search knows.
+    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
+      state: { workspace },
+    });
   }
 }

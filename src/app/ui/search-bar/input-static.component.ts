@@ -23,7 +23,7 @@ export interface InputStaticConfig {
       (click)="callback.emit()"
     >
       <app-icon [src]="icon" aria-hidden="true" />
-      {{ config().placeholder }}
+      <span class="text-ellipsis">{{ config().placeholder }}</span>
     </button>
   `,
   styleUrl: './search-field.css',

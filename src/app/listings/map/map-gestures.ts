@@ -1,0 +1,116 @@
+import type { MapCamera, WorldPoint } from './map-camera';
+
+/** Pixels; a finger that stays closer taps. */
+const TAP_REACH = 8;
+/** Milliseconds before the finger leaves that tell how fast it was. */
+const SPEED_SPAN = 80;
+
+/** One finger or the mouse moves the map, two fingers and the wheel zoom it. */
+export class MapGestures {
+  private readonly fingers = new Map<number, PointerEvent>();
+  private trail: PointerEvent[] = [];
+  private isDragging = false;
+  private rest?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly element: HTMLElement,
+    private readonly camera: MapCamera,
+    /** Hears when the member takes the map and when it has come to rest. */
+    private readonly moves: (isMoving: boolean) => void,
+  ) {}
+
+  listen(signal: AbortSignal): void {
+    const { element } = this;
+    element.addEventListener('pointerdown', this.press, { signal });
+    element.addEventListener('pointermove', this.move, { signal });
+    element.addEventListener('pointerup', this.release, { signal });
+    element.addEventListener('pointercancel', this.release, { signal });
+    element.addEventListener('wheel', this.turn, { signal, passive: false });
+    element.addEventListener('dblclick', this.zoomIn, { signal });
+    signal.addEventListener('abort', () => {
+      clearTimeout(this.rest);
+    });
+  }
+
+  private readonly press = (event: PointerEvent) => {
+    clearTimeout(this.rest);
+    this.camera.stop();
+    this.fingers.set(event.pointerId, event);
+    this.trail = [event];
+  };
+
+  private readonly move = (event: PointerEvent) => {
+    const before = this.fingers.get(event.pointerId);
+    if (!before) {
+      return;
+    }
+    if (!this.isDragging) {
+      if (Math.hypot(event.x - before.x, event.y - before.y) < TAP_REACH) {
+        return;
+      }
+      this.isDragging = true;
+      this.moves(true);
+      // Only now: a captured pointer would take the tap from the pin beneath it.
+      for (const finger of this.fingers.keys()) {
+        this.element.setPointerCapture(finger);
+      }
+    }
+    const [other] = [...this.fingers.values()].filter(
+      ({ pointerId }) => pointerId !== event.pointerId,
+    );
+    if (other) {
+      this.pinch(before, event, other);
+    } else {
+      this.camera.panBy(event.x - before.x, event.y - before.y);
+    }
+    this.fingers.set(event.pointerId, event);
+    this.trail = [...this.trail, event].filter(
+      ({ timeStamp }) => event.timeStamp - timeStamp < SPEED_SPAN,
+    );
+  };
+
+  private readonly release = (event: PointerEvent) => {
+    this.fingers.delete(event.pointerId);
+    if (this.fingers.size) {
+      this.trail = [];
+      return;
+    }
+    const duration = this.isDragging ? this.camera.runOut(this.speedAt(event)) : 0;
+    this.isDragging = false;
+    this.rest = setTimeout(() => {
+      this.moves(false);
+    }, duration);
+  };
+
+  private readonly turn = (event: WheelEvent) => {
+    event.preventDefault();
+    this.camera.stop();
+    this.camera.zoomAround(this.fromMiddle(event), this.camera.zoom - event.deltaY / 300);
+  };
+
+  private readonly zoomIn = (event: MouseEvent) => {
+    if (!(event.target as Element).closest('button')) {
+      this.camera.zoomAround(this.fromMiddle(event), this.camera.zoom + 1);
+    }
+  };
+
+  private speedAt({ x, y, timeStamp }: PointerEvent): WorldPoint {
+    const [first] = this.trail;
+    const time = first ? timeStamp - first.timeStamp : 0;
+    return first && time ? { x: (x - first.x) / time, y: (y - first.y) / time } : { x: 0, y: 0 };
+  }
+
+  private pinch(before: PointerEvent, now: PointerEvent, other: PointerEvent): void {
+    const distance = ({ x, y }: PointerEvent) => Math.max(1, Math.hypot(x - other.x, y - other.y));
+    this.camera.panBy((now.x - before.x) / 2, (now.y - before.y) / 2);
+    this.camera.zoomAround(
+      this.fromMiddle({ x: (now.x + other.x) / 2, y: (now.y + other.y) / 2 }),
+      this.camera.zoom + Math.log2(distance(now) / distance(before)),
+    );
+  }
+
+  private fromMiddle({ x, y }: WorldPoint): WorldPoint {
+    const { left, top, width, height } = this.element.getBoundingClientRect();
+    return { x: x - left - width / 2, y: y - top - height / 2 };
+  }
+}

@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import type { MapViewWorkspaceCarouselConfig } from '../map-view.model';
+import { MapViewWorkspaceCarouselComponent } from './map-view-workspace-carousel.component';
+
+const room = (capacity: number) => ({
+  capacity,
+  redirectUrl: `/meeting-room/lamplight/${capacity}`,
+});
+
+describe('the cards under the map', () => {
+  const navigateForward = vi.fn();
+  const scrollTo = vi.fn();
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    Element.prototype.scrollTo = scrollTo;
+    TestBed.configureTestingModule({
+      providers: [{ provide: NavController, useValue: { navigateForward } }],
+    });
+  });
+
+  async function show(fields: Partial<MapViewWorkspaceCarouselConfig>) {
+    const config: MapViewWorkspaceCarouselConfig = {
+      slideConfig: { slidesPerView: 1.2 },
+      data: [workspaceRecord(), workspaceRecord({ _id: 'w2' })],
+      slideToIndex: 0,
+      product: 'INDIVIDUAL',
+      ...fields,
+    };
+    const fixture = TestBed.createComponent(MapViewWorkspaceCarouselComponent);
+    fixture.componentRef.setInput('config', config);
+    fixture.autoDetectChanges();
+    await fixture.whenStable();
+    const current: number[] = [];
+    fixture.componentInstance.cardClickEvent.subscribe((index) => current.push(index));
+    const element = fixture.nativeElement as HTMLElement;
+    return {
+      current,
+      cards: () => [...element.querySelectorAll('article')],
+      tap: async (card: number) => {
+        element.querySelectorAll<HTMLElement>('article button')[card]?.click();
+        await fixture.whenStable();
+      },
+      isAskingForSize: () =>
+        element.querySelector('app-meeting-room-capacity-selector-modal') !== null,
+      slideTo: async (slideToIndex: number) => {
+        fixture.componentRef.setInput('config', {
+          ...config,
+          data: [...config.data],
+          slideToIndex,
+        });
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it.each([
+    ['2027-03-05T00:00:00.000Z', '["2027-03-05T00:00:00.000Z"]'],
+    [undefined, '[]'],
+  ])('book a desk for the chosen day, %s', async (selectedDate, selectedDates) => {
+    const { tap, current } = await show({ selectedDate });
+    await tap(1);
+    expect(navigateForward).toHaveBeenCalledWith(['/tavlo/book', 'w2'], {
+      queryParams: { selectedDates },
+    });
+    expect(current).toEqual([1]);
+  });
+
+  it.each<[number, Workspace['meetingroominventories']]>([
+    [1, [room(4)]],
+    [0, [room(4), room(8)]],
+  ])('open the only room at once, and else ask for its size', async (opened, rooms) => {
+    const { tap, isAskingForSize } = await show({
+      product: 'MEETING_ROOM',
+      data: [workspaceRecord({ meetingroominventories: rooms })],
+    });
+    await tap(0);
+    expect(navigateForward).toHaveBeenCalledTimes(opened);
+    expect(isAskingForSize()).toBe(!opened);
+  });
+
+  it('slide to the pin that was tapped, also twice, and are not drawn again', async () => {
+    const { slideTo, cards } = await show({});
+    const before = cards();
+    scrollTo.mockClear();
+    await slideTo(1);
+    await slideTo(1);
+    expect(scrollTo).toHaveBeenCalledTimes(2);
+    expect(cards()).toEqual(before);
+  });
+});

@@ -1,0 +1,110 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import { UtilsService } from '../../core/common/utils.service';
+import type { Coordinates } from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import type { MarkerSelection } from '../map-view.model';
+import { DrawnMapComponent } from './drawn-map.component';
+import { type MapPin, pinsOf } from './map-pin';
+import { PhoneMapComponent } from './phone-map.component';
+
+/** The middle of the country, for a place that does not say where it is. */
+const SOMEWHERE: Coordinates = [78.9, 22.6];
+
+/** The workspaces of a listing on a map, one of them selected: the phone's own map, or in a browser a drawn one. */
+@Component({
+  selector: 'app-map-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DrawnMapComponent, PhoneMapComponent],
+  template: `
+    @if (isOnPhone) {
+      @defer (on immediate) {
+        <app-phone-map
+          [centre]="centre()"
+          [pins]="pins()"
+          [selection]="selection()"
+          (pinTapped)="select($event)"
+          (moved)="report($event)"
+        />
+      }
+    } @else {
+      @defer (on immediate) {
+        <app-drawn-map
+          [centre]="centre()"
+          [pins]="pins()"
+          [selection]="selection()"
+          (pinTapped)="select($event)"
+          (moved)="report($event)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      inset: 0;
+    }
+  `,
+})
+export class MapViewComponent {
+  /** An empty list leaves the pins that are there. */
+  readonly workspaces = input<readonly Workspace[]>([]);
+  readonly selectMarkerIndex = input<MarkerSelection>();
+  /** Takes the pins off the map. */
+  readonly mapViewLoading = input(false);
+  /** The index of the tapped workspace. */
+  readonly onMarkerClick = output<number>();
+  /** True while the member moves the map. */
+  readonly isCameraMoving = output<boolean>();
+
+  protected readonly isOnPhone = inject(UtilsService).isRealMobileDevice();
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  protected readonly centre = computed(() => this.location()?.coordinates ?? SOMEWHERE);
+
+  protected readonly pins = linkedSignal<
+    { workspaces: readonly Workspace[]; isLoading: boolean },
+    readonly MapPin[]
+  >({
+    source: () => ({ workspaces: this.workspaces(), isLoading: this.mapViewLoading() }),
+    computation: ({ workspaces, isLoading }, previous) => {
+      if (isLoading) {
+        return [];
+      }
+      return workspaces.length ? pinsOf(workspaces) : (previous?.value ?? []);
+    },
+  });
+  /** Begins with the first of new pins. */
+  protected readonly selection = linkedSignal<
+    { pins: readonly MapPin[]; asked?: MarkerSelection },
+    MarkerSelection
+  >({
+    source: () => ({ pins: this.pins(), asked: this.selectMarkerIndex() }),
+    computation: ({ pins, asked }, previous) =>
+      asked && previous?.source.pins === pins ? asked : { cardIndex: 0 },
+  });
+
+  private isMoving = false;
+
+  protected select(cardIndex: number): void {
+    this.selection.set({ cardIndex });
+    this.onMarkerClick.emit(cardIndex);
+  }
+
+  /** The phone's map rests after every move, also after one of ours. */
+  protected report(isMoving: boolean): void {
+    if (isMoving !== this.isMoving) {
+      this.isMoving = isMoving;
+      this.isCameraMoving.emit(isMoving);
+    }
+  }
+}

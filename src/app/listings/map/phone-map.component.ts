@@ -1,0 +1,185 @@
+import type { GoogleMap, Marker } from '@capacitor/google-maps';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+
+import { environment } from '../../../settings/environment';
+import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import type { Coordinates } from '../../core/location/location.model';
+import type { MarkerSelection } from '../map-view.model';
+import type { MapPin } from './map-pin';
+import { MAP_STYLES } from './map-styles';
+
+/** The zoom at first, and the least at which a tapped marker is seen. */
+const ZOOM = 12;
+const SELECTED = {
+  iconUrl: `${IMAGE_URL_BASE}app/common/map-marker-selected.png`,
+  iconSize: { height: 36, width: 30 },
+};
+const DEFAULT = {
+  iconUrl: `${IMAGE_URL_BASE}app/common/map-marker-default.png`,
+  iconSize: { height: 24, width: 20 },
+};
+
+/** The phone's own map. On Android it lies under the web view, which must be clear above it. */
+@Component({
+  selector: 'app-phone-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  encapsulation: ViewEncapsulation.None,
+  template: '<capacitor-google-map #map />',
+  styles: `
+    capacitor-google-map {
+      position: absolute;
+      inset: 0;
+    }
+    body:has(app-phone-map),
+    body :has(app-phone-map) {
+      --background: transparent;
+      background: transparent;
+    }
+  `,
+})
+export class PhoneMapComponent {
+  /** Seen until there are pins. */
+  readonly centre = input.required<Coordinates>();
+  readonly pins = input.required<readonly MapPin[]>();
+  /** A new record brings its pin into the middle. */
+  readonly selection = input.required<MarkerSelection>();
+  readonly pinTapped = output<number>();
+  /** True while the member moves the map. */
+  readonly moved = output<boolean>();
+
+  private readonly element = viewChild.required<ElementRef<HTMLElement>>('map');
+  private readonly errorTracking = inject(ErrorTrackingService);
+
+  private map?: Promise<GoogleMap>;
+  /** Each change waits for the one before, or markers would be left behind. */
+  private changes = Promise.resolve();
+  private markers: { id: string; pin: MapPin }[] = [];
+  private selectedIndex = 0;
+  private zoom = ZOOM;
+  private middle?: Coordinates;
+  /** The next move of the camera is none of ours. */
+  private isFree = false;
+
+  constructor() {
+    afterRenderEffect(() => {
+      const pins = this.pins();
+      this.change((map) => this.place(map, pins));
+    });
+    afterRenderEffect(() => {
+      const { cardIndex } = this.selection();
+      this.change((map) => this.select(map, cardIndex));
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.change((map) => map.destroy());
+    });
+  }
+
+  private change(step: (map: GoogleMap) => Promise<void>): void {
+    this.changes = this.changes
+      .then(async () => {
+        await step(await (this.map ??= this.open()));
+      })
+      .catch((failure: unknown) => {
+        this.errorTracking.debugError('The map could not be changed', { failure });
+      });
+  }
+
+  private async open(): Promise<GoogleMap> {
+    const { GoogleMap } = await import('@capacitor/google-maps');
+    const map = await GoogleMap.create({
+      id: 'cap-mp',
+      apiKey: environment.GOOGLE_MAPS_API_KEY,
+      element: this.element().nativeElement,
+      forceCreate: true,
+      config: {
+        center: toLatLng(untracked(this.centre)),
+        zoom: ZOOM,
+        styles: MAP_STYLES,
+      },
+    });
+    await map.setOnCameraIdleListener(({ zoom, latitude, longitude }) => {
+      this.zoom = zoom;
+      this.middle = [longitude, latitude];
+      this.isFree = true;
+      this.moved.emit(false);
+    });
+    await map.setOnCameraMoveStartedListener(() => {
+      this.moved.emit(this.isFree);
+    });
+    await map.setOnMarkerClickListener(({ markerId }) => {
+      const marker = this.markers.find(({ id }) => id === markerId);
+      if (marker) {
+        this.zoom = Math.max(this.zoom, ZOOM);
+        this.pinTapped.emit(marker.pin.index);
+      }
+    });
+    return map;
+  }
+
+  private async place(map: GoogleMap, pins: readonly MapPin[]): Promise<void> {
+    if (this.markers.length) {
+      await map.removeMarkers(this.markers.map(({ id }) => id));
+    }
+    this.markers = [];
+    this.selectedIndex = 0;
+    if (pins.length) {
+      const ids = await map.addMarkers(pins.map((pin) => markerOf(pin, pin.index === 0)));
+      this.markers = pins.map((pin, at) => ({ pin, id: ids[at] ?? '' }));
+    }
+  }
+
+  private async select(map: GoogleMap, index: number): Promise<void> {
+    const marker = this.markers.find(({ pin }) => pin.index === index);
+    if (!marker) {
+      return;
+    }
+    if (index !== this.selectedIndex) {
+      const before = this.markers.find(({ pin }) => pin.index === this.selectedIndex);
+      for (const changed of [before, marker]) {
+        if (changed) {
+          await map.removeMarker(changed.id);
+          changed.id = await map.addMarker(markerOf(changed.pin, changed === marker));
+        }
+      }
+      this.selectedIndex = index;
+    }
+    await this.centreOn(map, marker.pin.coordinates);
+  }
+
+  private async centreOn(map: GoogleMap, place: Coordinates): Promise<void> {
+    if (place[0] === this.middle?.[0] && place[1] === this.middle[1]) {
+      return;
+    }
+    this.middle = place;
+    this.isFree = false;
+    await map.setCamera({
+      coordinate: toLatLng(place),
+      zoom: this.zoom,
+      animate: true,
+      animationDuration: 500,
+    });
+  }
+}
+
+function toLatLng([lng, lat]: Coordinates): { lat: number; lng: number } {
+  return { lat, lng };
+}
+
+function markerOf({ coordinates }: MapPin, isSelected: boolean): Marker {
+  return { coordinate: toLatLng(coordinates), ...(isSelected ? SELECTED : DEFAULT) };
+}
