@@ -2,6 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
 import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
+import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
 import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
 import { DeskBookingFlow } from './desk-booking-flow';
 
@@ -16,7 +17,8 @@ const routes: Routes = [
   { path: 'update/:deskPrebookingId/guests', children: areaToCome('Members') },
   {
     path: 'confirm/:deskPrebookingId',
-    loadComponent: () => import('./pages/tavlo-booking-confirmation.page'),
+    loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
+    providers: [{ provide: CONFIRMATION_FLOW, useExisting: DeskBookingFlow }],
   },
   { path: 'success/:batchId', loadComponent: () => import('./pages/tavlo-booking-success.page') },
   {

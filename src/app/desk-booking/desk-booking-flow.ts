@@ -1,27 +1,41 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 
-import type { BookingFlow } from '../checkout/booking/booking-flow';
-import type { CouponSource } from '../checkout/booking/coupon-source';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
-import type { DeskReservationError } from '../reservations/desks/desk-prebooking.model';
-import type { PaymentSummary } from '../checkout/payment-summary.model';
+import type {
+  DeskPrebookingSummary,
+  DeskReservationError,
+} from '../reservations/desks/desk-prebooking.model';
+import { CorporateDeskBookingAction, type PaymentSummary } from '../checkout/payment-summary.model';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
-import type { CampaignPromoList } from '../checkout/payment.model';
+import {
+  type CampaignPromoCoupon,
+  type CampaignPromoList,
+  PaymentMode,
+} from '../checkout/payment.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { ProductType } from '../core/constants/product-type';
+import type {
+  BookingPrice,
+  ConfirmationFlow,
+  ConfirmationReport,
+} from '../reservations/booking/confirmation-flow';
+import { TavloConfirmationDetailsComponent } from './components/tavlo-confirmation-details.component';
 import { TavloReservationConfirmationService } from './tavlo-reservation-confirmation.service';
 
 /** A desk prebooking as the shared steps of payment and coupons see it. */
 @Injectable({ providedIn: 'root' })
-export class DeskBookingFlow implements BookingFlow, CouponSource {
+export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> {
   private readonly desks = inject(TavloReservationService);
   private readonly confirmation = inject(TavloReservationConfirmationService);
   private readonly failures = inject(DeskFailureService);
+  private readonly analytics = inject(AnalyticsService);
 
   readonly product = ProductType.INDIVIDUAL;
   readonly idParam = 'deskPrebookingId';
   readonly title = 'Workspace Offers';
+  readonly details = TavloConfirmationDetailsComponent;
 
   eventIds(deskPrebookingId: string): { deskPrebookingId: string } {
     return { deskPrebookingId };
@@ -63,5 +77,57 @@ export class DeskBookingFlow implements BookingFlow, CouponSource {
         }
       }),
     );
+  }
+
+  removeCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.desks.removeDeskPrebookingCoupon(id, code);
+  }
+
+  takeNewCoupon(): boolean {
+    const isNew = this.desks.couponAppliedSuccessModalToggle$.value;
+    this.desks.couponAppliedSuccessModalToggle$.next(false);
+    return isNew;
+  }
+
+  countOffers(coupons: readonly CampaignPromoCoupon[]): number {
+    return coupons.length;
+  }
+
+  getSummary(id: string): Observable<ApiResponse<DeskPrebookingSummary>> {
+    return this.desks.getDeskPrebookingSummary(id) as Observable<
+      ApiResponse<DeskPrebookingSummary>
+    >;
+  }
+
+  priceOf({ pricing }: DeskPrebookingSummary): BookingPrice {
+    return pricing;
+  }
+
+  accountOf({ deskPrebooking }: DeskPrebookingSummary): ProductType {
+    return deskPrebooking.selectedAccount;
+  }
+
+  report(deskPrebookingId: string, report: ConfirmationReport): void {
+    const { moment, isTeamShort, appliedCode, eligibleCodes, credits } = report;
+    const about = { product: this.product, deskPrebookingId, ...credits };
+    if (moment === 'READY') {
+      if (isTeamShort) {
+        this.analytics.track('BOOKING_ACTION_NEEDED', {
+          product: this.product,
+          bookingType: 'Subscription',
+          reason: CorporateDeskBookingAction.CORPORATE_LOW_BALANCE,
+        });
+      }
+      this.analytics.track('BOOKING_CONFIRM_PAGE_VIEWED', {
+        ...about,
+        workspaceOffersApplicable: eligibleCodes,
+      });
+    } else if (moment === 'CONFIRM') {
+      this.analytics.track('BOOKING_PROCEED_CLICKED', {
+        ...about,
+        paymentMode: PaymentMode.DOVUZEVAVE,
+        workspaceOfferApplied: appliedCode,
+      });
+    }
   }
 }

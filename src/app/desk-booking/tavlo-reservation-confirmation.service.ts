@@ -1,80 +1,46 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
+import type { Observable } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
-import {
-  type DeskBookingConfirmation,
-  type DeskReservationError,
-  DeskReservationErrorCode,
+import type {
+  DeskBookingConfirmation,
+  DeskReservationError,
 } from '../reservations/desks/desk-prebooking.model';
 import {
   type DeskReply,
   TavloReservationService,
 } from '../reservations/desks/tavlo-reservation.service';
-import { PaymentMode } from '../checkout/payment.model';
-import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { isExpiredSession } from '../core/api/reply';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { ProductType } from '../core/constants/product-type';
-import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { logError } from '../core/errors/console';
-import { ReservationService } from '../reservations/reservation.service';
+import { WalletConfirmationService } from '../reservations/wallet-confirmation.service';
 
 /** Turns a prebooking into a booking that is paid from the wallet. */
 @Injectable({ providedIn: 'root' })
 export class TavloReservationConfirmationService {
   private readonly desks = inject(TavloReservationService);
   private readonly failures = inject(DeskFailureService);
-  private readonly reservations = inject(ReservationService);
-  private readonly analytics = inject(AnalyticsService);
+  private readonly wallet = inject(WalletConfirmationService);
 
-  /** Ends without a value when nobody knows whether there is a booking; the member has then read what to do. */
   confirmDeskReservationWithWallet(
     deskPrebookingId: string,
   ): Observable<DeskReply<DeskBookingConfirmation>> {
-    return this.desks.confirmDeskBooking(deskPrebookingId).pipe(
-      filter((reply) => !isExpiredSession(reply)),
-      tap((reply) => {
-        if (!isClear(reply)) {
-          throw new Error('The confirmation says nothing');
-        }
-      }),
-      catchError(() => {
-        this.explain({ errorCode: DeskReservationErrorCode.CONFIRM_API_HTTP_ERROR });
-        return EMPTY;
-      }),
-      tap(({ success, data, errors }) => {
-        if (success) {
-          this.announce(data);
-        } else {
-          // A refusal may leave out the workspace.
-          this.explain(errors?.[0], (data as Partial<typeof data>)?.workspace?._id);
-        }
-      }),
+    return this.wallet.confirm<DeskBookingConfirmation, DeskReply<DeskBookingConfirmation>>(
+      this.desks.confirmDeskBooking(deskPrebookingId),
+      {
+        product: ProductType.INDIVIDUAL,
+        isBooked: (confirmation) => !!confirmation?.batchId,
+        describe: parseSuccessEventPayload,
+        explain: (error, refused) => {
+          this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
+            workspaceId: refused?.workspace?._id,
+          });
+        },
+      },
     );
   }
-
-  private announce(confirmation: DeskBookingConfirmation | undefined): void {
-    const booking = parseSuccessEventPayload(confirmation);
-    this.analytics.trackBookingSuccess(booking);
-    this.reservations.postReservationConfirmation(booking);
-  }
-
-  private explain(error: DeskReservationError | undefined, workspaceId?: string): void {
-    this.failures.handleDeskReservationError(error, { workspaceId });
-    this.analytics.track('BOOKING_FAILED', {
-      reason: error?.errorCode ?? UNKNOWN_ERROR_REASON,
-      product: ProductType.INDIVIDUAL,
-      paymentMode: PaymentMode.DOVUZEVAVE,
-    });
-  }
-}
-
-/** An answer that names neither a booking nor a refusal is as good as none. */
-function isClear(reply: DeskReply<DeskBookingConfirmation> | null): boolean {
-  return !!reply?.data?.batchId || reply?.success === false;
 }
 
 /** Empty when the server has confirmed without saying what. */

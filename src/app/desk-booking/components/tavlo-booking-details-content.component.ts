@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
 import { formatDate } from '../../core/common/date-format';
-import { BookingMemberType } from '../../reservations/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { BookingMemberType } from '../../reservations/booking-member-type';
 import {
-  LinkWithIconComponent,
-  type LinkWithIconConfig,
-} from '../../ui/link-with-icon/link-with-icon.component';
+  type BookingFact,
+  BookingFactsComponent,
+} from '../../reservations/components/booking-facts.component';
+import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
 
 export interface TavloBookingDetailsContentConfig {
   workspaceDisplayName: string;
@@ -18,101 +16,47 @@ export interface TavloBookingDetailsContentConfig {
   members: readonly BookingMember[];
 }
 
+const DATES = 'Dates';
+
 /** A desk booking in three lines: where, when and for whom. */
 @Component({
   selector: 'app-tavlo-booking-details-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LinkWithIconComponent],
-  template: `
-    @let booking = config();
-    <div>
-      <app-icon [src]="icons.WORKSPACE_SEAT" aria-hidden="true" />
-      <p>
-        <strong>{{ booking.workspaceDisplayName }}</strong>
-        <small>{{ booking.formattedAddress }}</small>
-      </p>
-    </div>
-    @if (view().date; as date) {
-      <div role="group" aria-label="Dates">
-        <app-icon [src]="icons.CALENDAR_ICON" aria-hidden="true" />
-        <strong>{{ date }}</strong>
-        @if (view().moreDates) {
-          <span>+{{ view().moreDates }}</span>
-          <app-link-with-icon [config]="link" (linkClick)="viewDatesDetailsClick.emit()" />
-        }
-      </div>
-    }
-    <div role="group" aria-label="Members">
-      <app-icon [src]="icons.INDIVIDUAL_USER_ICON" aria-hidden="true" />
-      <strong>{{ booking.members.length }}</strong>
-      @if (view().isAlone) {
-        <span>(Self)</span>
-      } @else {
-        <app-link-with-icon [config]="link" (linkClick)="viewMembersDetailsClick.emit()" />
-      }
-    </div>
-  `,
-  styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-    }
-    div {
-      display: flex;
-      align-items: center;
-      gap: var(--app-space-2);
-      font: var(--app-type-body);
-    }
-    app-icon {
-      flex: none;
-      align-self: flex-start;
-      margin-top: 1px;
-      font-size: 20px;
-      color: var(--app-ink-2);
-    }
-    p {
-      margin: 0;
-    }
-    strong {
-      font-weight: 500;
-    }
-    span {
-      font-weight: 500;
-      color: var(--app-ink-2);
-    }
-    app-link-with-icon {
-      margin-left: auto;
-    }
-    small {
-      display: block;
-      font: var(--app-type-small);
-      color: var(--app-ink-2);
-    }
-  `,
+  imports: [BookingFactsComponent],
+  template: `<app-booking-facts [facts]="facts()" (detailsClick)="showDetails($event)" />`,
 })
 export class TavloBookingDetailsContentComponent {
   readonly config = input.required<TavloBookingDetailsContentConfig>();
   readonly viewMembersDetailsClick = output();
   readonly viewDatesDetailsClick = output();
 
-  protected readonly icons = CommonIconsUrls;
-  protected readonly link: LinkWithIconConfig = {
-    data: { text: 'View Details' },
-    config: {
-      hideIcon: true,
-      fontWeight: FontWeight.BOLD,
-      size: UiSize.SMALL,
-      color: ThemeColor.PRIMARY,
-    },
-  };
-  protected readonly view = computed(() => {
-    const { dates, members } = this.config();
-    const [date] = dates;
-    return {
-      date: date && formatDate(date, 'dddd, DD MMM'),
-      moreDates: Math.max(0, dates.length - 1),
-      isAlone: members.length === 1 && members[0]?.type === BookingMemberType.SELF,
+  protected readonly facts = computed<BookingFact[]>(() => {
+    const { workspaceDisplayName, formattedAddress, dates, members } = this.config();
+    const [date, ...moreDates] = dates;
+    const isAlone = members.length === 1 && members[0]?.type === BookingMemberType.SELF;
+    const place = {
+      icon: CommonIconsUrls.WORKSPACE_SEAT,
+      text: workspaceDisplayName,
+      notes: [formattedAddress],
     };
+    const when = date && {
+      icon: CommonIconsUrls.CALENDAR_ICON,
+      name: DATES,
+      text: formatDate(date, 'dddd, DD MMM'),
+      more: moreDates.length ? `+${moreDates.length}` : '',
+      hasDetails: moreDates.length > 0,
+    };
+    const who = {
+      icon: CommonIconsUrls.INDIVIDUAL_USER_ICON,
+      name: 'Members',
+      text: String(members.length),
+      more: isAlone ? '(Self)' : '',
+      hasDetails: !isAlone,
+    };
+    return when ? [place, when, who] : [place, who];
   });
+
+  protected showDetails({ name }: BookingFact): void {
+    (name === DATES ? this.viewDatesDetailsClick : this.viewMembersDetailsClick).emit();
+  }
 }

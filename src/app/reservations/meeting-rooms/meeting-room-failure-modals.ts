@@ -2,6 +2,7 @@ import {
   EDIT_BOOKING,
   failureModal,
   getConfirmationHttpErrorModalConfig,
+  REFUND_NOTE,
 } from '../../checkout/booking-failure-modals';
 import { PaymentMode } from '../../checkout/payment.model';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
@@ -17,8 +18,6 @@ interface FailureTexts {
 const SOLD_OUT = 'Sold Out!';
 const TECHNICAL = 'Sorry, your booking did not get confirmed due to technical reasons.';
 const UNKNOWN: FailureTexts = { heading: 'Booking Not Confirmed', description: TECHNICAL };
-const REFUND =
-  'If your payment got deducted, the amount will get refunded to your source account and will reflect in 5-7 business days.';
 
 /** By type and sub-type; all others read as unknown. */
 const TEXTS: Partial<Record<string, FailureTexts>> = {
@@ -66,7 +65,7 @@ export function getMeetingRoomReservationErrorModalConfig(
   const { heading, description } = TEXTS[`${error?.type} ${error?.subType}`] ?? UNKNOWN;
   return {
     ...failureModal(heading, error?.errorMessage || description, EDIT_BOOKING),
-    ...(paymentMode === PaymentMode.INR_PAYMENT && { instruction: REFUND }),
+    ...(paymentMode === PaymentMode.INR_PAYMENT && { instruction: REFUND_NOTE }),
     allowOverlayDismiss: true,
   };
 }

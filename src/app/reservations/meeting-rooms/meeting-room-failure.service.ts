@@ -27,12 +27,11 @@ export class MeetingRoomFailureService {
       onClose: () => {
         if (callback) {
           callback();
+        } else if (workspaceId && capacity) {
+          void this.pages.navigateForward(['/meeting-room/book', workspaceId, capacity]);
         } else {
-          void this.pages.navigateForward(
-            workspaceId && capacity
-              ? ['/meeting-room/book', workspaceId, capacity]
-              : '/tabs/bookings',
-          );
+          // No way back to a page that would book a second time.
+          void this.pages.navigateRoot('/tabs/bookings');
         }
       },
     });

@@ -64,6 +64,7 @@ export interface MeetingRoomReservationSummary {
   error?: MeetingRoomReservationError;
 }
 
+/** As the server calls it: in a refusal its type is the error's code. */
 export interface MeetingRoomReservationError {
   type: MeetingRoomReservationErrorType;
   subType?: InventoryErrorSubType | ProcessingErrorSubType | CorporateAccountErrorSubType;

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, type Observable, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable, throwError } from 'rxjs';
 
 import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
@@ -16,6 +16,7 @@ import type {
   MeetingRoomReservationInitiateRequest,
   MeetingRoomReservationSummary,
 } from './meeting-room-reservation.model';
+import { toRefusal } from './room-refusal';
 
 /** The server holds a room from the first step on; every later one names the reservation. */
 @Injectable({ providedIn: 'root' })
@@ -74,7 +75,7 @@ export class MrReservationService {
       this.http.get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
       ),
-    );
+    ).pipe(map(refusedWhenFailed));
   }
 
   getMRReservationCampaignPromo(id: string): Observable<ApiResponse<CampaignPromoList>> {
@@ -110,15 +111,17 @@ export class MrReservationService {
   confirmMeetingRoomReservation(
     id: string,
   ): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.http.post<ApiResponse<MeetingRoomReservationSummary>>(
-      apiUrl`/reservations/meeting-room/app/v2/${id}/confirm`,
-      {},
-      {
-        params: new InterceptorHttpParams({
-          interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
-        }),
-      },
-    );
+    return this.http
+      .post<ApiResponse<MeetingRoomReservationSummary>>(
+        apiUrl`/reservations/meeting-room/app/v2/${id}/confirm`,
+        {},
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+          }),
+        },
+      )
+      .pipe(map(refusedWhenFailed));
   }
 
   cancelMeetingRoomReservation(id: string): Observable<ApiResponse> {
@@ -141,3 +144,11 @@ export class MrReservationService {
 }
 
 const promoUrl = (id: string) => apiUrl`/reservations/meeting-room/app/v2/${id}/campaign-promo`;
+
+/** A reservation that has failed arrives as a success with an error inside. */
+function refusedWhenFailed(
+  reply: ApiResponse<MeetingRoomReservationSummary>,
+): ApiResponse<MeetingRoomReservationSummary> {
+  const error = reply.success ? reply.data?.error : undefined;
+  return error ? { ...reply, success: false, errors: [toRefusal(error)] } : reply;
+}

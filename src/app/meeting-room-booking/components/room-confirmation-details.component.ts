@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import {
+  PriceDetailsComponent,
+  type PriceDetailsConfig,
+} from '../../reservations/components/price-details.component';
+import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
+import { roomDetailsOf } from '../room-reservation-view';
+import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-booking-details-content.component';
+
+/** A held room before it is paid: which, when and for how much. */
+@Component({
+  selector: 'app-room-confirmation-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MeetingRoomBookingDetailsContentComponent, PriceDetailsComponent],
+  template: `
+    <section>
+      <h2>Booking Details</h2>
+      <app-meeting-room-booking-details-content [config]="content()" />
+    </section>
+    <app-price-details [config]="price()" />
+  `,
+  styleUrl: '../../reservations/booking/confirmation-details.css',
+})
+export class RoomConfirmationDetailsComponent {
+  readonly summary = input.required<MeetingRoomReservationSummary>();
+
+  protected readonly content = computed(() => roomDetailsOf(this.summary().reservation));
+  protected readonly price = computed<PriceDetailsConfig>(() => {
+    const { pricing } = this.summary();
+    return {
+      unit: {
+        label: 'Price per hour',
+        price: pricing.pricePerHour,
+        rackPrice: pricing.rackPricePerHour,
+      },
+      factors: [{ label: 'Hours', value: pricing.hours }],
+      formula: 'Price per hours x Hours',
+      total: pricing,
+    };
+  });
+}

@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map, type Observable, tap } from 'rxjs';
+
+import type { PaymentSummary } from '../checkout/payment-summary.model';
+import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
+import { ProductType } from '../core/constants/product-type';
+import { UserService } from '../core/session/user.service';
+import type {
+  BookingPrice,
+  ConfirmationFlow,
+  ConfirmationReport,
+} from '../reservations/booking/confirmation-flow';
+import { MeetingRoomFailureService } from '../reservations/meeting-rooms/meeting-room-failure.service';
+import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
+import { RoomConfirmationDetailsComponent } from './components/room-confirmation-details.component';
+import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
+import { successPathOf } from './room-reservation-view';
+
+/** A held room as the shared steps of payment and coupons see it. */
+@Injectable({ providedIn: 'root' })
+export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReservationSummary> {
+  private readonly reservations = inject(MrReservationService);
+  private readonly confirmation = inject(MrReservationConfirmationService);
+  private readonly failures = inject(MeetingRoomFailureService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly account = toSignal(inject(UserService).getDefaultAccount(), {
+    requireSync: true,
+  });
+
+  readonly product = ProductType.MEETING_ROOM;
+  readonly idParam = 'reservationId';
+  readonly title = 'Workspace Offers';
+  readonly details = RoomConfirmationDetailsComponent;
+
+  eventIds(reservationId: string): { reservationId: string } {
+    return { reservationId };
+  }
+
+  confirmPath(id: string): string {
+    return `/meeting-room/book/confirm/${id}`;
+  }
+
+  getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
+    return this.reservations.getMRBookingPayment(id);
+  }
+
+  explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
+    this.failures.handleReservationFailure(toReservationError(errors?.[0]), { callback: onClose });
+  }
+
+  confirmWithWallet(id: string, credits?: number): Observable<string | null> {
+    return this.confirmation
+      .confirmMeetingRoomReservationWithWallet(id, credits)
+      .pipe(map(({ success }) => (success ? successPathOf(id) : null)));
+  }
+
+  getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>> {
+    return this.reservations.getMRReservationCampaignPromo(id);
+  }
+
+  applyCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.reservations.addMeetingRoomBookingCoupon(id, code).pipe(
+      tap(({ success }) => {
+        if (success) {
+          this.reservations.couponAppliedSuccessModalToggle$.next(true);
+        }
+      }),
+    );
+  }
+
+  removeCoupon(id: string, code: string): Observable<ApiResponse> {
+    return this.reservations.removeMeetingRoomBookingCoupon(id, code);
+  }
+
+  takeNewCoupon(): boolean {
+    const isNew = this.reservations.couponAppliedSuccessModalToggle$.value;
+    this.reservations.couponAppliedSuccessModalToggle$.next(false);
+    return isNew;
+  }
+
+  /** Only those that the member can have. */
+  countOffers(coupons: readonly CampaignPromoCoupon[]): number {
+    return coupons.filter(({ eligibility }) => eligibility.eligible).length;
+  }
+
+  getSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.reservations.getMRBookingSummary(id);
+  }
+
+  priceOf({ pricing }: MeetingRoomReservationSummary): BookingPrice {
+    return pricing;
+  }
+
+  /** A held room does not say. */
+  accountOf(): ProductType | null {
+    return this.account();
+  }
+
+  report(reservationId: string, report: ConfirmationReport): void {
+    const { moment, appliedCode, eligibleCodes, credits } = report;
+    const about = { product: this.product, reservationId, ...credits };
+    if (moment === 'READY' || moment === 'FAILED') {
+      this.analytics.track('BOOKING_CONFIRM_PAGE_VIEWED', {
+        ...about,
+        workspaceOffersApplicable: eligibleCodes,
+      });
+    } else {
+      this.analytics.track('BOOKING_PROCEED_CLICKED', {
+        ...about,
+        workspaceOfferApplied: appliedCode,
+      });
+    }
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, of } from 'rxjs';
+
+import { MeetingRoomBookingStatus } from '../catalogue/meeting-room-booking';
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+} from '../catalogue/workspaces-parser';
+import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
+import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
+import { answerTo } from '../checkout/payment-settlement.service';
+import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { isGoodReply } from '../core/api/reply';
+import { ProductType } from '../core/constants/product-type';
+import { getMeetingRoomReservationErrorModalConfig } from '../reservations/meeting-rooms/meeting-room-failure-modals';
+import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
+import { ReservationService } from '../reservations/reservation.service';
+import { bookingEventOf, roomDetailsOf, successPathOf } from './room-reservation-view';
+
+/** A meeting room that is paid in rupees. */
+@Injectable({ providedIn: 'root' })
+export class MeetingRoomPurchase implements Purchase {
+  private readonly rooms = inject(MrReservationService);
+  private readonly reservations = inject(ReservationService);
+  private readonly analytics = inject(AnalyticsService);
+  /** As the order summary showed it. */
+  private summary?: MeetingRoomReservationSummary;
+
+  readonly entityType = CartEntityType.MEETING_ROOM_RESERVATION;
+  readonly product = ProductType.MEETING_ROOM;
+  readonly creditsLabel = 'Booking Amount';
+  readonly waitText = 'Confirming the booking. Please do not close or reload the screen.';
+
+  getPanel({ _id }: CartItem): Observable<PurchasePanel | null> {
+    return this.rooms.getMRBookingSummary(_id).pipe(
+      map((reply) => {
+        if (!isGoodReply(reply)) {
+          return null;
+        }
+        this.summary = reply.data;
+        const { reservation, pricing } = reply.data;
+        const { seaterLabel, dateLabel, timeLabel } = roomDetailsOf(reservation);
+        return {
+          heading: getWorkspaceDisplayName(reservation.workspace),
+          subheading: getFormattedWorkspaceLocation(reservation.workspace),
+          details: `${seaterLabel} · ${dateLabel}, ${timeLabel}`,
+          credits: pricing.netAmount,
+        };
+      }),
+      catchError(() => of(null)),
+    );
+  }
+
+  async getOutcome({ _id }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
+    const status = await answerTo(this.rooms.getMRBookingStatus(_id));
+    const isRefused = isConfirmed && status?.success === false;
+    if (status?.data?.error || isRefused) {
+      const error = status.data?.error ?? toReservationError(status.errors?.[0]);
+      return {
+        type: 'REFUSED',
+        reason: error?.type ?? UNKNOWN_ERROR_REASON,
+        message: getMeetingRoomReservationErrorModalConfig(error, PaymentMode.INR_PAYMENT),
+      };
+    }
+    // The status is silent about a good booking, and about one that nobody has paid for.
+    if (!(isConfirmed && status?.success) && !(await this.isBooked(_id))) {
+      return null;
+    }
+    this.announce(_id);
+    return { type: 'SHOWN', page: successPathOf(_id) };
+  }
+
+  private async isBooked(id: string): Promise<boolean> {
+    const reply = await answerTo(this.rooms.getMRBookingSummary(id));
+    return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
+  }
+
+  private announce(id: string): void {
+    const booking =
+      this.summary?.reservation._id === id
+        ? bookingEventOf(this.summary, {
+            paymentMode: PaymentMode.INR_PAYMENT,
+            price: this.summary.pricing.netAmount,
+          })
+        : { product: this.product, bookingType: 'Subscription' };
+    this.analytics.trackBookingSuccess(booking);
+    this.reservations.postReservationConfirmation(booking);
+  }
+}

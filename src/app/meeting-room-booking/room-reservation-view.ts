@@ -1,0 +1,68 @@
+import {
+  getFormattedWorkspaceLocation,
+  getMeetingRoomSeaterLabel,
+  getWorkspaceDisplayName,
+} from '../catalogue/workspaces-parser';
+import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
+import { formatDate, formatTime } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
+import { ProductType } from '../core/constants/product-type';
+import type {
+  MeetingRoomReservation,
+  MeetingRoomReservationSummary,
+} from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { slotLabel } from '../reservations/meeting-rooms/slot-label';
+
+export interface MeetingRoomBookingDetailsContentConfig {
+  workspaceDisplayName: string;
+  formattedAddress: string;
+  roomName: string;
+  seaterLabel: string;
+  dateLabel: string;
+  timeLabel: string;
+}
+
+export function roomDetailsOf({
+  workspace,
+  meetingroominventory,
+  reservationDate,
+  slot,
+}: MeetingRoomReservation): MeetingRoomBookingDetailsContentConfig {
+  return {
+    workspaceDisplayName: getWorkspaceDisplayName(workspace),
+    formattedAddress: getFormattedWorkspaceLocation(workspace),
+    roomName: meetingroominventory.roomName ?? '',
+    seaterLabel: getMeetingRoomSeaterLabel([meetingroominventory]),
+    dateLabel: formatDate(placeTime(reservationDate), 'DD MMM YYYY'),
+    timeLabel: slotLabel(slot),
+  };
+}
+
+/** What the reports hear of a booked room. */
+export function bookingEventOf(
+  { reservation, pricing }: MeetingRoomReservationSummary,
+  payment: Pick<BookingEventProps, 'paymentMode' | 'price'>,
+): BookingEventProps {
+  const { workspace, meetingroominventory, slot } = reservation;
+  return {
+    product: ProductType.MEETING_ROOM,
+    reservationDates: [reservation.reservationDate],
+    bookingType: 'Subscription',
+    workspaceId: workspace._id,
+    workspaceSlug: workspace.slug,
+    workspaceName: getWorkspaceDisplayName(workspace),
+    spaceType: workspace.spaceType,
+    meetingRoomName: meetingroominventory.roomName,
+    capacity: meetingroominventory.capacity,
+    durationInHours: (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60,
+    startTimeLabel: formatTime(slot.startTimeInMinutes),
+    endTimeLabel: formatTime(slot.endTimeInMinutes),
+    bookingId: reservation._id,
+    ...payment,
+    workspaceOfferApplied: pricing.appliedCoupon?.couponConfig.code,
+  };
+}
+
+export function successPathOf(reservationId: string): string {
+  return `/meeting-room/book/success/${encodeURIComponent(reservationId)}`;
+}

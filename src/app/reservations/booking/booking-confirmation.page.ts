@@ -1,0 +1,254 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, firstValueFrom, forkJoin, of } from 'rxjs';
+
+import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
+import { celebrateCoupon } from '../../checkout/payment-parser';
+import type { PaymentConfig } from '../../checkout/payment-summary.model';
+import {
+  type CampaignPromoCoupon,
+  DovuZevaveTypes,
+  PaymentMode,
+} from '../../checkout/payment.model';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { BookingAccountBalanceInfoComponent } from '../components/booking-account-balance-info.component';
+import { BookingCouponDetailsCardComponent } from '../components/booking-coupon-details-card.component';
+import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow';
+
+/** What a booking will cost, before it is paid. */
+@Component({
+  selector: 'app-booking-confirmation',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BookingAccountBalanceInfoComponent,
+    BookingCouponDetailsCardComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NgComponentOutlet,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header()" />
+      <main>
+        @if (isLoading()) {
+          <i style="height: 180px"></i>
+          <i style="height: 200px"></i>
+          <i style="height: 70px"></i>
+        } @else {
+          <ng-container
+            [ngComponentOutlet]="flow.details"
+            [ngComponentOutletInputs]="{ summary: summary() }"
+          />
+          <app-booking-coupon-details-card
+            [config]="offers()"
+            (viewOffers)="openOffers()"
+            (removeAppliedCoupon)="handleRemoveAppliedCoupon($event)"
+          />
+          @if (teamWallet(); as wallet) {
+            <app-booking-account-balance-info [config]="wallet" />
+          }
+        }
+      </main>
+    </ion-content>
+    @if (!isLoading()) {
+      <ion-footer class="ion-no-border">
+        <app-footer-body><app-button [field]="button()" [action]="act" /></app-footer-body>
+      </ion-footer>
+    }
+  `,
+  styles: `
+    ion-content {
+      --background: var(--app-floor);
+    }
+    main {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      padding: var(--app-space-4);
+    }
+    i {
+      border-radius: var(--app-corner-read);
+      background: var(--app-placeholder);
+    }
+  `,
+})
+export default class BookingConfirmationComponent {
+  protected readonly flow = inject(CONFIRMATION_FLOW);
+  private readonly earlierPayments = inject(EarlierPaymentsService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly screen = inject(ScreenHoldService);
+  private readonly saving = inject(SaveService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
+
+  private readonly request = new LatestRequest();
+  private readonly isRemovingCoupon = signal(false);
+  protected readonly summary = signal<unknown>(null);
+  private readonly wallet = signal<PaymentConfig['config'] | undefined>(undefined);
+  private readonly coupons = signal<readonly CampaignPromoCoupon[]>([]);
+  protected readonly isLoading = computed(
+    () => this.request.isLoading() || this.isRemovingCoupon() || !this.summary(),
+  );
+
+  private readonly price = computed(() => {
+    const summary = this.summary();
+    return summary ? this.flow.priceOf(summary) : {};
+  });
+  protected readonly header = computed<HeaderConfig>(() => {
+    const summary = this.summary();
+    const isOwn = summary && this.flow.accountOf(summary) === ProductType.INDIVIDUAL;
+    return {
+      title: 'Confirm Booking',
+      template: isOwn ? { type: HeaderTemplateType.ACCOUNT_BALANCE } : null,
+    };
+  });
+  protected readonly offers = computed(() => ({
+    couponsCount: this.flow.countOffers(this.coupons()),
+    appliedCouponCode: this.price().appliedCoupon?.couponConfig.code,
+    discountInCredits: this.price().discount,
+  }));
+  /** Only for a team's wallet, whose balance the member cannot see. */
+  protected readonly teamWallet = computed(() => {
+    const wallet = this.wallet();
+    return wallet?.walletType === DovuZevaveTypes.CORPORATE ? wallet : null;
+  });
+  protected readonly button = computed(() => {
+    const team = this.teamWallet();
+    return getFooterButtonConfig(
+      team
+        ? { label: 'Confirm Booking', disabled: !team.isBalanceSufficient }
+        : { label: 'Proceed' },
+    );
+  });
+
+  /** Offers, payment and recharge all lead back here with another price. */
+  ionViewWillEnter(): void {
+    this.getBookingConfirmationDetails();
+  }
+
+  protected readonly act = async (): Promise<void> => {
+    if (this.teamWallet()) {
+      await this.screen.during(this.handleReservationConfirmation());
+    } else {
+      this.report('PROCEED');
+      await this.pages.navigateForward([this.flow.confirmPath(this.id), 'payment-mode']);
+    }
+  };
+
+  protected openOffers(): void {
+    void this.pages.navigateForward([this.flow.confirmPath(this.id), 'coupons']);
+  }
+
+  /** Read anew in any case: the offer may be gone although the answer got lost. */
+  protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
+    this.isRemovingCoupon.set(true);
+    const readAnew = () => {
+      this.getBookingConfirmationDetails();
+    };
+    await this.saving.save(this.flow.removeCoupon(this.id, code), {
+      saved: readAnew,
+      refused: readAnew,
+    });
+    this.isRemovingCoupon.set(false);
+  }
+
+  private getBookingConfirmationDetails(): void {
+    this.request.send(
+      forkJoin({
+        summary: this.flow.getSummary(this.id),
+        payment: this.flow.getPaymentSummary(this.id),
+        offers: this.flow.getCoupons(this.id).pipe(catchError(() => of(null))),
+      }),
+      {
+        next: ({ summary, payment, offers }) => {
+          if (isGoodReply(summary) && isGoodReply(payment)) {
+            const wallet = payment.data.paymentConfigs.find(
+              ({ paymentMode }) => paymentMode === PaymentMode.DOVUZEVAVE,
+            );
+            this.summary.set(summary.data);
+            this.wallet.set(wallet?.config);
+            this.coupons.set(isGoodReply(offers) ? offers.data.coupons : []);
+            this.tryShowCouponSuccessModal();
+            this.report('READY');
+          } else if (![summary, payment].some(isExpiredSession)) {
+            this.summary.set(null);
+            this.report('FAILED');
+            this.flow.explain(summary.errors?.length ? summary.errors : payment.errors, this.leave);
+          }
+        },
+        error: () => {
+          this.report('FAILED');
+          this.leave();
+        },
+      },
+    );
+  }
+
+  private async handleReservationConfirmation(): Promise<void> {
+    if (!(await this.earlierPayments.isWayFree())) {
+      return;
+    }
+    this.report('CONFIRM');
+    const successPath = await firstValueFrom(
+      this.flow.confirmWithWallet(this.id, this.price().netAmount),
+      { defaultValue: null },
+    );
+    if (successPath) {
+      await this.pages.navigateRoot(successPath);
+    }
+  }
+
+  /** Once after a coupon was applied, and only while it still is. */
+  private tryShowCouponSuccessModal(): void {
+    const isNew = this.flow.takeNewCoupon();
+    const { appliedCouponCode: code, discountInCredits = 0 } = this.offers();
+    if (isNew && code) {
+      this.statusModal.setAndOpen({
+        config: celebrateCoupon(
+          code,
+          `You save ${discountInCredits} credits with this offer, YAY!`,
+        ),
+      });
+    }
+  }
+
+  private report(moment: ConfirmationReport['moment']): void {
+    const wallet = this.wallet();
+    const isOwn = wallet?.walletType === DovuZevaveTypes.INDIVIDUAL;
+    this.flow.report(this.id, {
+      moment,
+      eligibleCodes: this.coupons()
+        .filter(({ eligibility }) => eligibility.eligible)
+        .map(({ coupon }) => coupon.couponConfig.code),
+      appliedCode: this.offers().appliedCouponCode,
+      credits: isOwn
+        ? { creditsRequired: this.price().netAmount, creditsBalance: wallet.addInfo?.balance }
+        : {},
+      isTeamShort: this.teamWallet()?.isBalanceSufficient === false,
+    });
+  }
+}

@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+
+import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { IconComponent } from '../../ui/icon/icon.component';
+import {
+  LinkWithIconComponent,
+  type LinkWithIconConfig,
+} from '../../ui/link-with-icon/link-with-icon.component';
+
+/** One line of a booking: where, when or for whom. */
+export interface BookingFact {
+  icon: string;
+  text: string;
+  /** Quietly behind the text. */
+  more?: string;
+  /** Below it. */
+  notes?: readonly string[];
+  /** For those who hear the screen. */
+  name?: string;
+  hasDetails?: boolean;
+}
+
+/** A booking at a glance. */
+@Component({
+  selector: 'app-booking-facts',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, LinkWithIconComponent],
+  template: `
+    @for (fact of facts(); track $index) {
+      <div [attr.role]="fact.name ? 'group' : null" [attr.aria-label]="fact.name">
+        <app-icon [src]="fact.icon" aria-hidden="true" />
+        <p>
+          <strong>{{ fact.text }}</strong>
+          @if (fact.more) {
+            <span>{{ fact.more }}</span>
+          }
+          @for (note of fact.notes; track $index) {
+            <small>{{ note }}</small>
+          }
+        </p>
+        @if (fact.hasDetails) {
+          <app-link-with-icon [config]="link" (linkClick)="detailsClick.emit(fact)" />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+    }
+    div {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      font: var(--app-type-body);
+    }
+    app-icon {
+      flex: none;
+      align-self: flex-start;
+      margin-top: 1px;
+      font-size: 20px;
+      color: var(--app-ink-2);
+    }
+    p {
+      flex: 1;
+      margin: 0;
+    }
+    strong {
+      font-weight: 500;
+    }
+    span {
+      margin-left: 4px;
+      font-weight: 500;
+      color: var(--app-ink-2);
+    }
+    small {
+      display: block;
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class BookingFactsComponent {
+  readonly facts = input.required<readonly BookingFact[]>();
+  readonly detailsClick = output<BookingFact>();
+
+  protected readonly link: LinkWithIconConfig = {
+    data: { text: 'View Details' },
+    config: {
+      hideIcon: true,
+      fontWeight: FontWeight.BOLD,
+      size: UiSize.SMALL,
+      color: ThemeColor.PRIMARY,
+    },
+  };
+}
