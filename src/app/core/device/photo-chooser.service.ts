@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+
+import { GlobalService } from '../common/global.service';
+import { OptionSheetService } from '../common/option-sheet.service';
+import { AppLimits } from '../constants/app-limits';
+import { CameraSource } from './camera-options.model';
+import { CameraService } from './camera.service';
+
+export interface ChosenPhoto {
+  /** To be shown at once. */
+  dataUrl: string;
+  /** To be sent. */
+  file: Blob;
+}
+
+const ALLOWED_TYPES = ['image/jpg', 'image/jpeg', 'image/png'];
+
+/** A picture to be uploaded, from the camera or the photo library. */
+@Injectable({ providedIn: 'root' })
+export class PhotoChooserService {
+  private readonly camera = inject(CameraService);
+  private readonly global = inject(GlobalService);
+  private readonly sheets = inject(OptionSheetService);
+
+  /** Nothing when the member has changed their mind, or has read why the picture does not do. */
+  async choose(): Promise<ChosenPhoto | null> {
+    const source = await this.sheets.choose('Select Image Source', [
+      { text: 'Load from Library', data: CameraSource.PHOTOS },
+      { text: 'Use Camera', data: CameraSource.CAMERA },
+    ]);
+    if (!source) {
+      return null;
+    }
+    try {
+      const photo = await this.take(source);
+      const refusal = photo && refusalOf(photo.file);
+      if (refusal) {
+        void this.global.presentToast(refusal, true);
+      }
+      return refusal ? null : photo;
+    } catch (failure) {
+      if (!isCancelled(failure)) {
+        void this.global.presentToast('Error Getting Image. Please Try Again', true);
+      }
+      return null;
+    }
+  }
+
+  private async take(source: CameraSource): Promise<ChosenPhoto | null> {
+    const { dataUrl } = await this.camera.getPhoto({ ...this.global.getCameraOptions(), source });
+    return dataUrl ? { dataUrl, file: await (await fetch(dataUrl)).blob() } : null;
+  }
+}
+
+/** The size comes first: a picture too large of a wrong type hears of its size. */
+function refusalOf({ size, type }: Blob): string | null {
+  if (size > AppLimits.UPLOAD_FILE_SIZE * 1024 * 1024) {
+    return `Size of the image is too large. Max allowed size is ${AppLimits.UPLOAD_FILE_SIZE}MB`;
+  }
+  return ALLOWED_TYPES.includes(type) ? null : 'Only .png or .jpg images are allowed';
+}
+
+/** The phone tells of a closed camera or library as of a failure. */
+function isCancelled(failure: unknown): boolean {
+  return /cancel/i.test((failure as Partial<Error> | null)?.message ?? '');
+}
