@@ -1,4 +1,3 @@
 export const CommunityErrorMessages = {
-  feedFetch: 'Something went wrong while fetching community feeds',
-  benefitsFetch: 'Error Loading Community Benefits. Please try again',
+  posting: 'Something went wrong while posting',
 } as const;

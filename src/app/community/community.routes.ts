@@ -1,7 +1,11 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
-/** The board of the members, and their benefits. */
-const routes: Routes = [...areaToCome('Community')];
+/** The members' board and what partners offer them. */
+const routes: Routes = [
+  { path: 'feed', loadComponent: () => import('./pages/community-feed.page') },
+  { path: 'post-detail/:id', loadComponent: () => import('./pages/post-detail.page') },
+  { path: 'create-post', loadComponent: () => import('./pages/create-post.page') },
+  { path: 'benefits', loadComponent: () => import('./pages/community-benefits.page') },
+  { path: 'benefits/:slug', loadComponent: () => import('./pages/benefit-detail.page') },
+];
 export default routes;

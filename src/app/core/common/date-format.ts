@@ -69,6 +69,23 @@ export function dayWord(date: DateValue, now: DateValue = Date.now(), pattern = 
   return ['Today', 'Tomorrow'][daysBetween(now, date)] ?? formatDate(date, pattern);
 }
 
+const relativeTime = new Intl.RelativeTimeFormat('en', { numeric: 'auto' });
+const SPANS: [Intl.RelativeTimeFormatUnit, seconds: number][] = [
+  ['year', 31_536_000],
+  ['month', 2_592_000],
+  ['week', 604_800],
+  ['day', 86_400],
+  ['hour', 3600],
+  ['minute', 60],
+];
+
+/** "5 minutes ago", "yesterday"; a phone whose clock is slow never reads of the future. */
+export function timeFromNow(value: DateValue, now: DateValue = Date.now()): string {
+  const seconds = (new Date(now).getTime() - new Date(value).getTime()) / 1000;
+  const [unit, length] = SPANS.find(([, span]) => seconds >= span) ?? [];
+  return unit && length ? relativeTime.format(-Math.floor(seconds / length), unit) : 'just now';
+}
+
 function withOrdinal(day: number): string {
   const isTeen = day > 10 && day < 20;
   return `${day}${(!isTeen && ['th', 'st', 'nd', 'rd'][day % 10]) || 'th'}`;

@@ -8,6 +8,8 @@ export interface User {
   /** Without the country's prefix. */
   phone: string;
   image?: { url?: string };
+  designation?: string;
+  company?: string;
 }
 
 export interface DefaultAccountDetails {

@@ -1,0 +1,111 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { finalize } from 'rxjs';
+
+import { dataOf } from '../../core/api/reply';
+import { timeFromNow } from '../../core/common/date-format';
+import { escapeHtml } from '../../core/common/escape-html';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AvatarShape, ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { PhotoViewerService } from '../../core/device/photo-viewer.service';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
+import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { ExpandableContentComponent } from '../../ui/expandable-content/expandable-content.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
+import type { CommunityPost } from '../community.model';
+import { CommunityService } from '../community.service';
+import { UpdatePostDataService } from '../update-post-data.service';
+import { CommentComponent } from './comment.component';
+import { PersonComponent } from './person.component';
+
+/** One post: a tile in the feed that leads to its page, and the head of that page. */
+@Component({
+  selector: 'app-community-feed-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AvatarComponent,
+    CommentComponent,
+    ExpandableContentComponent,
+    IconComponent,
+    ImagePreloaderDirective,
+    PersonComponent,
+    RectangleChipComponent,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './community-feed-card.component.html',
+  styleUrl: './community-feed-card.component.css',
+  host: { '[class.tile]': 'isFeedCard()', '(click)': 'openPostDetails()' },
+})
+export class CommunityFeedCardComponent {
+  readonly feedCardData = input.required<CommunityPost>();
+  readonly isFeedCard = input(false, { transform: booleanAttribute });
+
+  private readonly community = inject(CommunityService);
+  private readonly store = inject(UpdatePostDataService);
+  private readonly photos = inject(PhotoViewerService);
+  private readonly pages = inject(NavController);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly categoryConfig = { size: UiSize.DEFAULT, color: ThemeColor.GREY };
+  protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
+  protected readonly postUserAvatarConfig = computed(() => {
+    const { image, name } = this.feedCardData().user;
+    return { url: image?.url ?? '', name, shape: AvatarShape.SQUARE, size: UiSize.LARGE };
+  });
+  protected readonly category = computed(() => {
+    const tag = this.feedCardData().tags?.[0];
+    return tag && { text: `<span class="category">${escapeHtml(tag.toLowerCase())}</span>` };
+  });
+  protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
+  protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
+  /** Another tap while the server counts would take the like back. */
+  private isLiking = false;
+  /** Each tap plays the animation anew. */
+  protected readonly likeAnimate = signal(0);
+
+  protected openPostDetails(): void {
+    if (this.isFeedCard()) {
+      void this.pages.navigateForward(['/community/post-detail', this.feedCardData()._id]);
+    }
+  }
+
+  protected onLike(event: Event): void {
+    event.stopPropagation();
+    if (this.isLiking) {
+      return;
+    }
+    this.isLiking = true;
+    this.likeAnimate.update((taps) => taps + 1);
+    const { _id } = this.feedCardData();
+    dataOf(this.community.onLikePost(_id))
+      .pipe(
+        finalize(() => {
+          this.isLiking = false;
+        }),
+      )
+      .subscribe({
+        next: (update) => {
+          this.store.toggleLike(_id, update);
+        },
+        // The member has read why, or sees the sign-in.
+        error: () => undefined,
+      });
+  }
+
+  protected onOpenAttachments(event: Event, url: string): void {
+    event.stopPropagation();
+    void this.photos.showPhoto({ images: [{ url, title: '' }] });
+  }
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { personLine } from '../person-line';
+
+/** Who writes: the name, what they do, and perhaps when it was. */
+@Component({
+  selector: 'app-community-person',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <strong>{{ user().name }}</strong>
+    @if (line(); as line) {
+      <span>{{ line }}</span>
+    }
+    @if (time()) {
+      <time>{{ time() }}</time>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-width: 0;
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+    strong,
+    span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    strong {
+      font: var(--app-type-name);
+      color: var(--app-ink);
+    }
+    time {
+      color: var(--app-ink-3);
+    }
+  `,
+})
+export class PersonComponent {
+  readonly user = input.required<{ name: string; designation?: string; company?: string }>();
+  /** In words. */
+  readonly time = input('');
+
+  protected readonly line = computed(() => personLine(this.user()));
+}

@@ -1,0 +1,139 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonExpand, ButtonFill, UiSize } from '../../core/constants/ui';
+import { BrowserService } from '../../core/device/browser.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
+import { LoginOriginType } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { ExpandableContentComponent } from '../../ui/expandable-content/expandable-content.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
+import type { CommunityBenefitDetail } from '../community-benefit.model';
+import { CommunityBenefitService } from '../community-benefit.service';
+
+/** The page of the app that a benefit may be redeemed on. */
+const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
+
+/** What one partner offers, for subscribers; others read how to get there. */
+@Component({
+  selector: 'app-benefit-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ExpandableContentComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IconComponent,
+    ImagePreloaderDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NotLoggedInComponent,
+    NullStateComponent,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './benefit-detail.page.html',
+  styleUrl: './benefit-detail.page.css',
+})
+export default class BenefitDetailComponent {
+  /** From the route. */
+  readonly slug = input.required<string>();
+
+  private readonly benefits = inject(CommunityBenefitService);
+  private readonly browser = inject(BrowserService);
+  private readonly errorTracking = inject(ErrorTrackingService);
+  private readonly pages = inject(NavController);
+  private readonly signIn = inject(OPEN_SIGN_IN);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly isAnonymous = toSignal(inject(UserService).getIsAnonymous(), {
+    requireSync: true,
+  });
+  protected readonly request = new LatestRequest();
+  private readonly detail = signal<CommunityBenefitDetail | null>(null);
+  private readonly refusal = signal('');
+  protected readonly data = computed(() => this.detail()?.benefit);
+  protected readonly isAuthorizedUser = computed(() => this.detail()?.isAuthorized ?? false);
+  protected readonly header = computed(() => ({
+    title: this.data()?.companyName ?? 'Community Benefits',
+  }));
+  protected readonly canRedeem = computed(() =>
+    Boolean(this.isAuthorizedUser() && (this.data()?.ctaUrl ?? this.data()?.ctaPage)),
+  );
+
+  protected readonly notLoggedInConfig = { type: LoginOriginType.CommunityBenefitDetailLogin };
+  protected readonly redeemButton = getFooterButtonConfig({ label: 'Done' });
+  protected readonly noSubscription: NullStateConfig = {
+    heading: "You Don't Have An Active Subscription",
+    description: 'Please buy a subscription to see offer details',
+    buttonConfig: {
+      label: 'Buy Subscription',
+      fill: ButtonFill.OUTLINE,
+      size: UiSize.LARGE,
+      expand: ButtonExpand.BLOCK,
+    },
+  };
+  protected readonly failed = computed<NullStateConfig>(() => ({
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: this.refusal() || 'This benefit could not be loaded',
+    buttonConfig: { label: 'Retry' },
+  }));
+
+  constructor() {
+    whenShown(
+      () => (this.isAnonymous() ? null : this.slug()),
+      () => {
+        this.load();
+      },
+    );
+  }
+
+  protected load(): void {
+    this.request.send(dataOf(this.benefits.getCommunityBenefitDetailBySlug(this.slug())), {
+      next: (detail) => {
+        this.detail.set(detail);
+      },
+      error: (failure: unknown) => {
+        this.refusal.set(failure instanceof Refusal ? failure.message : '');
+      },
+    });
+  }
+
+  protected openLoginModal(): void {
+    void this.signIn(LoginOriginType.CommunityBenefitDetailLogin);
+  }
+
+  protected goToSubscriptionPage(): void {
+    void this.pages.navigateForward('/account/wallet/tavlo');
+  }
+
+  protected redeemOffer(): void {
+    const { ctaUrl, ctaPage } = this.data() ?? {};
+    if (ctaUrl) {
+      void this.browser.open({ url: ctaUrl, windowName: '_system' });
+    } else if (ctaPage?.page === SUPPORT_PAGE.name) {
+      void this.pages.navigateForward(SUPPORT_PAGE.path, { queryParams: ctaPage.data });
+    } else {
+      this.errorTracking.debugError('Community benefit could not be redeemed', {
+        data: this.data(),
+      });
+    }
+  }
+}

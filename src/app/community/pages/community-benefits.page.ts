@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
+
+import { PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import type { CommunityBenefit } from '../community-benefit.model';
+import { CommunityBenefitService } from '../community-benefit.service';
+import { BenefitCardComponent } from '../components/benefit-card.component';
+
+/** What partner companies offer to members. */
+@Component({
+  selector: 'app-community-benefits',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BenefitCardComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    PagedListComponent,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        <app-paged-list [list]="benefits" [none]="noBenefits">
+          <ng-template #skeleton><i></i></ng-template>
+          @for (benefit of benefits.items(); track benefit._id) {
+            <app-benefit-card [benefit]="benefit" (opened)="loadCommunityBenefit(benefit)" />
+          }
+        </app-paged-list>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--app-floor);
+    }
+    main {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-3);
+      padding: var(--app-space-4);
+    }
+    i {
+      height: 148px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-placeholder);
+      animation: var(--app-breathe);
+    }
+  `,
+})
+export default class CommunityBenefitsComponent {
+  private readonly service = inject(CommunityBenefitService);
+  private readonly pages = inject(NavController);
+
+  protected readonly header = { title: 'Community Benefits' };
+  protected readonly noBenefits = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'No benefits at the moment',
+  };
+  /** Only an empty page says that nothing follows. */
+  protected readonly benefits = new PagedList<CommunityBenefit>((pageNo) =>
+    dataOf(this.service.getCommunityBenefits(pageNo)).pipe(
+      map(({ benefits = [] }) => ({ items: benefits, next: benefits.length > 0 })),
+    ),
+  );
+
+  constructor() {
+    this.benefits.load();
+  }
+
+  protected loadCommunityBenefit({ slug }: CommunityBenefit): void {
+    void this.pages.navigateForward(['/community/benefits', slug]);
+  }
+}

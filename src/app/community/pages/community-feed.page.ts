@@ -1,0 +1,129 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map, type Observable } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { type ListPage, PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
+import { AvatarShape, ButtonExpand, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import type { CommunityPost } from '../community.model';
+import { CommunityService } from '../community.service';
+import { CommunityFeedCardShimmerComponent } from '../components/community-feed-card-shimmer.component';
+import { CommunityFeedCardComponent } from '../components/community-feed-card.component';
+import { POST_CATEGORIES, type PostCategory } from '../post-category';
+import { UpdatePostDataService } from '../update-post-data.service';
+
+type Categories = readonly PostCategory[];
+
+/** The members' board, the most popular posts first. */
+@Component({
+  selector: 'app-community-feed',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AvatarComponent,
+    CommunityFeedCardComponent,
+    CommunityFeedCardShimmerComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    PagedListComponent,
+    SecondaryHeaderComponent,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './community-feed.page.html',
+  styleUrl: './community-feed.page.css',
+})
+export default class CommunityFeedComponent {
+  private readonly community = inject(CommunityService);
+  private readonly pages = inject(NavController);
+  private readonly content = viewChild.required(IonContent);
+
+  /** In the order of the taps; none stands for all. */
+  private readonly selectedCategory = signal<Categories>([]);
+  protected readonly categories = computed(() => {
+    const selected = this.selectedCategory();
+    return [
+      { id: null, displayText: 'All posts', isSelected: !selected.length },
+      ...POST_CATEGORIES.map((category) => ({
+        ...category,
+        isSelected: selected.includes(category.id),
+      })),
+    ];
+  });
+  protected readonly posts = new PagedList<CommunityPost, [Categories]>((pageNo, tags) =>
+    this.getPage(pageNo, tags),
+  );
+
+  protected readonly headerConfig = { title: 'Community' };
+  protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly nullStateData: NullStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'No posts',
+    description: 'There are no posts for the selected filters.',
+    buttonConfig: { label: 'Add a post', expand: ButtonExpand.BLOCK, size: UiSize.LARGE },
+  };
+
+  constructor() {
+    inject(AnalyticsService).track('COMMUNITY_PAGE_VIEWED');
+    inject(UpdatePostDataService)
+      .changes$.pipe(takeUntilDestroyed())
+      .subscribe((change) => {
+        this.posts.update((posts) => posts.map(change));
+      });
+    whenShown(
+      this.selectedCategory,
+      (tags) => {
+        this.posts.load(tags);
+      },
+      {
+        onReturn: () => true,
+        refresh: () => {
+          this.posts.refresh();
+          void this.content().scrollToTop();
+        },
+      },
+    );
+  }
+
+  protected onCategoryClick(id: PostCategory | null): void {
+    this.selectedCategory.update((selected) => {
+      if (!id) {
+        return [];
+      }
+      return selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id];
+    });
+  }
+
+  protected openCreatePost(): void {
+    void this.pages.navigateForward('/community/create-post');
+  }
+
+  private getPage(pageNo: number, tags: Categories): Observable<ListPage<CommunityPost>> {
+    return dataOf(
+      this.community.getCommunityFeed(pageNo, {
+        filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
+      }),
+    ).pipe(
+      map(({ feed, paginationParams }) => ({ items: feed ?? [], next: paginationParams?.next })),
+    );
+  }
+}

@@ -1,0 +1,157 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { OptionSheetService } from '../../core/common/option-sheet.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { AvatarShape, ButtonExpand, ButtonFill, UiSize } from '../../core/constants/ui';
+import { type ChosenPhoto, PhotoChooserService } from '../../core/device/photo-chooser.service';
+import { LoginAction, LoginOriginType } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
+import { CommunityErrorMessages } from '../community-error-messages';
+import { CommunityService } from '../community.service';
+import { PersonComponent } from '../components/person.component';
+import { POST_CATEGORIES, type PostCategory } from '../post-category';
+import { postForm } from '../post-form';
+
+/** Where members write to the board; who has no pass yet reads how to get one. */
+@Component({
+  selector: 'app-create-post',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AvatarComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IconComponent,
+    InputTextareaComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NotLoggedInComponent,
+    NullStateComponent,
+    PersonComponent,
+  ],
+  templateUrl: './create-post.page.html',
+  styleUrl: './create-post.page.css',
+})
+export default class CreatePostComponent {
+  private readonly community = inject(CommunityService);
+  private readonly photos = inject(PhotoChooserService);
+  private readonly sheets = inject(OptionSheetService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly users = inject(UserService);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
+  protected readonly user = toSignal(this.users.getUser(), { requireSync: true });
+  private readonly accounts = toSignal(this.users.getActiveAccounts(), { initialValue: [] });
+  private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
+  protected readonly subscribedUser = computed(
+    () => this.accounts().includes(ProductType.CORPORATE) || this.isWalletActivated() === true,
+  );
+  protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
+
+  protected readonly postData = signal('');
+  private readonly selectedCategory = signal<PostCategory | null>(null);
+  protected readonly categoryText = computed(
+    () =>
+      POST_CATEGORIES.find(({ id }) => id === this.selectedCategory())?.displayText ??
+      'Select category',
+  );
+  protected readonly photo = signal<ChosenPhoto | null>(null);
+
+  protected readonly notLoggedInConfig = { type: LoginOriginType.CreatePostLogin };
+  protected readonly nullStateData: NullStateConfig = {
+    heading: 'You don’t have an active subscription',
+    description:
+      'The community feed is a discussion forum for subscribed users only. Please buy a Tavlo Pass to post on the community feed.',
+    buttonConfig: { label: 'Buy subscription', size: UiSize.LARGE, expand: ButtonExpand.BLOCK },
+  };
+  protected readonly textField = {
+    name: 'post',
+    placeholder: 'Share an idea or ask help from the community',
+    rows: 7,
+    autocapitalize: 'sentences',
+  };
+  protected readonly attachButton = {
+    label: 'Attach image',
+    iconPath: CommonIconsUrls.ATTACH_IMG_ICON,
+    fill: ButtonFill.CLEAR,
+  };
+  protected readonly postButton = computed(() => ({
+    label: 'Post',
+    iconPath: CommonIconsUrls.SEND_ICON,
+    disabled: !this.postData(),
+  }));
+
+  protected async openSelectCategory(): Promise<void> {
+    const category = await this.sheets.choose(
+      'Select a category',
+      POST_CATEGORIES.map(({ id, displayText }) => ({ text: displayText, data: id })),
+    );
+    if (category) {
+      this.selectedCategory.set(category);
+    }
+  }
+
+  protected async selectImage(): Promise<void> {
+    const photo = await this.photos.choose();
+    if (photo) {
+      this.photo.set(photo);
+    }
+  }
+
+  protected clearImage(): void {
+    this.photo.set(null);
+  }
+
+  protected readonly submitPost = () =>
+    this.saves.save(
+      this.community.createPost(
+        postForm(this.postData(), this.selectedCategory(), this.photo()?.file),
+      ),
+      {
+        saved: async () => {
+          // The board lies beneath, and reads itself anew.
+          await this.pages.navigateBack('/community/feed');
+          void this.global.presentToast('Post successful!', true);
+        },
+        refused: (reply) => {
+          if (reply) {
+            void this.global.presentToast(reply.reason || CommunityErrorMessages.posting, true);
+          }
+        },
+      },
+    );
+
+  protected buySubscription(): void {
+    void this.pages.navigateForward('/account/wallet/tavlo');
+  }
+
+  protected redirectToLogin(): void {
+    void this.pages.navigateForward('/auth/login', {
+      queryParams: {
+        loginAction: LoginAction.UnauthorizedNavigation,
+        originType: LoginOriginType.CreatePostLogin,
+      },
+    });
+  }
+}

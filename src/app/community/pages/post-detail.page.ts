@@ -1,0 +1,172 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { map } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { PagedList } from '../../core/api/paged-list';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AvatarShape, UiSize } from '../../core/constants/ui';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import type { CommunityComment, CommunityPost } from '../community.model';
+import { CommunityService } from '../community.service';
+import { CommentComponent } from '../components/comment.component';
+import { CommunityFeedCardShimmerComponent } from '../components/community-feed-card-shimmer.component';
+import { CommunityFeedCardComponent } from '../components/community-feed-card.component';
+import { UpdatePostDataService } from '../update-post-data.service';
+
+/** One post with who likes it and what is said about it. */
+@Component({
+  selector: 'app-post-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AvatarComponent,
+    ButtonComponent,
+    CommentComponent,
+    CommunityFeedCardComponent,
+    CommunityFeedCardShimmerComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NullStateComponent,
+    PagedListComponent,
+  ],
+  templateUrl: './post-detail.page.html',
+  styleUrl: './post-detail.page.css',
+})
+export default class PostDetailComponent {
+  /** From the route. */
+  readonly id = input.required<string>();
+
+  private readonly community = inject(CommunityService);
+  private readonly store = inject(UpdatePostDataService);
+  private readonly global = inject(GlobalService);
+  private readonly saves = inject(SaveService);
+  private readonly commentField =
+    viewChild.required<ElementRef<HTMLTextAreaElement>>('commentField');
+
+  protected readonly request = new LatestRequest();
+  protected readonly feedCardData = signal<CommunityPost | null>(null);
+  protected readonly comments = new PagedList<CommunityComment, [string]>((pageNo, id) =>
+    dataOf(this.community.getComments(id, pageNo)).pipe(
+      map(({ comments, paginationParams }) => ({
+        items: comments ?? [],
+        next: paginationParams?.next,
+      })),
+    ),
+  );
+  /** What the server said of a post that cannot be shown. */
+  private readonly refusal = signal('');
+
+  protected readonly likesUserDetails = computed(() =>
+    (this.feedCardData()?.likes.users ?? []).map(({ _id, name, image }) => ({
+      _id,
+      avatar: { name, url: image?.url ?? '', shape: AvatarShape.CIRCLE, size: UiSize.SMALL },
+    })),
+  );
+  protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
+  protected readonly commentText = signal('');
+  private readonly postingContent = signal(false);
+  protected readonly sendButton = computed(() => ({
+    iconPath: CommonIconsUrls.SEND_ICON,
+    disabled: !this.commentText(),
+    showLoader: this.postingContent(),
+  }));
+  protected readonly noPost = computed<NullStateConfig>(() => ({
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: this.refusal() || 'This post could not be loaded',
+    buttonConfig: { label: 'Retry' },
+  }));
+  protected readonly noComments: NullStateConfig = {
+    heading: 'No Comments Yet',
+    description: 'Be the first one to',
+    buttonConfig: { label: 'leave a comment', fill: 'clear' },
+  };
+
+  constructor() {
+    this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
+      this.feedCardData.update((post) => post && change(post));
+    });
+    whenShown(this.id, (id) => {
+      this.getPostDetails();
+      this.comments.load(id);
+    });
+  }
+
+  protected getPostDetails(): void {
+    this.request.send(dataOf(this.community.getPostDetails(this.id())), {
+      next: (post) => {
+        this.feedCardData.set(post);
+      },
+      error: (failure: unknown) => {
+        this.refusal.set(failure instanceof Refusal ? failure.message : '');
+      },
+    });
+  }
+
+  /** One line that grows with its text. */
+  protected write(field: HTMLTextAreaElement): void {
+    this.commentText.set(field.value);
+    field.style.height = 'auto';
+    field.style.height = `${field.scrollHeight}px`;
+  }
+
+  protected startWriting(): void {
+    this.commentField().nativeElement.focus();
+  }
+
+  protected async postComment(): Promise<void> {
+    const text = this.commentText();
+    if (!text || this.postingContent()) {
+      return;
+    }
+    this.postingContent.set(true);
+    const id = this.id();
+    await this.saves.save(this.community.postComment(id, text), {
+      saved: ({ data }) => {
+        void this.global.presentToast('Comment Successful!', true);
+        this.clear();
+        if (data) {
+          this.comments.update((comments) => [data.comment, ...comments]);
+          this.store.addComment(id, data.comment);
+        }
+      },
+      // The text stays for another try.
+      refused: (reply) => {
+        if (reply?.reason) {
+          void this.global.presentToast(reply.reason, true);
+        }
+      },
+    });
+    this.postingContent.set(false);
+  }
+
+  private clear(): void {
+    const field = this.commentField().nativeElement;
+    field.value = '';
+    this.write(field);
+  }
+}

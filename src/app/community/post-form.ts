@@ -1,0 +1,14 @@
+import type { PostCategory } from './post-category';
+
+/** What is not chosen is no part of the form. */
+export function postForm(content: string, category: PostCategory | null, file?: Blob): FormData {
+  const form = new FormData();
+  form.append('content', content);
+  if (category) {
+    form.append('tags', JSON.stringify([category]));
+  }
+  if (file) {
+    form.append('file', file);
+  }
+  return form;
+}

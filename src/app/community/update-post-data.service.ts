@@ -1,0 +1,37 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+import type { CommunityComment, CommunityPost, LikeUpdate } from './community.model';
+
+export type PostChange = (post: CommunityPost) => CommunityPost;
+
+/** Brings what happens to a post on one screen to the others that show it. */
+@Injectable({ providedIn: 'root' })
+export class UpdatePostDataService {
+  private readonly changes = new Subject<PostChange>();
+  /** To be applied to each post on the screen; it leaves the others as they are. */
+  readonly changes$ = this.changes.asObservable();
+
+  toggleLike(postId: string, update: LikeUpdate): void {
+    this.change(postId, (post) => ({ ...post, likes: withLike(post.likes, update) }));
+  }
+
+  addComment(postId: string, latest: CommunityComment): void {
+    this.change(postId, (post) => ({
+      ...post,
+      comments: { count: (post.comments?.count ?? 0) + 1, latest },
+    }));
+  }
+
+  private change(postId: string, change: PostChange): void {
+    this.changes.next((post) => (post._id === postId ? change(post) : post));
+  }
+}
+
+function withLike(
+  likes: CommunityPost['likes'],
+  { isLiked, count, user }: LikeUpdate,
+): CommunityPost['likes'] {
+  const others = likes.users.filter(({ _id }) => _id !== user?._id);
+  return { isLiked, count, users: user && isLiked ? [user, ...others] : others };
+}
