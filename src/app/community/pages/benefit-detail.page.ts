@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -53,13 +54,11 @@ const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
   styleUrl: './benefit-detail.page.css',
 })
 export default class BenefitDetailComponent {
-  /** From the route. */
-  readonly slug = input.required<string>();
-
   private readonly benefits = inject(CommunityBenefitService);
   private readonly browser = inject(BrowserService);
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly pages = inject(NavController);
+  private readonly slug = String(inject(ActivatedRoute).snapshot.paramMap.get('slug'));
   private readonly signIn = inject(OPEN_SIGN_IN);
 
   protected readonly icons = CommonIconsUrls;
@@ -81,6 +80,7 @@ export default class BenefitDetailComponent {
   protected readonly notLoggedInConfig = { type: LoginOriginType.CommunityBenefitDetailLogin };
   protected readonly redeemButton = getFooterButtonConfig({ label: 'Done' });
   protected readonly noSubscription: NullStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
     heading: "You Don't Have An Active Subscription",
     description: 'Please buy a subscription to see offer details',
     buttonConfig: {
@@ -98,7 +98,7 @@ export default class BenefitDetailComponent {
 
   constructor() {
     whenShown(
-      () => (this.isAnonymous() ? null : this.slug()),
+      () => (this.isAnonymous() ? null : this.slug),
       () => {
         this.load();
       },
@@ -106,7 +106,7 @@ export default class BenefitDetailComponent {
   }
 
   protected load(): void {
-    this.request.send(dataOf(this.benefits.getCommunityBenefitDetailBySlug(this.slug())), {
+    this.request.send(dataOf(this.benefits.getCommunityBenefitDetailBySlug(this.slug)), {
       next: (detail) => {
         this.detail.set(detail);
       },

@@ -80,6 +80,7 @@ export default class CreatePostComponent {
 
   protected readonly notLoggedInConfig = { type: LoginOriginType.CreatePostLogin };
   protected readonly nullStateData: NullStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
     heading: 'You don’t have an active subscription',
     description:
       'The community feed is a discussion forum for subscribed users only. Please buy a Tavlo Pass to post on the community feed.',

@@ -4,11 +4,11 @@ import {
   computed,
   type ElementRef,
   inject,
-  input,
   signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -24,11 +24,12 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
-import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import type { CommunityComment, CommunityPost } from '../community.model';
 import { CommunityService } from '../community.service';
 import { CommentComponent } from '../components/comment.component';
@@ -42,32 +43,32 @@ import { UpdatePostDataService } from '../update-post-data.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AvatarComponent,
-    ButtonComponent,
     CommentComponent,
     CommunityFeedCardComponent,
     CommunityFeedCardShimmerComponent,
     FooterBodyComponent,
     HeaderComponent,
+    IconComponent,
     IonContent,
     IonFooter,
     IonHeader,
     NullStateComponent,
     PagedListComponent,
+    SpinnerComponent,
   ],
   templateUrl: './post-detail.page.html',
   styleUrl: './post-detail.page.css',
 })
 export default class PostDetailComponent {
-  /** From the route. */
-  readonly id = input.required<string>();
-
   private readonly community = inject(CommunityService);
   private readonly store = inject(UpdatePostDataService);
   private readonly global = inject(GlobalService);
   private readonly saves = inject(SaveService);
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('id'));
   private readonly commentField =
     viewChild.required<ElementRef<HTMLTextAreaElement>>('commentField');
 
+  protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
   protected readonly feedCardData = signal<CommunityPost | null>(null);
   protected readonly comments = new PagedList<CommunityComment, [string]>((pageNo, id) =>
@@ -89,12 +90,7 @@ export default class PostDetailComponent {
   );
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
   protected readonly commentText = signal('');
-  private readonly postingContent = signal(false);
-  protected readonly sendButton = computed(() => ({
-    iconPath: CommonIconsUrls.SEND_ICON,
-    disabled: !this.commentText(),
-    showLoader: this.postingContent(),
-  }));
+  protected readonly postingContent = signal(false);
   protected readonly noPost = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
     heading: this.refusal() || 'This post could not be loaded',
@@ -110,14 +106,17 @@ export default class PostDetailComponent {
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
     });
-    whenShown(this.id, (id) => {
-      this.getPostDetails();
-      this.comments.load(id);
-    });
+    whenShown(
+      () => this.id,
+      (id) => {
+        this.getPostDetails();
+        this.comments.load(id);
+      },
+    );
   }
 
   protected getPostDetails(): void {
-    this.request.send(dataOf(this.community.getPostDetails(this.id())), {
+    this.request.send(dataOf(this.community.getPostDetails(this.id)), {
       next: (post) => {
         this.feedCardData.set(post);
       },
@@ -144,14 +143,13 @@ export default class PostDetailComponent {
       return;
     }
     this.postingContent.set(true);
-    const id = this.id();
-    await this.saves.save(this.community.postComment(id, text), {
+    await this.saves.save(this.community.postComment(this.id, text), {
       saved: ({ data }) => {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
         if (data) {
           this.comments.update((comments) => [data.comment, ...comments]);
-          this.store.addComment(id, data.comment);
+          this.store.addComment(this.id, data.comment);
         }
       },
       // The text stays for another try.

@@ -1,0 +1,97 @@
+import type { SeededMember } from '../sandbox/control-client';
+import { expect, type Page, test } from './journey';
+import { startAsMember } from './steps';
+
+/** One blue pixel. */
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPj/HwADBwIAMCbHYQAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+async function openBoard(page: Page, member: SeededMember): Promise<void> {
+  await startAsMember(page, member);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('Community Feed').click();
+}
+
+test('A post with a picture is on the board at once, is liked and commented by another member', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const leela = await sandbox.seed({ name: 'Leela Iyer', credits: 100 });
+  const dev = await sandbox.seed({ name: 'Dev Khanna', credits: 100 });
+  await openBoard(page, leela);
+  await expect(page.getByText('The terrace at Lamplight Works').first()).toBeVisible();
+  await look('board');
+
+  await page.getByRole('button', { name: "What's on your mind?" }).click();
+  const text = 'Who joins me for <b>tea</b> at five? #tea';
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill(text);
+  await page.getByRole('button', { name: 'Select category' }).click();
+  await page.getByRole('button', { name: 'Promotion' }).last().click();
+  await page.getByRole('button', { name: 'Attach image' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Load from Library' }).click();
+  await (await chooser).setFiles({ name: 'tea.png', mimeType: 'image/png', buffer: PICTURE });
+  await expect(page.getByAltText('The chosen picture')).toBeVisible();
+  await look('new post');
+
+  // A refusal keeps all that was written.
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', reason: 'Please be kind' });
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByText('Please be kind')).toBeVisible();
+  await page.getByRole('button', { name: 'Post', exact: true }).dblclick();
+  await expect(page.getByText('Post successful!')).toBeVisible();
+  const post = page.locator('app-community-feed-card').filter({ hasText: 'Who joins me' });
+  await expect(post).toHaveCount(1);
+  // What members type is text, whatever it looks like.
+  await expect(post).toContainText('<b>tea</b>');
+  await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
+  await look('posted');
+
+  await page.evaluate(() => {
+    localStorage.clear();
+  });
+  await page.reload();
+  await openBoard(page, dev);
+  await post.getByRole('button', { name: 'Like, 0' }).dblclick();
+  await expect(post.getByRole('button', { name: 'Like, 1' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  );
+  await post.getByText('Write a comment').click();
+  await page.getByText('leave a comment').click();
+  await page.keyboard.type('Me!');
+  await sandbox.next({ path: '/ovraboard/app/v2/post/*', dropConnection: true });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('Me!');
+  await page.getByRole('button', { name: 'Send' }).dblclick();
+  await expect(page.getByText('Comment Successful!')).toBeVisible();
+  await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
+  await look('commented');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(post).toContainText('Latest comments');
+});
+
+test('Partners have offers for subscribers, and others read how to become one', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const asha = await sandbox.seed({ credits: 0 });
+  await startAsMember(page, asha);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('Community Benefits').click();
+  await look('benefits');
+  await page.getByText('Paper Boat Press').click();
+  await expect(page.getByRole('button', { name: 'Buy Subscription' })).toBeVisible();
+  await look('no subscription');
+  await sandbox.seed({ phone: asha.phone, credits: 100 });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByText('Tiffin Labs').click();
+  await expect(page.getByText('First lunch for free')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+  await look('benefit');
+});
