@@ -22,6 +22,8 @@ describe('a held screen', () => {
 
   function place(tag: string, name: string): HTMLElement {
     const element = document.body.appendChild(document.createElement(tag));
+    // Where other tests have loaded the framework's overlays, it must not take this one for its own.
+    Object.assign(element, { overlayIndex: 0 });
     element.addEventListener('click', () => used.push(name));
     return element;
   }
