@@ -7,6 +7,7 @@ import {
 } from '@playwright/test';
 
 import { JourneySandbox } from './journey-sandbox';
+import { Phone } from './phone/phone';
 
 /** Where the build under test looks for its server. */
 const BUILT_IN_SERVER = 'localhost:4310';
@@ -14,6 +15,8 @@ const BUILT_IN_SERVER = 'localhost:4310';
 interface Journey {
   /** Keeps a picture of the screen for the reader of the run. */
   look: (name: string) => Promise<void>;
+  /** The app as it runs in its shell, instead of in a browser. */
+  phone: Phone;
   /** Begins with a fresh world; fails when the app threw, or told the console a secret. */
   watch: undefined;
 }
@@ -34,6 +37,10 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     },
     { scope: 'worker' },
   ],
+  phone: async ({ page, baseURL, sandbox }, use) => {
+    const server = { builtIn: BUILT_IN_SERVER, actual: `localhost:${sandbox.port}` };
+    await use(await Phone.play(page, baseURL!, server));
+  },
   look: async ({ page }, use, { title }) => {
     let stops = 0;
     await use(async (name) => {

@@ -186,13 +186,14 @@ describe('the request pipeline', () => {
     });
   });
 
-  it('goes on as a guest on a phone that cannot read its token', () => {
+  it('takes a token that cannot be read for none only where none is needed', async () => {
     tokens.removeAuthTokenFromStorageAndMemory();
     vi.spyOn(TestBed.inject(StorageService), 'getItem').mockReturnValue(
       throwError(() => new Error('locked')),
     );
+    await expect(call()).rejects.toThrow('locked');
     void call({ passNoToken: true });
-    const { request } = server.expectOne('/any?page=2');
+    const { request } = await vi.waitFor(() => server.expectOne('/any?page=2'));
     expect(request.headers.has('Authorization')).toBe(false);
   });
 });

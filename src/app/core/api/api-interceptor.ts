@@ -64,6 +64,9 @@ export class ApiInterceptor {
     );
     return this.tokens.getAuthToken().pipe(
       take(1),
+      catchError((failure: unknown) =>
+        options.passNoToken ? of(null) : throwError(() => failure),
+      ),
       switchMap((token) => {
         const send = (held: string | null) => this.send(request, next, options, held, isSecondTry);
         if (token || options.passNoToken) {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, map, type Observable, of } from 'rxjs';
+import { BehaviorSubject, from, map, type Observable, switchMap } from 'rxjs';
 
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -22,9 +22,9 @@ export class AuthTokenService {
       return this.token.asObservable();
     }
     const changesBefore = this.changes;
-    return this.storage.getItem<string>(StorageKeys.appAccessToken).pipe(
-      // A phone restored from a backup cannot read its secure store: a guest beats an app that never starts.
-      catchError(() => of(null)),
+    // A store that cannot be read says nothing: taken for "no session", it would sign the member out.
+    return from(this.storage.init()).pipe(
+      switchMap(() => this.storage.getItem<string>(StorageKeys.appAccessToken)),
       map((stored) => {
         if (this.changes === changesBefore && stored) {
           this.token.next(stored);

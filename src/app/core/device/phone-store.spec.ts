@@ -20,6 +20,7 @@ vi.mock('@capacitor/preferences', () => ({
   },
 }));
 vi.mock('@aparajita/capacitor-secure-storage', () => ({
+  KeychainAccess: {},
   SecureStorage: {
     get: read,
     set: (key: string, text: string) => Promise.resolve(void secure.set(key, text)),

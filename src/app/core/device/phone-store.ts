@@ -1,4 +1,4 @@
-import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { Capacitor } from '@capacitor/core';
 import { Preferences } from '@capacitor/preferences';
 
@@ -30,7 +30,8 @@ const secure: KeyValueStore = {
     });
     return typeof value === 'string' ? value : null;
   },
-  set: (key, text) => SecureStorage.set(key, text),
+  // Push messages start the app while the phone lies locked.
+  set: (key, text) => SecureStorage.set(key, text, false, false, KeychainAccess.afterFirstUnlock),
   remove: async (key) => {
     await SecureStorage.remove(key);
   },

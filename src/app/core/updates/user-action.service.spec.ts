@@ -62,7 +62,7 @@ describe('UserActionService', () => {
 
   it.each([
     [{ force: true, update: false }, [FORCED]],
-    [{ force: true, update: true }, [FORCED, FORCED]],
+    [{ force: true, update: true }, [FORCED]],
     [{ force: false, update: true }, [OPTIONAL]],
     [{ force: false, update: false }, []],
   ])('at start-up and again on Home, %o shows %o', async (info, prompts) => {

@@ -15,6 +15,7 @@ export class UserActionService {
   private readonly utils = inject(UtilsService);
   private readonly storage = inject(StorageService);
   private readonly injector = inject(Injector);
+  private isForced = false;
 
   checkAndShowForceUpdatePopup(): Promise<void> {
     return this.check('force');
@@ -29,10 +30,13 @@ export class UserActionService {
       return;
     }
     const info = await firstValueFrom(this.startup.checkAppVersion(), { defaultValue: null });
-    if (!info?.[kind]) {
+    if (!info?.[kind] || this.isForced) {
       return;
     }
-    if (!info.force) {
+    if (info.force) {
+      // It stays until the member comes back with the new version.
+      this.isForced = true;
+    } else {
       if (!(await this.isPromptDue())) {
         return;
       }

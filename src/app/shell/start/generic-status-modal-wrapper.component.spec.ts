@@ -17,15 +17,12 @@ function host() {
 
 /** The framework moves an open modal out of its host. */
 async function modalWith(heading: string): Promise<Element> {
-  return vi.waitFor(
-    () => {
-      const modals = [...document.querySelectorAll('ion-modal')];
-      const modal = modals.findLast(({ textContent }) => textContent.includes(heading));
-      expect(modal).toBeDefined();
-      return modal!;
-    },
-    { timeout: 10_000 },
-  );
+  return vi.waitFor(() => {
+    const modals = [...document.querySelectorAll('ion-modal')];
+    const modal = modals.findLast(({ textContent }) => textContent.includes(heading));
+    expect(modal).toBeDefined();
+    return modal!;
+  });
 }
 
 /** As the framework reports it once the modal has gone. */

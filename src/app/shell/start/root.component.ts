@@ -73,6 +73,7 @@ export class RootComponent {
 
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly isLoading = signal(false);
+  private errorModal?: Promise<void>;
 
   constructor() {
     ignoreLateDoubleTaps(this.router);
@@ -89,12 +90,13 @@ export class RootComponent {
 
   private async primaryCallOfRegistration(): Promise<void> {
     try {
-      await this.storage.init();
-      void this.plugins.initializeStatusBar();
-      void this.plugins.showStatusBar();
+      // First of all: they need no store, and a start that succeeds later needs them.
       this.subscribeNotificationPageChange();
       this.backButtonEvent();
       this.subscribeDeeplinks();
+      void this.plugins.initializeStatusBar();
+      void this.plugins.showStatusBar();
+      await this.storage.init();
     } catch {
       this.fail({ status: 412 });
     }
@@ -118,6 +120,7 @@ export class RootComponent {
   private async checkIfUserAuthenticated(): Promise<void> {
     this.isLoading.set(true);
     try {
+      await this.storage.init();
       if (!(await this.auth.isValidUser())) {
         this.auth.removeDataAndCloseProcesses();
         await this.auth.guestLogin();
@@ -172,9 +175,10 @@ export class RootComponent {
     });
   }
 
+  /** Both sequences may fail of the same cause: the member reads of it once. */
   private fail(failure: unknown): void {
     this.finishLoading();
-    void this.openErrorModal(failure);
+    this.errorModal ??= this.openErrorModal(failure);
   }
 
   private finishLoading(): void {
@@ -186,6 +190,7 @@ export class RootComponent {
   private async openErrorModal(failure: unknown): Promise<void> {
     const { showConnectionError } = await import('./no-internet-error.modal');
     await showConnectionError(this.injector, failure);
+    this.errorModal = undefined;
     this.secondaryCallOfRegistration();
   }
 }

@@ -1,0 +1,119 @@
+import { expect, type Page, test } from './journey';
+import { expectHome, signIn, startAsGuest, startAsMember } from './steps';
+
+const WORKSPACE = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
+const workspacePage = (page: Page) =>
+  page.getByRole('heading', { name: 'Green Ink - Airport Road' });
+
+test('Back leads one page at a time over Home out of the app, however fast it is pressed', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const exits = () => phone.count('App.exitApp');
+  const dates = page.getByRole('button', { name: 'Select Date' });
+  await startAsMember(page, await sandbox.seed());
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await dates.click();
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  await phone.doubleTap(page.getByRole('button', { name: 'Back' }).last());
+  await expect(dates).toBeVisible();
+  await look('one page back');
+
+  await dates.click();
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  await Promise.all([phone.back(), phone.back()]);
+  await expectHome(page);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page).toHaveURL('/tabs/bookings');
+  await phone.back();
+  await expectHome(page);
+  expect(exits()).toBe(0);
+  await phone.back();
+  await expect.poll(exits).toBe(1);
+});
+
+test('An expired session ends on the sign-in page, behind which nothing is left', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  // Whoever asks for the rest of the page is refused in the other way.
+  await sandbox.next({ path: '/wallet/app/v2', status: 403 });
+  await sandbox.next({ path: '/*', status: 401, times: 5 });
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await expect(page).toHaveURL('/auth/login');
+  await look('signed out');
+  await expect(page.locator('app-login-form')).toHaveCount(1);
+  await phone.back();
+  await expect.poll(() => phone.count('App.exitApp')).toBe(1);
+  await sandbox.reset();
+  await signIn(page, await sandbox.seed(member));
+  await expectHome(page);
+});
+
+test('A guest whose session has expired goes on without noticing', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await startAsGuest(page);
+  await sandbox.next({ path: '/workspace/app/v2/*', status: 401 });
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Overview' })).toBeVisible();
+  await phone.back();
+  await expectHome(page);
+});
+
+test('A phone that cannot read its store for a while keeps the member signed in', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await startAsMember(page, await sandbox.seed({ name: 'Asha Rao' }));
+  let isLocked = true;
+  phone.answer('Preferences.get', ({ key }) => {
+    if (isLocked) throw new Error('locked');
+    return { value: phone.preferences.get(key!) ?? null };
+  });
+  await page.reload();
+  await expect(page.getByText('App could not be initialised properly')).toBeVisible();
+  await look('locked');
+  isLocked = false;
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expectHome(page);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+  await phone.back();
+  await expectHome(page);
+});
+
+test('Links and pushes open their page above Home, also while the app starts', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const ways = [
+    () =>
+      phone.openLink('https://ovra.example/tavlo/coworking-space/green-ink-airport-road-hebbal'),
+    () => phone.tapPush({ url: WORKSPACE }),
+  ];
+  await startAsGuest(page);
+  for (const tap of ways) {
+    await tap();
+    await expect(workspacePage(page)).toBeVisible();
+    await phone.back();
+    await expectHome(page);
+
+    await sandbox.next({ path: '/auth/app/v2', delay: 1500 });
+    await page.reload({ waitUntil: 'commit' });
+    await expect(page.getByText('Loading...')).toBeVisible();
+    await tap();
+    await expect(workspacePage(page)).toBeVisible();
+    await phone.back();
+    await expectHome(page);
+  }
+  expect(phone.count('App.exitApp')).toBe(0);
+});

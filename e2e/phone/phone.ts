@@ -1,0 +1,167 @@
+import type { Locator, Page, Route } from '@playwright/test';
+
+import { shellScript } from './shell-script';
+
+type Options = Record<string, string>;
+/** What a plug-in answers, by "Plugin.method"; one that is not named answers with nothing. */
+type Answers = Record<string, (options: Options) => unknown>;
+
+interface Call {
+  type?: string;
+  callbackId: string;
+  pluginId: string;
+  methodName: string;
+  options: Options;
+}
+
+/** Plays the native side of an Android phone, so that the app runs as it does in its shell. */
+export class Phone {
+  /** "Plugin.method" of each call, oldest first. */
+  readonly calls: string[] = [];
+  /** Outlive the page, as on a phone. */
+  readonly preferences = new Map<string, string>();
+  readonly secrets = new Map<string, string>();
+  isOffline = false;
+
+  private readonly listeners = new Map<string, string[]>();
+  private readonly answers: Answers = {
+    'Preferences.get': ({ key }) => ({ value: this.preferences.get(key!) ?? null }),
+    'Preferences.set': ({ key, value }) => void this.preferences.set(key!, value!),
+    'Preferences.remove': ({ key }) => void this.preferences.delete(key!),
+    'SecureStorage.internalGetItem': ({ prefixedKey }) => ({
+      data: this.secrets.get(prefixedKey!) ?? null,
+    }),
+    'SecureStorage.internalSetItem': ({ prefixedKey, data }) =>
+      void this.secrets.set(prefixedKey!, data!),
+    'SecureStorage.internalRemoveItem': ({ prefixedKey }) => ({
+      success: this.secrets.delete(prefixedKey!),
+    }),
+    'App.getInfo': () => ({ name: 'Ovra', id: 'com.ovra.app', build: '1', version: '99.0.0' }),
+    'CapacitorHttp.request': (options) => this.request(options),
+  };
+
+  private constructor(
+    readonly page: Page,
+    private readonly server: { builtIn: string; actual: string },
+  ) {}
+
+  static async play(page: Page, app: string, server: Phone['server']): Promise<Phone> {
+    const phone = new Phone(page, server);
+    await page.exposeFunction('playedPhone', (call: string) =>
+      phone.take(JSON.parse(call) as Call),
+    );
+    await page.addInitScript(shellScript(app));
+    await page.route('**/_capacitor_http_interceptor_*', (route) => phone.fetch(route));
+    return phone;
+  }
+
+  answer(method: string, reply: (options: Options) => unknown): void {
+    this.answers[method] = reply;
+  }
+
+  count(method: string): number {
+    return this.calls.filter((call) => call === method).length;
+  }
+
+  /** The shell tells its plug-in's listeners and the document. */
+  async back(): Promise<void> {
+    await this.tell('App.backButton', { canGoBack: true });
+    await this.page.evaluate("Capacitor.triggerEvent('backbutton', 'document')");
+  }
+
+  openLink(url: string): Promise<void> {
+    return this.tell('App.appUrlOpen', { url });
+  }
+
+  /** As the marketing kit reports it to the page. */
+  async tapPush(target: object): Promise<void> {
+    const custom = [{ key: 'navigationData', value: JSON.stringify(target) }];
+    await this.page.evaluate(
+      `webengage.push.onCallbackReceived('click', '', ${JSON.stringify({ custom })})`,
+    );
+  }
+
+  /** Twice, as hurried fingers do. */
+  async doubleTap(target: Locator, pause = 100): Promise<void> {
+    await target.waitFor();
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await tap();
+    await this.page.waitForTimeout(pause);
+    await tap();
+  }
+
+  private async tell(event: string, data: object): Promise<void> {
+    const answers = (this.listeners.get(event) ?? []).map((callbackId) => ({
+      callbackId,
+      success: true,
+      save: true,
+      data,
+    }));
+    await this.page.evaluate(`${JSON.stringify(answers)}.forEach(Capacitor.fromNative)`);
+  }
+
+  private async take({ type, callbackId, pluginId, methodName, options }: Call): Promise<unknown> {
+    if (type === 'cordova') {
+      return null;
+    }
+    const method = `${pluginId}.${methodName}`;
+    this.calls.push(method);
+    if (methodName === 'addListener') {
+      const event = `${pluginId}.${options['eventName']!}`;
+      this.listeners.set(event, [...(this.listeners.get(event) ?? []), callbackId]);
+      return null;
+    }
+    const answer = { callbackId, pluginId, methodName };
+    try {
+      const data = (await this.answers[method]?.(options)) ?? {};
+      return { ...answer, success: true, data };
+    } catch (failure) {
+      const { message, ...more } = failure as Error;
+      return { ...answer, success: false, error: { message, ...more } };
+    }
+  }
+
+  /** The phone's own HTTP: no preflight, no origin. */
+  private async request({ url, method, headers, data }: Options): Promise<object> {
+    const reply = await this.send(url!, {
+      method,
+      headers: headers as unknown as Record<string, string>,
+      body: data && (typeof data === 'string' ? data : JSON.stringify(data)),
+    });
+    const text = await reply.text();
+    const type = reply.headers.get('content-type') ?? '';
+    return {
+      status: reply.status,
+      url,
+      headers: { 'Content-Type': type },
+      data: type.includes('json') && text ? (JSON.parse(text) as unknown) : text,
+    };
+  }
+
+  /** Calls without a body reach it through an address of the page's own server. */
+  private async fetch(route: Route): Promise<void> {
+    const headers = Object.fromEntries(
+      Object.entries(route.request().headers()).filter(
+        ([name]) => !['host', 'origin', 'referer'].includes(name),
+      ),
+    );
+    const url = new URL(route.request().url()).searchParams.get('u')!;
+    try {
+      const reply = await this.send(url, { headers });
+      const contentType = reply.headers.get('content-type') ?? undefined;
+      const body = Buffer.from(await reply.arrayBuffer());
+      await route.fulfill({ status: reply.status, contentType, body });
+    } catch {
+      await route.abort('connectionfailed').catch(() => undefined);
+    }
+  }
+
+  private async send(url: string, init: RequestInit): Promise<Response> {
+    // What the app sends to other companies stays here.
+    if (this.isOffline || !url.includes(this.server.builtIn)) {
+      throw new Error('Unable to resolve host');
+    }
+    return fetch(url.replace(this.server.builtIn, this.server.actual), init);
+  }
+}
