@@ -18,11 +18,20 @@ import ee.forgr.capacitor.social.login.SocialLoginPlugin;
 
 public class MainActivity extends BridgeActivity implements ModifiedMainActivityForSocialLoginPlugin {
 
+    static boolean isOpen;
+
     @Override
     protected void onCreate(Bundle savedInstanceState) {
+        isOpen = true;
         super.onCreate(savedInstanceState);
         keepPageBelowStatusBar();
         askForNotifications();
+    }
+
+    @Override
+    public void onDestroy() {
+        super.onDestroy();
+        isOpen = false;
     }
 
     /** Since Android 15 every page reaches under the status bar, whose colour can no longer be set. */

@@ -12,6 +12,7 @@ public class OvraApplication extends Application {
         BranchDeepLinks.getBranchInstance(this);
         // A push message can start the app without its page, which otherwise starts this service.
         if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
+            WebEngage.registerPushNotificationCallback(new EarlyPushTaps());
             WebEngage.engage(this);
         }
     }
