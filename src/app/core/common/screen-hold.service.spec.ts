@@ -40,7 +40,8 @@ describe('a held screen', () => {
   beforeEach(() => {
     used.length = 0;
     document.body.replaceChildren();
-    TestBed.inject(Platform).backButton.subscribeWithPriority(0, () => {
+    // Above the framework's own handler for overlays, which other tests may have called up.
+    TestBed.inject(Platform).backButton.subscribeWithPriority(500, () => {
       used.push('back');
     });
   });
