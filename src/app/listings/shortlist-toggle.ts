@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -23,9 +23,13 @@ export class ShortlistToggle {
   private readonly workspace = signal<Workspace | null>(null);
   /** Starts again with each new record. */
   readonly isOn = linkedSignal(() => this.workspace()?.isFavouritedWorkspace ?? false);
+  private changedAt = 0;
 
-  follow(workspace: Workspace): void {
-    this.workspace.set(workspace);
+  /** A record that was asked for before the last tap doesn't know of it. */
+  follow(workspace: Workspace, askedAt = Date.now()): void {
+    const isFavouritedWorkspace =
+      askedAt <= this.changedAt ? untracked(this.isOn) : workspace.isFavouritedWorkspace;
+    this.workspace.set({ ...workspace, isFavouritedWorkspace });
   }
 
   toggle(target: ShortlistTarget, onRemoved?: () => void): void {
@@ -42,6 +46,7 @@ export class ShortlistToggle {
         }
         // A list read again in the meantime may show another workspace in this place.
         if (this.workspace()?._id === workspace._id) {
+          this.changedAt = Date.now();
           this.isOn.set(!wasOn);
         }
         if (wasOn) {

@@ -10,14 +10,23 @@ it.each([
   [411, '411x164'],
 ])('on a screen %i wide the map is %s, around latitude and longitude', (width, size) => {
   const place = parseAddressData({ address: '5th Block', loc }, width);
-  const map = new URL(place?.locationLink ?? '').searchParams;
+  const map = new URL(place?.map?.picture ?? '').searchParams;
   expect([map.get('size'), map.get('markers')]).toEqual([size, 'color:red|12.93,77.61']);
-  expect(place?.directionLink).toMatch(/destination=12\.93,77\.61$/);
+  expect(place?.map?.directionLink).toMatch(/destination=12\.93,77\.61$/);
 });
 
-it.each([{ address: '5th Block' }, { loc }, { address: '5th Block', loc: { coordinates: [] } }])(
-  'shows nothing for %o',
-  (address) => {
-    expect(parseAddressData(address as never, 390)).toBeNull();
+it.each([undefined, { coordinates: [] }])(
+  'keeps the words of a place without a map: %o',
+  (nowhere) => {
+    const address = { address: '5th Block', landmark: 'Opposite the park', loc: nowhere };
+    expect(parseAddressData(address as never, 390)).toMatchObject({
+      address: '5th Block',
+      landmark: 'Opposite the park',
+      map: undefined,
+    });
   },
 );
+
+it('shows nothing without an address', () => {
+  expect(parseAddressData({ loc }, 390)).toBeNull();
+});

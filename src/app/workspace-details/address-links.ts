@@ -5,9 +5,8 @@ import type { Coordinates } from '../core/location/location.model';
 
 export interface ParsedAddress {
   address: string;
-  /** A picture of the map. */
-  locationLink: string;
-  directionLink: string;
+  /** Without coordinates there is none. */
+  map?: { picture: string; directionLink: string };
   stations: { name: string; icon?: string; distance: string }[];
   landmark?: string;
 }
@@ -25,21 +24,26 @@ function generateGoogleMapsDirectionLink(coordinates: Coordinates): string {
   return `https://www.google.com/maps/dir/?api=1&destination=${point(coordinates)}`;
 }
 
-/** Null for an address that cannot be shown on a map. */
+/** Null without an address. */
 export function parseAddressData(
   data: WorkspaceAddress | null | undefined,
   windowWidth: number,
 ): ParsedAddress | null {
   const { address, loc, landmark, connectivityDetails = [] } = data ?? {};
-  const coordinates = loc?.coordinates;
-  if (!address || coordinates?.length !== 2) {
+  if (!address) {
     return null;
   }
+  const coordinates = loc?.coordinates;
   return {
     address,
     landmark,
-    locationLink: getLocationLink(coordinates, windowWidth),
-    directionLink: generateGoogleMapsDirectionLink(coordinates),
+    map:
+      coordinates?.length === 2
+        ? {
+            picture: getLocationLink(coordinates, windowWidth),
+            directionLink: generateGoogleMapsDirectionLink(coordinates),
+          }
+        : undefined,
     stations: connectivityDetails.map(({ station, icon, distance }) => ({
       name: station,
       icon,

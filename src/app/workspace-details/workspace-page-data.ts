@@ -1,5 +1,5 @@
-import { computed, inject, Injectable, type Signal, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { DestroyRef, inject, Injectable, type Signal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
@@ -9,10 +9,12 @@ import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
+import { OpenWorkspacePages } from './open-workspace-pages';
 
 /** How one product finds the workspace of its page. */
 export interface WorkspaceSource {
@@ -32,8 +34,11 @@ export class WorkspacePageData {
   private readonly promotions = inject(PromotionService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
+  private readonly openPages = inject(OpenWorkspacePages);
+  private readonly destroyRef = inject(DestroyRef);
 
-  private readonly isShown = signal(true);
+  private source!: WorkspaceSource;
+  private isShown: Signal<boolean> = signal(true);
   /** The member's first account is no change. */
   private readonly otherAccount = toSignal(
     inject(UserService).getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged(), skip(1)),
@@ -41,8 +46,7 @@ export class WorkspacePageData {
   private readonly detailsRequest = new LatestRequest();
   private readonly offersRequest = new LatestRequest();
   private readonly bannersRequest = new LatestRequest();
-  /** Null after a failure, so that the page tries again when it is shown again. */
-  private loadedChoice: string | null = null;
+  private readonly isMissing = signal(false);
 
   private readonly answer = signal<WorkspaceDetails | null>(null);
   /** What the tapped card knew. */
@@ -50,26 +54,28 @@ export class WorkspacePageData {
     Workspace | undefined;
 
   readonly isLoading = this.detailsRequest.isLoading;
+  /** The latest answer never came. What was known stays, but its price may be that of another member. */
+  readonly hasFailed = this.isMissing.asReadonly();
+  /** When the details were asked for. */
+  askedAt = 0;
   readonly details = this.answer.asReadonly();
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<PromotionData['banners']>(undefined);
 
   /** Loads now, and again after a change: at once, or when the member comes back to the page. */
   follow(source: WorkspaceSource): void {
-    const choice = computed(() => {
-      const chosen = source.choice();
-      return this.isShown() && chosen !== undefined
-        ? JSON.stringify([source.slug(), chosen, this.otherAccount()])
-        : null;
-    });
-    toObservable(choice)
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe((current) => {
-        if (current !== this.loadedChoice) {
-          this.loadedChoice = current;
-          this.load(source);
-        }
-      });
+    this.source = source;
+    this.destroyRef.onDestroy(this.openPages.add(source.slug()));
+    this.isShown = whenShown(
+      () => {
+        const choice = source.choice();
+        return choice === undefined ? null : [source.slug(), choice, this.otherAccount()];
+      },
+      () => {
+        this.load();
+      },
+      { onReturn: this.hasFailed },
+    );
   }
 
   /** Until the first answer the card's record stands in. */
@@ -77,16 +83,11 @@ export class WorkspacePageData {
     return [this.answer()?.workspace, this.known].find((workspace) => workspace?.slug === slug);
   }
 
-  enter(): void {
-    this.isShown.set(true);
-  }
-
-  leave(): void {
-    this.isShown.set(false);
-  }
-
-  private load(source: WorkspaceSource): void {
+  load(): void {
+    const { source } = this;
     const slug = source.slug();
+    this.isMissing.set(false);
+    this.askedAt = Date.now();
     this.detailsRequest.send(source.getDetails(), {
       next: (reply) => {
         if (isGoodReply(reply)) {
@@ -100,9 +101,8 @@ export class WorkspacePageData {
         source.onAnswer();
       },
       error: () => {
-        // A page that only wanted to be fresh stays.
-        if (this.answer()?.workspace.slug === slug) {
-          this.loadedChoice = null;
+        if (this.getWorkspace(slug)) {
+          this.isMissing.set(true);
         } else {
           this.giveUp();
         }
@@ -136,7 +136,7 @@ export class WorkspacePageData {
 
   /** Never from under another page. */
   private giveUp(): void {
-    this.loadedChoice = null;
+    this.isMissing.set(true);
     if (this.isShown()) {
       void this.pages.navigateForward('/tabs/feed');
     }

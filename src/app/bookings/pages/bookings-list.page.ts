@@ -106,7 +106,8 @@ export default class BookingsListComponent {
 
   constructor() {
     whenShown(
-      () => !this.isAnonymous() || undefined,
+      // "Tomorrow" is another day after midnight.
+      () => (this.isAnonymous() ? null : new Date().toDateString()),
       () => {
         this.initializeData();
       },

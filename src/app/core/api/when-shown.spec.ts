@@ -9,7 +9,10 @@ describe('A page', () => {
   const slug = signal<string | undefined>(undefined);
   const booked = new Subject<void>();
 
-  async function open(options: Omit<ShownAgain, 'changes'> = {}) {
+  async function open(
+    options: Omit<ShownAgain, 'changes'> = {},
+    choice: () => string | undefined = slug,
+  ) {
     const load = vi.fn();
     @Component({
       selector: 'app-page',
@@ -17,7 +20,7 @@ describe('A page', () => {
       template: '',
     })
     class PageComponent {
-      readonly isShown = whenShown(slug, load, { ...options, changes: changesOf(booked) });
+      readonly isShown = whenShown(choice, load, { ...options, changes: changesOf(booked) });
     }
     const fixture = TestBed.createComponent(PageComponent);
     const page = fixture.nativeElement as HTMLElement;
@@ -81,5 +84,14 @@ describe('A page', () => {
     await settle();
     expect(refresh).toHaveBeenCalledTimes(2);
     expect(load).toHaveBeenCalledTimes(1);
+  });
+
+  it('looks at its choice again when the phone wakes up', async () => {
+    const today = vi.fn(() => 'Monday');
+    const { load, settle } = await open({}, today);
+    today.mockReturnValue('Tuesday');
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    expect(load.mock.calls).toEqual([['Monday'], ['Tuesday']]);
   });
 });

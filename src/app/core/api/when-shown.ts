@@ -1,4 +1,13 @@
-import { effect, ElementRef, inject, type Signal, signal, untracked } from '@angular/core';
+import {
+  DestroyRef,
+  DOCUMENT,
+  effect,
+  ElementRef,
+  inject,
+  type Signal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, merge, type Observable } from 'rxjs';
 
@@ -28,6 +37,7 @@ export function whenShown<Choice>(
   { changes, onReturn, refresh }: ShownAgain = {},
 ): Signal<boolean> {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const document = inject(DOCUMENT);
   const isShown = signal(true);
   let isReturn = false;
   page.addEventListener('ionViewWillEnter', () => {
@@ -38,9 +48,20 @@ export function whenShown<Choice>(
     isShown.set(false);
   });
 
+  /** A choice may name the day, and the phone may have slept over midnight. */
+  const wakings = signal(0);
+  const wake = () => {
+    wakings.update((count) => count + 1);
+  };
+  document.addEventListener('visibilitychange', wake);
+  inject(DestroyRef).onDestroy(() => {
+    document.removeEventListener('visibilitychange', wake);
+  });
+
   let loadedChoice: Choice | undefined;
   let loadedChanges: unknown;
   effect(() => {
+    wakings();
     const choice = isShown() ? getChoice() : null;
     const latestChanges = changes?.();
     if (choice === null || choice === undefined) {

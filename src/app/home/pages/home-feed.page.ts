@@ -147,6 +147,7 @@ export default class HomeFeedComponent {
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
+          new Date().toDateString(),
         ],
       () => {
         this.trackPageViewAnalytics();

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
 
 import type { WorkspaceAddress } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { type ParsedAddress, parseAddressData } from '../address-links';
 
-/** Where a workspace is and how to get there; nothing until both are known. */
+/** Where a workspace is and how to get there. */
 @Component({
   selector: 'app-address',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -16,12 +16,20 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
       <p>
         <app-icon [src]="icons.LOCATION" aria-hidden="true" /> <span>{{ place.address }}</span>
       </p>
-      <div class="map">
-        <img [src]="place.locationLink" alt="map" loading="lazy" />
-        <a [href]="place.directionLink" target="_blank" rel="noopener">
-          <app-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
-        </a>
-      </div>
+      @if (place.map; as map) {
+        <div class="map">
+          <img
+            [src]="map.picture"
+            alt="map"
+            loading="lazy"
+            [class.missing]="missingPicture() === map.picture"
+            (error)="missingPicture.set(map.picture)"
+          />
+          <a [href]="map.directionLink" target="_blank" rel="noopener">
+            <app-icon [src]="icons.LOCATION" aria-hidden="true" /> View location on map
+          </a>
+        </div>
+      }
       @if (place.stations.length) {
         <h3>Metro connectivity</h3>
         @for (station of place.stations; track $index) {
@@ -85,6 +93,10 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
       width: 100%;
       aspect-ratio: 5 / 2;
     }
+    /* Its place stays, without the browser's sign for a broken one. */
+    .missing {
+      visibility: hidden;
+    }
     a {
       position: absolute;
       right: 8px;
@@ -112,7 +124,8 @@ export class AddressComponent {
   readonly addressData = input<WorkspaceAddress | null>();
 
   protected readonly icons = CommonIconsUrls;
-  /** An incomplete address changes nothing. */
+  protected readonly missingPicture = signal('');
+  /** A record without an address changes nothing. */
   protected readonly shown = linkedSignal<
     WorkspaceAddress | null | undefined,
     ParsedAddress | null

@@ -11,6 +11,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { OpenWorkspacePages } from '../open-workspace-pages';
 import { SuggestionTabsComponent } from './suggestion-tabs.component';
 import { TavloWorkspaceCardSmallComponent } from './tavlo-workspace-card-small.component';
 
@@ -99,6 +100,7 @@ export class SimilarTavloWorkspacesComponent {
 
   private readonly workspaces = inject(WorkspaceService);
   private readonly pages = inject(NavController);
+  private readonly openPages = inject(OpenWorkspacePages);
 
   protected readonly arrowIcon = CommonIconsUrls.ARROW_FORWARD_PRIMARY;
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
@@ -128,6 +130,7 @@ export class SimilarTavloWorkspacesComponent {
   protected open(workspace: Workspace): void {
     void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
       state: { workspace },
+      queryParams: this.openPages.queryFor(workspace.slug),
     });
   }
 

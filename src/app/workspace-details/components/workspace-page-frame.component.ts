@@ -33,6 +33,7 @@ import {
   RectangleChipComponent,
 } from '../../ui/chip/rectangle-chip.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { type GalleryConfig, GalleryModalComponent } from './gallery.modal';
@@ -84,16 +85,20 @@ export class WorkspacePageFrameComponent {
   readonly offers = input<WorkspaceOffers | null>();
   /** Null while the price is unknown. */
   readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig | null>();
+  /** Offers another try in place of the reserve button. */
+  readonly hasFailed = input.required<boolean>();
 
   readonly shared = output();
   readonly shortlistToggled = output();
   readonly reserved = output();
+  readonly retried = output();
 
   private readonly pages = inject(NavController);
 
   protected readonly icons = CommonIconsUrls;
   protected readonly white = ThemeColor.WHITE;
   protected readonly largeSize = UiSize.LARGE;
+  protected readonly retryButton = getFooterButtonConfig({ label: 'Retry' });
   protected readonly carouselConfig: ImageCarouselConfig = {
     sliderOptions: {
       slidesPerView: 1,

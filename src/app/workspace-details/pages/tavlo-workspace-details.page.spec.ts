@@ -68,7 +68,8 @@ describe('the page of a desk workspace', () => {
     const detailCalls = () => http.match(({ url }) => url.endsWith(`/${workspace.slug}/`));
     return {
       fixture,
-      page: fixture.componentInstance,
+      enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
+      leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
       detailCalls,
       settle: () => fixture.whenStable(),
       text: () => element.textContent.replace(/\s+/g, ' '),
@@ -152,47 +153,79 @@ describe('the page of a desk workspace', () => {
   });
 
   it('never takes the page on top away, and tries again when it is shown again', async () => {
-    const { page, detailCalls, settle } = await open();
-    page.ionViewWillLeave();
+    const { enter, leave, detailCalls, settle } = await open();
+    leave();
     detailCalls()[0]?.error(new ProgressEvent('error'));
     await settle();
     expect(navigateForward).not.toHaveBeenCalled();
-    page.ionViewWillEnter();
+    enter();
     await settle();
     expect(detailCalls()).toHaveLength(1);
   });
 
   it('asks again for another account, once, and not for the first one', async () => {
     const users = TestBed.inject(UserService);
-    const { page, detailCalls, answer, settle } = await open();
+    const { enter, leave, detailCalls, answer, settle } = await open();
     await answer();
     users.setDefaultAccount('INDIVIDUAL');
     await settle();
     expect(detailCalls()).toHaveLength(0);
 
-    page.ionViewWillLeave();
+    leave();
     users.setDefaultAccount('CORPORATE');
     await settle();
     expect(detailCalls()).toHaveLength(0);
-    page.ionViewWillEnter();
+    enter();
     await settle();
     expect(detailCalls()).toHaveLength(1);
 
-    page.ionViewWillLeave();
-    page.ionViewWillEnter();
+    leave();
+    enter();
     await settle();
     expect(detailCalls()).toHaveLength(0);
   });
 
-  it('keeps the workspace on the screen when only a refresh fails', async () => {
-    const { detailCalls, answer, settle, text } = await open();
-    await answer();
+  it('keeps the workspace, but no price of somebody else, when its reload fails', async () => {
+    const { detailCalls, answer, settle, text, button } = await open();
+    await answer({ reservation: { isFreeTrialAvailable: true } });
+    expect(text()).toContain('1 free day trial');
     TestBed.inject(UserService).setIsAnonymous(false);
     await settle();
     detailCalls()[0]?.error(new ProgressEvent('error'));
     await settle();
     expect(text()).toContain('Lamplight');
+    expect(text()).not.toMatch(/free day trial|FREE|credits/);
     expect(navigateForward).not.toHaveBeenCalled();
+    button('Retry')?.click();
+    await answer();
+    expect(text()).toContain('300 credits');
+  });
+
+  it('stays with what the card knew when the connection is lost, and goes Home without it', async () => {
+    state = { workspace };
+    const { detailCalls, settle, text, button, answer } = await open();
+    detailCalls()[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(text()).toContain('Lamplight');
+    expect(navigateForward).not.toHaveBeenCalled();
+    button('Retry')?.click();
+    await answer();
+    expect(button('Book Now')).toBeDefined();
+
+    state = {};
+    const bare = await open();
+    bare.detailCalls()[0]?.error(new ProgressEvent('error'));
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/feed');
+  });
+
+  it('keeps a heart that the server has taken while older details were on their way', async () => {
+    state = { workspace };
+    const { button, settle, answer } = await open();
+    button('Shortlist')?.click();
+    http.expectOne(({ url }) => url.endsWith('/favouriteworkspaces')).flush({ success: true });
+    await settle();
+    await answer();
+    expect(button('Shortlist')?.ariaPressed).toBe('true');
   });
 
   it('shows the offers that hold for the member, and no empty list of them', async () => {

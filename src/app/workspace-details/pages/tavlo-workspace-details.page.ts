@@ -130,7 +130,9 @@ export default class TavloWorkspaceDetailsComponent {
   protected readonly banners = computed(() => this.data.banners() ?? {});
   /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() =>
-    this.data.isLoading() ? '' : barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
+    this.data.isLoading() || this.data.hasFailed()
+      ? ''
+      : barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
   );
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
@@ -208,7 +210,7 @@ export default class TavloWorkspaceDetailsComponent {
     effect(() => {
       const workspace = this.workspace();
       if (workspace) {
-        this.shortlist.follow(workspace);
+        this.shortlist.follow(workspace, this.data.askedAt);
       }
     });
     const shortlists = inject(WorkspaceShortlistService);
@@ -217,14 +219,6 @@ export default class TavloWorkspaceDetailsComponent {
         shortlists.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_DETAIL);
       }
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.data.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.data.leave();
   }
 
   protected async onReserve(): Promise<void> {
