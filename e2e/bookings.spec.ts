@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, type Page, test } from './journey';
 import { startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
@@ -38,3 +38,57 @@ test('A member finds the way to a booked desk, and books one of the past again',
   await list.getByRole('button', { name: 'Book again' }).first().click();
   await expect(page).toHaveURL(/\/tavlo\/book\//);
 });
+
+test('Many bookings load to their end in both tabs, and a lost connection is none of "no bookings"', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const slot: [number, number] = [600, 660];
+  const days = (count: number, from: number) => Array.from({ length: count }, (_, i) => from + i);
+  const member = await sandbox.seed({
+    bookings: [
+      ...days(10, 1).map((inDays) => ({ at: SPACE, inDays, slot })),
+      ...days(13, 11).map((inDays) => ({ at: SPACE, inDays })),
+      ...days(25, -30).map((inDays) => ({ at: SPACE, inDays })),
+    ],
+  });
+  await startAsMember(page, member);
+  const path = '/users/app/v2/bookings/list';
+  await sandbox.next({ path, dropConnection: true });
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  const list = page.locator('app-bookings-list');
+  const desks = list.locator('app-tavlo-booking-card');
+  const retry = list.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  await expect(list.getByText('No Bookings')).toHaveCount(0);
+  await look('connection lost');
+  await retry.click();
+  await expect(desks.first()).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  // The last page of one tab arrives while the other one shows.
+  await list.getByRole('tab', { name: 'Others' }).click();
+  await expect(desks).toHaveCount(10);
+  await list.getByRole('tab', { name: 'Upcoming' }).click();
+  await sandbox.next({ path, delay: 1500 });
+  await scrollDown(page);
+  await list.getByRole('tab', { name: 'Others' }).click();
+  await page.waitForTimeout(2000);
+  await scrollUntil(page, async () => (await desks.count()) === 25);
+  await look('the end');
+  await list.getByRole('tab', { name: 'Upcoming' }).click();
+  await scrollUntil(page, async () => (await desks.count()) === 13);
+});
+
+async function scrollDown(page: Page): Promise<void> {
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 5000);
+}
+
+async function scrollUntil(page: Page, isReached: () => Promise<boolean>): Promise<void> {
+  await expect(async () => {
+    await scrollDown(page);
+    expect(await isReached()).toBe(true);
+  }).toPass();
+}

@@ -92,3 +92,61 @@ test('A workspace that cannot be had says so, and one that is gone leads Home', 
   await expectHome(page);
   await look('gone');
 });
+
+test('A workspace opens from another one as a new page, and a lost connection keeps what is known', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsGuest(page);
+  await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, dropConnection: true });
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  const top = page.locator('app-workspace-details:not(.ion-page-hidden)');
+  await expect(top.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await look('connection lost');
+  await top.getByRole('button', { name: 'Retry' }).click();
+  await expect(top.getByRole('heading', { name: 'Overview' })).toBeVisible();
+
+  const name = top.getByRole('heading', { level: 1 });
+  const first = await name.innerText();
+  const openSimilar = async (wanted = '') => {
+    await page.mouse.move(200, 500);
+    const cards = top.locator('app-tavlo-workspace-card-small');
+    await expect(async () => {
+      await page.mouse.wheel(0, 3000);
+      await expect(cards.first()).toBeInViewport({ timeout: 200 });
+    }).toPass();
+    await cards.filter({ hasText: wanted }).first().click();
+    // The page beneath hides when the next one has come.
+    await expect(top).toHaveCount(1);
+  };
+  await openSimilar();
+  await expect(name).not.toHaveText(first);
+  const second = await name.innerText();
+  await openSimilar(first.split(' - ')[0]);
+  await expect(name).toHaveText([first]);
+  await expect(name).toBeInViewport();
+  await page.goBack();
+  await expect(name).toHaveText([second]);
+});
+
+test('All reviews come, also when they are too short to fill the screen', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  const workspace = page.locator('app-workspace-details');
+  await workspace.getByRole('heading', { name: 'Reviews & Ratings' }).scrollIntoViewIfNeeded();
+  const readAll = workspace.getByRole('button', { name: 'Read all reviews' });
+  await expect(readAll).toBeVisible();
+  const review = { ratingValue: 5, timestamp: '2026-01-05T10:00:00.000Z', product: 'INDIVIDUAL' };
+  const data = { reviews: Array(10).fill(review), paginationParam: { next: true } };
+  const path = `/reviews/app/v2/workspaces/${SPACE}/list`;
+  await sandbox.next({ path, data });
+  await sandbox.next({ path, dropConnection: true });
+  await readAll.click();
+  const modal = page.locator('ion-modal');
+  await modal.getByRole('button', { name: 'Retry' }).click();
+  await expect.poll(() => modal.getByRole('article').count()).toBeGreaterThan(10);
+});

@@ -16,7 +16,8 @@ export class OpenWorkspacePages {
     };
   }
 
-  queryFor(slug: string): { visit?: number } {
+  /** For the end of the path: the framework looks at no query. */
+  visitOf(slug: string): { visit?: number } {
     const visits = this.slugs.filter((open) => open === slug).length;
     return visits ? { visit: visits + 1 } : {};
   }

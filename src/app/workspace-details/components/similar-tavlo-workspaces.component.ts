@@ -128,9 +128,9 @@ export class SimilarTavloWorkspacesComponent {
 
   /** The next page opens with what the card knows. */
   protected open(workspace: Workspace): void {
-    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
+    const visit = this.openPages.visitOf(workspace.slug);
+    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug, visit], {
       state: { workspace },
-      queryParams: this.openPages.queryFor(workspace.slug),
     });
   }
 
