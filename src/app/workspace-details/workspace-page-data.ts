@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, type Signal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, type Signal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -14,11 +14,13 @@ import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
-import { OpenWorkspacePages } from './open-workspace-pages';
+import { WorkspacePages } from './workspace-pages';
 
 /** How one product finds the workspace of its page. */
 export interface WorkspaceSource {
   slug: Signal<string>;
+  /** What the page shows, be it only what a card knew. */
+  workspace: Signal<Workspace | undefined>;
   /** Whatever else asks for the workspace anew when it changes; undefined while the member has to choose first. */
   choice: Signal<unknown>;
   promotionPage: keyof typeof PromotionSlotsByPage;
@@ -34,7 +36,7 @@ export class WorkspacePageData {
   private readonly promotions = inject(PromotionService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
-  private readonly openPages = inject(OpenWorkspacePages);
+  private readonly workspacePages = inject(WorkspacePages);
   private readonly destroyRef = inject(DestroyRef);
 
   private source!: WorkspaceSource;
@@ -56,6 +58,11 @@ export class WorkspacePageData {
   readonly isLoading = this.detailsRequest.isLoading;
   /** The latest answer never came. What was known stays, but its price may be that of another member. */
   readonly hasFailed = this.isMissing.asReadonly();
+  readonly isAnswered = computed(() => !this.isLoading() && !this.hasFailed());
+  /** Whether this member may book; undefined until the server has spoken. */
+  readonly bookability = computed(() =>
+    this.isAnswered() ? this.answer()?.workspaceBookability : undefined,
+  );
   /** When the details were asked for. */
   askedAt = 0;
   readonly details = this.answer.asReadonly();
@@ -65,7 +72,7 @@ export class WorkspacePageData {
   /** Loads now, and again after a change: at once, or when the member comes back to the page. */
   follow(source: WorkspaceSource): void {
     this.source = source;
-    this.destroyRef.onDestroy(this.openPages.add(source.slug()));
+    this.destroyRef.onDestroy(this.workspacePages.add(source.slug()));
     this.isShown = whenShown(
       () => {
         const choice = source.choice();
@@ -101,7 +108,7 @@ export class WorkspacePageData {
         source.onAnswer();
       },
       error: () => {
-        if (this.getWorkspace(slug)) {
+        if (source.workspace()) {
           this.isMissing.set(true);
         } else {
           this.giveUp();

@@ -6,7 +6,7 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -15,6 +15,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
@@ -83,7 +84,6 @@ export default class CheckoutSummaryComponent {
 
   private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
   private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
-  private readonly isActive = signal(false);
 
   protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {
@@ -133,26 +133,19 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
-    // At every return, and when a guest has signed in here.
-    toObservable(computed(() => this.isActive() && !this.isGuest()))
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
+    whenShown(
+      () => (this.isGuest() ? null : this.cart.id),
+      () => {
         this.cart.load((cart) => {
           this.welcome(cart);
         });
-      });
+      },
+      { onReturn: () => true },
+    );
     // A coupon is not celebrated over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.isActive.set(true);
-  }
-
-  ionViewWillLeave(): void {
-    this.isActive.set(false);
   }
 
   protected readonly act = async (): Promise<void> => {

@@ -1,11 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  type Signal,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, firstValueFrom, type Observable, of } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, type Observable, of } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
@@ -32,6 +39,7 @@ import {
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -100,10 +108,8 @@ export default class BookComponent {
   private readonly leave = leaveOnce();
 
   private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
-  private readonly isActive = signal(false);
+  private readonly isShown: Signal<boolean>;
   private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
-  /** Whose prebooking it is: after a sign-in the member needs one of their own. */
-  private isGuestsPrebooking = true;
 
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
@@ -170,28 +176,23 @@ export default class BookComponent {
   protected readonly exploreButton = getFooterButtonConfig({ label: 'Explore other Workspaces' });
 
   constructor() {
-    // At each return, and when a guest has signed in over the page.
-    toObservable(computed(() => (this.isActive() ? [this.isGuest()] : null)))
-      .pipe(
-        filter((entry) => entry !== null),
-        takeUntilDestroyed(),
-      )
-      .subscribe(([isGuest = true]) => {
-        if (this.prebooking() && isGuest === this.isGuestsPrebooking) {
-          this.fetchDeskPrebookingLatestData();
-        } else {
-          this.isGuestsPrebooking = isGuest;
-          this.fetchInitialDeskBookingData();
-        }
-      });
-  }
-
-  ionViewWillEnter(): void {
-    this.isActive.set(true);
-  }
-
-  ionViewWillLeave(): void {
-    this.isActive.set(false);
+    // After a sign-in the member needs a prebooking of their own.
+    this.isShown = whenShown(
+      this.isGuest,
+      () => {
+        this.fetchInitialDeskBookingData();
+      },
+      {
+        onReturn: () => true,
+        refresh: () => {
+          if (this.prebooking()) {
+            this.fetchDeskPrebookingLatestData();
+          } else {
+            this.fetchInitialDeskBookingData();
+          }
+        },
+      },
+    );
   }
 
   protected openDates(): void {
@@ -379,7 +380,7 @@ export default class BookComponent {
 
   /** In place, or the way back would need two taps; never under another page or one on its way. */
   private updatePageRouteState(): void {
-    if (this.isActive() && !this.router.currentNavigation()) {
+    if (this.isShown() && !this.router.currentNavigation()) {
       void this.router.navigate([], {
         relativeTo: this.route,
         queryParams: { deskPrebookingId: this.prebookingId() },

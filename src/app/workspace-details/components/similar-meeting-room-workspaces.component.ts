@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, filter, of, switchMap } from 'rxjs';
 
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import type { NearbySpaceSuggestions } from '../../catalogue/workspace-replies.model';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { isGoodReply } from '../../core/api/reply';
+import { WorkspacePages } from '../workspace-pages';
 import { MeetingRoomWorkspaceCardSmallComponent } from './meeting-room-workspace-card-small.component';
 import { SuggestionTabsComponent } from './suggestion-tabs.component';
 import { TavloWorkspaceCardSmallComponent } from './tavlo-workspace-card-small.component';
@@ -57,7 +57,7 @@ export class SimilarMeetingRoomWorkspacesComponent {
   readonly config = input.required<SimilarMeetingRoomWorkspacesConfig>();
 
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
-  private readonly pages = inject(NavController);
+  private readonly pages = inject(WorkspacePages);
 
   private readonly suggestions = signal<NearbySpaceSuggestions | null>(null);
   protected readonly rooms = computed(() => {
@@ -86,17 +86,13 @@ export class SimilarMeetingRoomWorkspacesComponent {
       });
   }
 
-  /** The next page opens with what the card knows; without a size it asks for one. */
+  /** Without a size the next page asks for one. */
   protected openRoom(workspace: Workspace): void {
-    void this.pages.navigateForward(
-      workspace.meetingroominventories?.[0]?.redirectUrl ?? ['/meeting-room', workspace.slug],
-      { state: { workspace } },
-    );
+    const [room] = workspace.meetingroominventories ?? [];
+    this.pages.open(room?.redirectUrl ?? `/meeting-room/${workspace.slug}`, workspace);
   }
 
   protected openDesk(workspace: Workspace): void {
-    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
-      state: { workspace },
-    });
+    this.pages.open(`/tavlo/workspaces/details/${workspace.slug}`, workspace);
   }
 }

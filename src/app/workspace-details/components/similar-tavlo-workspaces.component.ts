@@ -11,7 +11,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { OpenWorkspacePages } from '../open-workspace-pages';
+import { WorkspacePages } from '../workspace-pages';
 import { SuggestionTabsComponent } from './suggestion-tabs.component';
 import { TavloWorkspaceCardSmallComponent } from './tavlo-workspace-card-small.component';
 
@@ -100,7 +100,7 @@ export class SimilarTavloWorkspacesComponent {
 
   private readonly workspaces = inject(WorkspaceService);
   private readonly pages = inject(NavController);
-  private readonly openPages = inject(OpenWorkspacePages);
+  private readonly workspacePages = inject(WorkspacePages);
 
   protected readonly arrowIcon = CommonIconsUrls.ARROW_FORWARD_PRIMARY;
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
@@ -126,12 +126,8 @@ export class SimilarTavloWorkspacesComponent {
       });
   }
 
-  /** The next page opens with what the card knows. */
   protected open(workspace: Workspace): void {
-    const visit = this.openPages.visitOf(workspace.slug);
-    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug, visit], {
-      state: { workspace },
-    });
+    this.workspacePages.open(`/tavlo/workspaces/details/${workspace.slug}`, workspace);
   }
 
   protected openListing(locality: NearbyLocality): void {

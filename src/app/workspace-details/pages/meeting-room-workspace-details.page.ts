@@ -97,7 +97,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   protected readonly capacity = computed(() => Number(this.query().get('capacity')) || 0);
   /** Also for a size that the workspace does not have. */
   protected readonly isAskingForSize = computed(
-    () => !this.capacity() || (!this.data.isLoading() && this.view()?.room === undefined),
+    () => !this.capacity() || (this.data.isAnswered() && this.view()?.room === undefined),
   );
   private readonly isOpeningBooking = signal(false);
 
@@ -117,9 +117,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   protected readonly banners = computed(() => this.data.banners() ?? {});
   /** Who signs in on the page may be free to book. */
-  protected readonly barredReason = computed(() =>
-    this.data.isLoading() ? '' : barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
-  );
+  protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
     const view = this.view();
@@ -158,6 +156,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   constructor() {
     this.data.follow({
       slug: this.slug,
+      workspace: this.workspace,
       choice: computed(() => this.capacity() || undefined),
       promotionPage: PromotionPage.MEETING_ROOM_WORKSPACE_DETAIL,
       getDetails: () =>
@@ -171,17 +170,9 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     effect(() => {
       const workspace = this.workspace();
       if (workspace) {
-        this.shortlist.follow(workspace);
+        this.shortlist.follow(workspace, this.data.askedAt);
       }
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.data.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.data.leave();
   }
 
   /** In place, or the way back would lead to the question again. */

@@ -129,11 +129,7 @@ export default class TavloWorkspaceDetailsComponent {
   });
   protected readonly banners = computed(() => this.data.banners() ?? {});
   /** Who signs in on the page may be free to book. */
-  protected readonly barredReason = computed(() =>
-    this.data.isLoading() || this.data.hasFailed()
-      ? ''
-      : barredReasonOf(this.data.details()?.workspaceBookability, BARRED),
-  );
+  protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
     const view = this.workspaceDetailsData();
@@ -199,6 +195,7 @@ export default class TavloWorkspaceDetailsComponent {
   constructor() {
     this.data.follow({
       slug: this.slug,
+      workspace: this.workspace,
       choice: this.isGuest,
       promotionPage: PromotionPage.TAVLO_WORKSPACE_DETAIL,
       getDetails: () => this.workspaces.getWorkspaceDetails(this.slug()),
