@@ -57,11 +57,14 @@ describe('the request pipeline', () => {
   });
 
   function call(interceptorMetadata: InterceptorMetadata = {}, params = { page: 2 }) {
-    return firstValueFrom(
+    const reply = firstValueFrom(
       TestBed.inject(HttpClient).get('/any', {
         params: new InterceptorHttpParams({ params, interceptorMetadata }),
       }),
     );
+    // One that a test leaves unanswered runs into its time limit during another test.
+    reply.catch(() => undefined);
+    return reply;
   }
 
   it('stamps each call, and keeps its options out of the address', () => {
