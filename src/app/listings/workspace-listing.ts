@@ -1,7 +1,7 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { filter, map, type Observable, Subject, tap } from 'rxjs';
+import { map, type Observable, Subject, tap } from 'rxjs';
 
 import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
 import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
@@ -13,6 +13,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { type ListPage, PagedList } from '../core/api/paged-list';
+import { whenShown } from '../core/api/when-shown';
 import { areSame } from '../core/common/records';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
@@ -51,20 +52,17 @@ export class WorkspaceListing {
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
 
-  private readonly isActive = signal(true);
   private readonly account = toSignal(this.users.getDefaultAccount());
   private readonly isAnonymous = toSignal(this.users.getIsAnonymous());
   private readonly location = toSignal(this.locations.getSelectedLocation());
-  /** What the list depends on, while it can be seen. */
-  private readonly choice = computed<Choice | null>(() => {
+  /** What the list depends on. */
+  private readonly choice = computed<Choice>(() => {
     const location = this.location();
-    return this.isActive()
-      ? {
-          params: this.query.params(),
-          member: `${this.account()} ${this.kind.followsGuests && this.isAnonymous()}`,
-          place: location && listingPlaceOf(location),
-        }
-      : null;
+    return {
+      params: this.query.params(),
+      member: `${this.account()} ${this.kind.followsGuests && this.isAnonymous()}`,
+      place: location && listingPlaceOf(location),
+    };
   });
   /** What the page shows or is loading. */
   private shown?: Choice;
@@ -104,26 +102,18 @@ export class WorkspaceListing {
   });
 
   constructor() {
-    toObservable(this.choice)
-      .pipe(
-        filter((choice) => choice !== null),
-        takeUntilDestroyed(),
-      )
-      .subscribe((choice) => {
-        this.follow(choice);
-      });
-  }
-
-  enter(): void {
-    this.isActive.set(true);
-    // Another listing of the same product may have left its own.
-    if (this.ownFilters().length) {
-      this.filterState.setFiltersConfig(this.ownFilters(), this.kind.product);
-    }
-  }
-
-  leave(): void {
-    this.isActive.set(false);
+    const isShown = whenShown(this.choice, (choice) => {
+      this.follow(choice);
+    });
+    effect(() => {
+      const filters = this.ownFilters();
+      // Also on return: another listing of the same product may have left its own.
+      if (isShown() && filters.length) {
+        untracked(() => {
+          this.filterState.setFiltersConfig(filters, this.kind.product);
+        });
+      }
+    });
   }
 
   load(): void {
@@ -205,7 +195,6 @@ export class WorkspaceListing {
       next: (data) => {
         if (data) {
           this.ownFilters.set(data.filters);
-          this.filterState.setFiltersConfig(data.filters, this.kind.product);
         }
       },
       // The member has read its toast.

@@ -23,6 +23,7 @@ import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { drawnGradually } from '../../ui/paged-list/drawn-gradually';
 import { ListEndComponent } from '../../ui/paged-list/list-end.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
@@ -96,10 +97,11 @@ export class WorkspaceListingComponent {
   );
   protected readonly filterModal = signal<FilterModalConfig | null>(null);
 
+  private readonly drawnResults = drawnGradually(this.list.items);
   protected readonly sections = computed(() => {
     const { results, nearby, unavailable } = this.listing.headings();
     return [
-      { key: 'results', heading: results, entries: this.list.items() },
+      { key: 'results', heading: results, entries: this.drawnResults() },
       { key: 'nearby', heading: nearby, entries: this.listing.nearby() },
       { key: 'unavailable', heading: unavailable, entries: this.listing.unavailable() },
     ].filter(({ entries }) => entries.length);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { MeetingRoomListItemComponent } from '../components/meeting-room-list-item.component';
 import { WorkspaceListingComponent } from '../components/workspace-listing.component';
@@ -25,14 +25,4 @@ import { WorkspaceListing } from '../workspace-listing';
     </app-workspace-listing>
   `,
 })
-export default class MeetingRoomListComponent {
-  private readonly listing = inject(WorkspaceListing);
-
-  ionViewWillEnter(): void {
-    this.listing.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.listing.leave();
-  }
-}
+export default class MeetingRoomListComponent {}

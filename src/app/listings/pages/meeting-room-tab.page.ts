@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { filter, map } from 'rxjs';
 
@@ -28,7 +28,9 @@ import MeetingRoomListComponent from './meeting-room-list.page';
   `,
 })
 export default class MeetingRoomHocComponent {
-  private readonly list = viewChild(MeetingRoomListComponent);
+  private readonly list = viewChild<unknown, ElementRef<HTMLElement>>(MeetingRoomListComponent, {
+    read: ElementRef,
+  });
   /** An empty list, which also a failed request leaves, says nothing: the listing tells what went wrong. */
   protected readonly isSupported = toSignal(
     inject(ProductService)
@@ -41,10 +43,15 @@ export default class MeetingRoomHocComponent {
   );
 
   ionViewWillEnter(): void {
-    this.list()?.ionViewWillEnter();
+    this.passOn('ionViewWillEnter');
   }
 
   ionViewWillLeave(): void {
-    this.list()?.ionViewWillLeave();
+    this.passOn('ionViewWillLeave');
+  }
+
+  /** The list is entered and left together with its tab. */
+  private passOn(event: 'ionViewWillEnter' | 'ionViewWillLeave'): void {
+    this.list()?.nativeElement.dispatchEvent(new CustomEvent(event));
   }
 }

@@ -26,7 +26,6 @@ import { WorkspaceListing } from '../workspace-listing';
   `,
 })
 export default class TavloListComponent {
-  private readonly listing = inject(WorkspaceListing);
   protected hasWorkspaceShortlistStatusChanged = false;
 
   constructor() {
@@ -36,13 +35,5 @@ export default class TavloListComponent {
         shortlists.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
       }
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.listing.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.listing.leave();
   }
 }

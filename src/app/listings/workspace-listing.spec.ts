@@ -1,0 +1,173 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, type Params, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject } from 'rxjs';
+
+import { workspaceRecord } from '../catalogue/workspace.testing';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { GlobalService } from '../core/common/global.service';
+import type { SelectedLocation } from '../core/location/location.model';
+import { SelectedLocationService } from '../core/location/selected-location.service';
+import { UserService } from '../core/session/user.service';
+import { DeskListing } from './desks/desk-listing';
+import { ListingQuery } from './filters/listing-query';
+import { ListingProduct } from './listing-product';
+import { WorkspaceListing } from './workspace-listing';
+
+const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
+const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: pune };
+const delhi: SelectedLocation = { _id: 'd', slug: 'delhi', name: 'Delhi' };
+const inPune = { citySlug: 'pune', regionSlug: 'pune' };
+
+@Component({
+  template: '',
+  providers: [ListingQuery, WorkspaceListing, { provide: ListingProduct, useClass: DeskListing }],
+})
+class Host {
+  readonly listing = inject(WorkspaceListing);
+}
+
+describe('a listing', () => {
+  const address = new BehaviorSubject<Params>({});
+  const location = new BehaviorSubject<SelectedLocation | null>(null);
+  const navigate = vi.fn();
+  const select = vi.fn((place: SelectedLocation) => {
+    location.next(place);
+  });
+  const toast = vi.fn();
+
+  beforeEach(() => {
+    for (const spy of [navigate, select, toast]) spy.mockClear();
+    address.next(inPune);
+    location.next(pune);
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        {
+          provide: ActivatedRoute,
+          useValue: { queryParams: address, snapshot: { queryParams: inPune } },
+        },
+        { provide: Router, useValue: { navigate } },
+        { provide: NavController, useValue: {} },
+        { provide: AnalyticsService, useValue: { track: vi.fn(), setGenericProperties: vi.fn() } },
+        { provide: GlobalService, useValue: { presentToast: toast } },
+        {
+          provide: SelectedLocationService,
+          useValue: {
+            getSelectedLocation: () => location,
+            setSelectedLocationInStorageAndMemory: select,
+          },
+        },
+      ],
+    });
+  });
+
+  async function show() {
+    const fixture = TestBed.createComponent(Host);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const server = TestBed.inject(HttpTestingController);
+    const { listing } = fixture.componentInstance;
+    return {
+      listing,
+      settle: () => fixture.whenStable(),
+      enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
+      leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
+      /** The list requests since the last look. */
+      asked: () => server.match(({ url }) => url.endsWith('/tavlo/list-slug')),
+      names: () => listing.results.items().map(({ data }) => data.workspace.name),
+    };
+  }
+
+  const found = (name: string, ...locations: SelectedLocation[]) => ({
+    success: true,
+    data: { workspaces: [workspaceRecord({ name })], paginationParam: { next: false }, locations },
+  });
+
+  it('asks once for each choice and never shows the results of an older one', async () => {
+    const { asked, names, settle } = await show();
+    address.next({ ...inPune, filters: '{"PREMIER":"PREMIER"}' });
+    await settle();
+    address.next({ ...inPune, filters: '{"FREE_TRIAL":"FREE_TRIAL"}' });
+    await settle();
+    const requests = asked();
+    expect(requests.map(({ cancelled }) => cancelled)).toEqual([true, true, false]);
+    expect(requests[2]?.request.body).toEqual({
+      selectedFilters: {
+        PRODUCT: 'INDIVIDUAL',
+        CITY: 'pune',
+        LOCALITIES: [],
+        FREE_TRIAL: 'FREE_TRIAL',
+      },
+      pageNo: 1,
+      pageLimit: 10,
+    });
+    requests[2]?.flush(found('Lamplight'));
+    expect(names()).toEqual(['Lamplight']);
+  });
+
+  it('makes the place that was found the selected one, and stays with it', async () => {
+    address.next({ citySlug: 'pune', regionSlug: 'baner' });
+    const { asked, settle } = await show();
+    asked().at(-1)?.flush(found('Lamplight', baner));
+    await settle();
+    expect(select).toHaveBeenCalledWith(baner, expect.anything());
+    expect(navigate).not.toHaveBeenCalled();
+    expect(asked()).toHaveLength(0);
+  });
+
+  it('keeps the place that was chosen while the reply was on its way', async () => {
+    const { asked, settle, leave } = await show();
+    leave();
+    location.next(delhi);
+    asked()[0]?.flush(found('Lamplight', pune));
+    await settle();
+    expect(select).not.toHaveBeenCalled();
+  });
+
+  it('begins anew in a city chosen elsewhere, once it is shown again', async () => {
+    address.next({ ...inPune, filters: '{"PREMIER":"PREMIER"}' });
+    const { asked, enter, leave, settle } = await show();
+    leave();
+    location.next(delhi);
+    await settle();
+    expect(navigate).not.toHaveBeenCalled();
+    enter();
+    await settle();
+    expect(navigate).toHaveBeenCalledOnce();
+    expect(navigate).toHaveBeenCalledWith(
+      [],
+      expect.objectContaining({ queryParams: { citySlug: 'delhi', regionSlug: 'delhi' } }),
+    );
+    expect(asked()).toHaveLength(1);
+  });
+
+  it('does nothing while it is hidden, and reads once what another account may see', async () => {
+    const { asked, enter, leave, settle } = await show();
+    asked();
+    leave();
+    TestBed.inject(UserService).setDefaultAccount('CORPORATE');
+    TestBed.inject(UserService).setIsAnonymous(false);
+    await settle();
+    expect(asked()).toHaveLength(0);
+    enter();
+    await settle();
+    expect(asked()).toHaveLength(1);
+  });
+
+  it.each(['{broken', '5', '["PREMIER"]'])(
+    'lists everything when a link carries the filters %s, and says so',
+    async (filters) => {
+      address.next({ ...inPune, filters });
+      const { asked } = await show();
+      expect(asked().at(-1)?.request.body).toMatchObject({
+        selectedFilters: { PRODUCT: 'INDIVIDUAL', CITY: 'pune', LOCALITIES: [] },
+      });
+      expect(toast).toHaveBeenCalledOnce();
+    },
+  );
+});
