@@ -41,9 +41,11 @@ import {
   WorkspaceFilterModalComponent,
 } from '../filters/workspace-filter.modal';
 import type { WorkspaceListingEntry } from '../listing-entry.model';
+import type { WorkspaceListHeaderConfig } from '../listing-header.model';
 import { ListingProduct } from '../listing-product';
 import { WorkspaceListing } from '../workspace-listing';
 import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
+import { WorkspaceListHeaderComponent } from './workspace-list-header.component';
 
 const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
 
@@ -66,6 +68,7 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
     RefreshOverlayComponent,
     WorkspaceCardShimmerComponent,
     WorkspaceFilterModalComponent,
+    WorkspaceListHeaderComponent,
   ],
   templateUrl: './workspace-listing.component.html',
   styleUrl: './workspace-listing.component.css',
@@ -85,6 +88,10 @@ export class WorkspaceListingComponent {
 
   protected readonly states = ListState;
   protected readonly list = this.listing.results;
+  protected readonly header = computed<WorkspaceListHeaderConfig>(() => ({
+    product: this.kind.product,
+    isMapView: this.query.isMap(),
+  }));
   protected readonly heroFilters = computed<HeroFiltersConfig>(() => ({
     product: this.kind.product,
     showShimmers: this.listing.areFiltersLoading() || !this.listing.filters().length,

@@ -16,6 +16,7 @@ import { listOf } from './filter-values';
     @for (chip of chips(); track chip.id) {
       <button
         type="button"
+        class="chip"
         [class.on]="chip.isOn"
         [attr.aria-pressed]="chip.isSwitch ? chip.isOn : null"
         (click)="
@@ -31,40 +32,7 @@ import { listOf } from './filter-values';
       </button>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      gap: var(--app-space-2);
-      padding: var(--app-space-1) var(--app-space-4);
-      overflow-x: auto;
-      scrollbar-width: none;
-      background: var(--app-card);
-      box-shadow: 0 1px 0 var(--app-line);
-    }
-    button {
-      display: flex;
-      flex: none;
-      align-items: center;
-      gap: var(--app-space-1);
-      height: 36px;
-      margin-block: 4px;
-      padding: 0 var(--app-space-3);
-      border: 1px solid var(--app-line);
-      border-radius: var(--app-corner-press);
-      background: none;
-      font: var(--app-type-label);
-      white-space: nowrap;
-      color: var(--app-ink);
-    }
-    .on {
-      border-color: var(--ion-color-primary);
-      background: var(--app-wash-primary);
-      color: var(--ion-color-primary);
-    }
-    app-icon {
-      font-size: 16px;
-    }
-  `,
+  styleUrls: ['./chip.css', './filter-chips.component.css'],
 })
 export class FilterChipsComponent {
   readonly filters = input.required<readonly Filter[]>();

@@ -27,11 +27,13 @@ import { FiltersService } from './filters.service';
       <ion-content>
         <main><ng-content /></main>
       </ion-content>
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button [field]="button()" (btnClick)="keep(value())" />
-        </app-footer-body>
-      </ion-footer>
+      @if (buttonLabel()) {
+        <ion-footer class="ion-no-border">
+          <app-footer-body>
+            <app-button [field]="button()" (btnClick)="keep(value())" />
+          </app-footer-body>
+        </ion-footer>
+      }
     </app-full-screen-modal>
   `,
   styles: `
@@ -42,6 +44,7 @@ import { FiltersService } from './filters.service';
 })
 export class FilterSheetComponent {
   readonly heading = input.required<string>();
+  /** Empty while there is nothing to confirm yet. */
   readonly buttonLabel = input.required<string>();
   readonly config = input.required<FilterSheetConfig>();
   /** Kept when the member confirms; nothing can be confirmed while it is undefined. */

@@ -27,6 +27,7 @@ import { FilterItemToggleButtonComponent } from './filter-item-toggle-button.com
 import { withValues } from './filter-selection';
 import { FiltersService } from './filters.service';
 import { ListingQuery } from './listing-query';
+import { LocalityFilterComponent } from './locality-filter.component';
 import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filter.component';
 
 export interface HeroFiltersConfig {
@@ -47,6 +48,7 @@ const SHEETS: readonly unknown[] = Object.values(FilterSubType);
     DateDurationTimeFilterComponent,
     DateFilterComponent,
     FilterItemToggleButtonComponent,
+    LocalityFilterComponent,
     MeetingRoomCapacityFilterComponent,
   ],
   templateUrl: './primary-hero-filters.component.html',

@@ -100,16 +100,14 @@ export class TypeaheadComponent<Result> implements OnInit {
       const focus = () => {
         this.field().nativeElement.focus();
       };
-      const modal = element.closest('ion-modal');
-      if (modal) {
-        // It takes the focus itself when it opens.
-        modal.addEventListener('didPresent', focus, { once: true });
-      } else {
-        const waiting = setTimeout(focus, FOCUS_DELAY);
-        destroyRef.onDestroy(() => {
-          clearTimeout(waiting);
-        });
-      }
+      const waiting = setTimeout(() => {
+        focus();
+        // A modal that still opens takes the focus itself in the end.
+        element.closest('ion-modal')?.addEventListener('didPresent', focus, { once: true });
+      }, FOCUS_DELAY);
+      destroyRef.onDestroy(() => {
+        clearTimeout(waiting);
+      });
     });
   }
 

@@ -1,0 +1,171 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { forkJoin } from 'rxjs';
+
+import type { LocationSearchItem } from '../../catalogue/location.service';
+import { RecentSearchService } from '../../catalogue/recent-search.service';
+import { CommonFilters } from '../../catalogue/discovery';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import type { SelectedLocation } from '../../core/location/location.model';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
+import { LocationSearchItemComponent } from '../search/location-search-item.component';
+import { NearMeLinkComponent } from '../search/near-me-link.component';
+import { AllLocationsOption } from '../search/search-item';
+import { SearchLocationWorkspaceComponent } from '../search/search-location-workspace.component';
+import { SearchResultType } from '../search-result-type';
+import type { FilterSheetConfig } from './filter.model';
+import { FilterSheetComponent } from './filter-sheet.component';
+import { listOf } from './filter-values';
+import { type FilterLocality, FiltersService } from './filters.service';
+
+/** Any number of places of the chosen city; none of them means all. */
+@Component({
+  selector: 'app-locality-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    FilterSheetComponent,
+    IconComponent,
+    InputStaticComponent,
+    LocationSearchItemComponent,
+    NearMeLinkComponent,
+    SearchLocationWorkspaceComponent,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './locality-filter.component.html',
+  styleUrls: ['./chip.css', './locality-filter.component.css'],
+})
+export class LocalityFilterComponent {
+  readonly config = input.required<FilterSheetConfig>();
+  readonly modalDidDismiss = output();
+
+  private readonly filters = inject(FiltersService);
+  private readonly recentSearches = inject(RecentSearchService);
+  private readonly locations = inject(SelectedLocationService);
+  private readonly states = toSignal(this.filters.getPrimaryFiltersStateSub(), {
+    requireSync: true,
+  });
+
+  private readonly product = computed(() => this.config().product);
+  protected readonly data = rxResource({
+    params: this.product,
+    stream: ({ params: product }) =>
+      forkJoin({
+        places: this.filters.getDataForLocalitiesFilter(product),
+        cities: this.filters.getDataForCityFilter(product),
+      }),
+  });
+  private readonly loaded = computed(() => (this.data.hasValue() ? this.data.value() : undefined));
+  protected readonly city = computed(() => {
+    const slug = this.states()[this.product()].selectedFilters[CommonFilters.CITY];
+    return this.loaded()?.cities.find((city) => city.slug === slug);
+  });
+  private readonly inCity = computed(() => {
+    const city = this.city();
+    return city ? ` in ${city.name}` : '';
+  });
+
+  /** In the order in which they were chosen. */
+  protected readonly chosen = linkedSignal<FilterLocality[]>(
+    () => this.loaded()?.places?.selectedLocations ?? [],
+  );
+  protected readonly value = computed(() =>
+    this.chosen().map(({ googlePlaceId }) => googlePlaceId),
+  );
+  protected readonly popular = computed(() => this.loaded()?.places?.popularLocations ?? []);
+  /** Shown by themselves, or they could not be taken out again. */
+  protected readonly others = computed(() =>
+    this.chosen().filter((place) => !isAmong(this.popular(), place)),
+  );
+  protected readonly hadPlaces = computed(
+    () => listOf(this.config().filterItem.selected).length > 0,
+  );
+
+  protected readonly isSearching = signal(false);
+  protected readonly searchConfig = computed(() => ({
+    type: SearchResultType.LOCATION,
+    product: this.product(),
+    city: this.city(),
+  }));
+  private readonly recent = rxResource({
+    stream: () =>
+      this.recentSearches.getRecentSearch<LocationSearchItem & { _id?: string }>(
+        StorageKeys.recentSearchLocation,
+      ),
+  });
+  /** One search never mixes two cities. */
+  protected readonly recentPlaces = computed(() =>
+    (this.recent.hasValue() ? this.recent.value() : []).filter(
+      (place) => idOf(place) && place.citySlug === this.city()?.slug,
+    ),
+  );
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly allLocations = AllLocationsOption.name;
+  protected readonly searchField = computed(() => ({
+    placeholder: `Search for location${this.inCity()}`,
+  }));
+  protected readonly popularHeading = computed(() => `Popular locations${this.inCity()}`);
+  protected readonly buttonLabel = computed(() => {
+    if (this.isSearching()) {
+      return '';
+    }
+    if (!this.loaded()) {
+      return 'Select Location(s)';
+    }
+    const count = this.chosen().length;
+    return count ? `Select Location (${count})` : 'Select Location';
+  });
+
+  protected isChosen(place: FilterLocality): boolean {
+    return isAmong(this.chosen(), place);
+  }
+
+  protected toggle(place: FilterLocality): void {
+    this.chosen.update((chosen) =>
+      isAmong(chosen, place)
+        ? chosen.filter(({ googlePlaceId }) => googlePlaceId !== place.googlePlaceId)
+        : [...chosen, place],
+    );
+  }
+
+  protected pick(place: LocationSearchItem): void {
+    const googlePlaceId = idOf(place);
+    if (googlePlaceId && !this.isChosen({ googlePlaceId, name: place.name })) {
+      this.toggle({ googlePlaceId, name: place.name });
+    }
+    this.isSearching.set(false);
+  }
+
+  /** Offered again next time. */
+  protected async pickFound(place: LocationSearchItem): Promise<void> {
+    this.pick(place);
+    await this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, { ...place });
+    this.recent.reload();
+  }
+
+  protected openNearMe(sheet: FilterSheetComponent, location: SelectedLocation): void {
+    this.locations.nearMeLocationUpdate(location, this.product());
+    sheet.close();
+  }
+}
+
+function isAmong(places: readonly FilterLocality[], place: FilterLocality): boolean {
+  return places.some(({ googlePlaceId }) => googlePlaceId === place.googlePlaceId);
+}
+
+function idOf({ place_id, googlePlaceId }: LocationSearchItem): string | undefined {
+  return place_id ?? googlePlaceId;
+}
