@@ -9,7 +9,3 @@ export const MeetingRoomReservationErrorMessages = {
   userBlacklisted:
     'Dear user, you are not allowed to book this workspace. Kindly contact the workspace directly or explore other workspaces on Ovra.',
 } as const;
-
-export const BookingSuccessErrorMessages = {
-  bookingSuccessBatchId: 'unable to get batchId / batchId not present in the path params',
-} as const;

@@ -2,8 +2,10 @@ import type { Routes } from '@angular/router';
 
 import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
 import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
+import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
 import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
+import { BookedDesks } from './booked-desks';
 import { DeskBookingFlow } from './desk-booking-flow';
 
 /** From a chosen workspace to a booked desk. */
@@ -20,7 +22,11 @@ const routes: Routes = [
     loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
     providers: [{ provide: CONFIRMATION_FLOW, useExisting: DeskBookingFlow }],
   },
-  { path: 'success/:batchId', loadComponent: () => import('./pages/tavlo-booking-success.page') },
+  {
+    path: 'success/:batchId',
+    loadComponent: () => import('../reservations/booking/booking-success.page'),
+    providers: [{ provide: BOOKED_SOURCE, useClass: BookedDesks }],
+  },
   {
     path: 'confirm/:deskPrebookingId/coupons',
     loadComponent: () => import('../checkout/booking/coupons.page'),

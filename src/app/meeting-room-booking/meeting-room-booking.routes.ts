@@ -2,8 +2,9 @@ import type { Routes } from '@angular/router';
 
 import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
 import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
+import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
+import { BookedRoom } from './booked-room';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 
 /** From a chosen size of room to a booked one. The first words come first, or they would name a workspace. */
@@ -13,7 +14,11 @@ const routes: Routes = [
     loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
     providers: [{ provide: CONFIRMATION_FLOW, useExisting: MeetingRoomBookingFlow }],
   },
-  { path: 'success/:reservationId', children: areaToCome('Booking Confirmed!') },
+  {
+    path: 'success/:reservationId',
+    loadComponent: () => import('../reservations/booking/booking-success.page'),
+    providers: [{ provide: BOOKED_SOURCE, useClass: BookedRoom }],
+  },
   {
     path: ':workspaceId/:capacity',
     loadComponent: () => import('./pages/meeting-room-booking.page'),

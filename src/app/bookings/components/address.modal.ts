@@ -17,7 +17,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
-import { AddressComponent } from '../../workspace-details/components/address.component';
+import { AddressComponent } from '../../catalogue/components/address.component';
 
 /** The way to a booked workspace. */
 @Component({

@@ -5,7 +5,8 @@ import {
   type BookingFact,
   BookingFactsComponent,
 } from '../../reservations/components/booking-facts.component';
-import type { MeetingRoomBookingDetailsContentConfig } from '../room-reservation-view';
+import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
+import { roomDetailsOf } from '../room-reservation-view';
 
 /** A booked room in three lines: where, which day and which hours. */
 @Component({
@@ -15,18 +16,18 @@ import type { MeetingRoomBookingDetailsContentConfig } from '../room-reservation
   template: `<app-booking-facts [facts]="facts()" />`,
 })
 export class MeetingRoomBookingDetailsContentComponent {
-  readonly config = input.required<MeetingRoomBookingDetailsContentConfig>();
+  readonly booking = input.required<Pick<MeetingRoomReservationSummary, 'reservation'>>();
 
   protected readonly facts = computed<BookingFact[]>(() => {
-    const booking = this.config();
+    const room = roomDetailsOf(this.booking().reservation);
     return [
       {
         icon: CommonIconsUrls.MEETING_ROOM_WORKSPACE_MINI,
-        text: booking.seaterLabel,
-        notes: [`${booking.workspaceDisplayName} | ${booking.roomName}`, booking.formattedAddress],
+        text: room.seaterLabel,
+        notes: [`${room.workspaceDisplayName} | ${room.roomName}`, room.formattedAddress],
       },
-      { icon: CommonIconsUrls.CALENDAR_ICON, text: booking.dateLabel },
-      { icon: CommonIconsUrls.CLOCK_DARK, text: booking.timeLabel },
+      { icon: CommonIconsUrls.CALENDAR_ICON, text: room.dateLabel },
+      { icon: CommonIconsUrls.CLOCK_DARK, text: room.timeLabel },
     ];
   });
 }

@@ -5,7 +5,6 @@ import {
   type PriceDetailsConfig,
 } from '../../reservations/components/price-details.component';
 import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
-import { roomDetailsOf } from '../room-reservation-view';
 import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-booking-details-content.component';
 
 /** A held room before it is paid: which, when and for how much. */
@@ -16,7 +15,7 @@ import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-bookin
   template: `
     <section>
       <h2>Booking Details</h2>
-      <app-meeting-room-booking-details-content [config]="content()" />
+      <app-meeting-room-booking-details-content [booking]="summary()" />
     </section>
     <app-price-details [config]="price()" />
   `,
@@ -25,7 +24,6 @@ import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-bookin
 export class RoomConfirmationDetailsComponent {
   readonly summary = input.required<MeetingRoomReservationSummary>();
 
-  protected readonly content = computed(() => roomDetailsOf(this.summary().reservation));
   protected readonly price = computed<PriceDetailsConfig>(() => {
     const { pricing } = this.summary();
     return {

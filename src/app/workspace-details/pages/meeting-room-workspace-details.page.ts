@@ -32,7 +32,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { barredReasonOf, type BarredTexts } from '../bookability';
-import { AddressComponent } from '../components/address.component';
+import { AddressComponent } from '../../catalogue/components/address.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
 import { SimilarMeetingRoomWorkspacesComponent } from '../components/similar-meeting-room-workspaces.component';
 import { WorkspaceDetailsShimmerComponent } from '../components/workspace-details-shimmer.component';

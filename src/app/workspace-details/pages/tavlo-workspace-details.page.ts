@@ -45,7 +45,7 @@ import {
   ChatSupportComponent,
 } from '../../ui/support-cards/chat-support.component';
 import { barredReasonOf, type BarredTexts } from '../bookability';
-import { AddressComponent } from '../components/address.component';
+import { AddressComponent } from '../../catalogue/components/address.component';
 import { AmenityNameComponent } from '../components/amenity-name.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
 import { SimilarTavloWorkspacesComponent } from '../components/similar-tavlo-workspaces.component';

@@ -1,6 +1,6 @@
 import { environment } from '../../settings/environment';
-import { parseDistance } from '../catalogue/distance';
-import type { WorkspaceAddress } from '../catalogue/workspace.model';
+import { parseDistance } from './distance';
+import type { WorkspaceAddress } from './workspace.model';
 import type { Coordinates } from '../core/location/location.model';
 
 export interface ParsedAddress {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
 
-import type { WorkspaceAddress } from '../../catalogue/workspace.model';
+import type { WorkspaceAddress } from '../workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { type ParsedAddress, parseAddressData } from '../address-links';

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+} from '../catalogue/workspaces-parser';
+import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
+import { ProductType } from '../core/constants/product-type';
+import type { BookedSource, BookedView } from '../reservations/booking/booked-source';
+import { MeetingRoomFailureService } from '../reservations/meeting-rooms/meeting-room-failure.service';
+import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
+import { PromotionPage } from '../ui/promotion/promotion-page';
+import { MeetingRoomBookingDetailsContentComponent } from './components/meeting-room-booking-details-content.component';
+
+/** One room for some hours. */
+@Injectable()
+export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
+  private readonly reservations = inject(MrReservationService);
+  private readonly failures = inject(MeetingRoomFailureService);
+
+  readonly product = ProductType.MEETING_ROOM;
+  readonly idParam = 'reservationId';
+  readonly details = MeetingRoomBookingDetailsContentComponent;
+  readonly shareLabel = 'Share Booking Details';
+  readonly promotionPage = PromotionPage.MEETING_ROOM_BOOKING_SUCCESS;
+  readonly policyPath = '/meeting-room/workspaces/policy/cancellation';
+
+  getBooking(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.reservations.getMRBookingSummary(id);
+  }
+
+  viewOf({ reservation, cancellationPolicy }: MeetingRoomReservationSummary): BookedView {
+    const { workspace, meetingroominventory } = reservation;
+    return {
+      picture: meetingroominventory.images?.[0],
+      workspaceId: workspace._id,
+      workspaceName: getWorkspaceDisplayName(workspace),
+      address: {
+        ...workspace.directions,
+        loc: workspace.loc,
+        address: getFormattedWorkspaceLocation(workspace),
+      },
+      policy: cancellationPolicy?.data?.content,
+      batchId: '',
+      reservationId: reservation._id,
+    };
+  }
+
+  /** A reservation that has failed says so itself. */
+  explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
+    const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
+    if (error) {
+      this.failures.handleReservationFailure(toReservationError(errors?.[0]), {
+        workspaceId: reservation?.workspace._id,
+        capacity: reservation?.meetingroominventory.capacity,
+      });
+    }
+    return error !== undefined;
+  }
+}

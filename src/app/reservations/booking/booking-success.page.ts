@@ -1,0 +1,176 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, EMPTY } from 'rxjs';
+
+import { AddressComponent } from '../../catalogue/components/address.component';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonFill } from '../../core/constants/ui';
+import { AppRatingService } from '../../core/device/app-rating.service';
+import { UserService } from '../../core/session/user.service';
+import { ButtonRowComponent } from '../../ui/button/button-row.component';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import { PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
+import { PromotionComponent } from '../../ui/promotion/promotion.component';
+import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
+import { BookingDetailsShimmerComponent } from '../components/booking-details-shimmer.component';
+import { CancellationPolicyPreviewParserComponent } from '../components/cancellation-policy-preview-parser.component';
+import { ReferralNudgeModalComponent } from '../components/referral-nudge.modal';
+import {
+  ShareDetailsComponent,
+  type ShareDetailsConfig,
+} from '../components/share-details.component';
+import { PostBookingPromptType, type ReferralPromptData } from '../reservation.model';
+import { ReservationService } from '../reservation.service';
+import { BOOKED_SOURCE, type BookedView } from './booked-source';
+
+/** It is booked. */
+@Component({
+  selector: 'app-booking-success',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddressComponent,
+    BookingDetailsShimmerComponent,
+    ButtonComponent,
+    ButtonRowComponent,
+    CancellationPolicyPreviewParserComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IconComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NgComponentOutlet,
+    PromotionComponent,
+    ReferralNudgeModalComponent,
+    ResizedImagePreloaderDirective,
+    ShareDetailsComponent,
+  ],
+  templateUrl: './booking-success.page.html',
+  styleUrl: './booking-success.page.css',
+})
+export default class BookingSuccessComponent {
+  protected readonly source = inject(BOOKED_SOURCE);
+  private readonly reservations = inject(ReservationService);
+  private readonly promotions = inject(PromotionService);
+  private readonly rating = inject(AppRatingService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam));
+  private readonly account = toSignal(inject(UserService).getDefaultAccount());
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly request = new LatestRequest();
+  protected readonly booking = signal<unknown>(null);
+  protected readonly view = computed<BookedView | null>(() => {
+    const booking = this.booking();
+    return booking ? this.source.viewOf(booking, this.id) : null;
+  });
+  /** Booked it is: a lost connection changes nothing about that. */
+  protected readonly isConnectionLost = signal(false);
+  protected readonly banners = signal<PromotionData['banners']>({});
+  protected readonly isReferralOpen = signal(false);
+  protected readonly referral = signal<ReferralPromptData | undefined>(undefined);
+
+  protected readonly header = computed(() => ({
+    template:
+      this.account() === ProductType.INDIVIDUAL
+        ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
+        : null,
+  }));
+  protected readonly share: ShareDetailsConfig = {
+    product: this.source.product,
+    bookingSuccessId: this.id,
+    buttonConfig: this.source.shareLabel ? { label: this.source.shareLabel } : undefined,
+  };
+  protected readonly retryButton = getFooterButtonConfig({
+    label: 'Retry',
+    fill: ButtonFill.OUTLINE,
+  });
+  protected readonly homeButton = getFooterButtonConfig({
+    label: 'Back to Home',
+    fill: ButtonFill.OUTLINE,
+  });
+  protected readonly bookingButton = getFooterButtonConfig({ label: 'View Booking' });
+
+  ionViewWillEnter(): void {
+    const { idParam, product, promotionPage } = this.source;
+    this.load();
+    this.promotions
+      .getPromotionData(promotionPage, PromotionSlotsByPage[promotionPage], { [idParam]: this.id })
+      .pipe(catchError(() => EMPTY))
+      .subscribe((data) => {
+        this.banners.set(data?.banners);
+      });
+    this.analytics.track('BOOKING_SUCCESS_PAGE_VIEWED', { product });
+  }
+
+  protected load(): void {
+    this.isConnectionLost.set(false);
+    this.request.send(dataOf(this.source.getBooking(this.id)), {
+      next: (booking) => {
+        this.booking.set(booking);
+        this.askAfterBooking();
+      },
+      error: (failure: unknown) => {
+        if (!(failure instanceof Refusal)) {
+          this.isConnectionLost.set(true);
+        } else if (!this.source.explain(failure.reply)) {
+          void this.global.presentToast(failure.message);
+          void this.pages.navigateForward('/tabs/feed');
+        }
+      },
+    });
+  }
+
+  protected goHome(): void {
+    void this.pages.navigateRoot('/tabs/feed');
+  }
+
+  /** The list hears of the new booking when it is there to load it. */
+  protected async viewBooking(): Promise<void> {
+    await this.pages.navigateRoot('/tabs/bookings');
+    this.reservations.setBookingListUpdate(true);
+  }
+
+  protected openCancellationPolicy(workspaceId: string): void {
+    void this.pages.navigateForward([this.source.policyPath, workspaceId]);
+  }
+
+  /** The server may want a rating of the app, or to offer the referral programme. */
+  private askAfterBooking(): void {
+    const { batchId = '', reservationId } = this.view() ?? {};
+    if (!reservationId) {
+      return;
+    }
+    this.reservations
+      .fetchPostBookingActions(batchId, reservationId)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((reply) => {
+        const prompt = reply.success ? reply.data?.prompt : undefined;
+        if (prompt?.type === PostBookingPromptType.APP_REVIEW) {
+          void this.rating.requestReview();
+        } else if (prompt?.type === PostBookingPromptType.REFERRAL) {
+          this.referral.set(prompt.data);
+          this.isReferralOpen.set(true);
+        }
+      });
+  }
+}
