@@ -6,8 +6,6 @@ import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { ProductType } from '../core/constants/product-type';
 import type {
-  CollectionListRequest,
-  CollectionPage,
   NearbySpaceSuggestions,
   WorkspaceDetails,
   WorkspaceListPage,
@@ -65,13 +63,6 @@ export class MeetingRoomWorkspaceListService {
 
   getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList | null> {
     return this.requests.postList(apiUrl`/meeting-room/app/v2/list-map`, request);
-  }
-
-  getMeetingRoomsCollectionList({
-    collectionId,
-    ...request
-  }: CollectionListRequest): Observable<ApiResponse<CollectionPage>> {
-    return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
   }
 
   shareMRWorkspaceReferralMessage(workspaceId: string, capacity: number): void {

@@ -22,15 +22,21 @@ export class WorkspaceRequests {
       .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 
-  post<T>(url: string, body: unknown): Observable<ApiResponse<T>> {
+  /** For lists, which offer another try themselves when there is no connection. */
+  post<T>(url: string, request: object): Observable<ApiResponse<T>> {
     return this.http
-      .post<ApiResponse<T>>(url, body)
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .post<ApiResponse<T>>(url, request)
+      .pipe(
+        catchError((failure: unknown) =>
+          (failure as { status?: number }).status === 0
+            ? throwError(() => failure)
+            : this.errors.handleError(failure),
+        ),
+      );
   }
 
-  /** A missing connection reaches the listing, which offers a retry of its own. */
   postList<T>(url: string, request: object): Observable<T | null> {
-    return this.http.post<ApiResponse<T>>(url, request).pipe(
+    return this.post<T>(url, request).pipe(
       map((reply) => {
         if (isGoodReply(reply)) {
           return reply.data;
@@ -38,11 +44,6 @@ export class WorkspaceRequests {
         logWarning('Nothing to list for ', request);
         return null;
       }),
-      catchError((failure: unknown) =>
-        (failure as { status?: number }).status === 0
-          ? throwError(() => failure)
-          : this.errors.handleError(failure),
-      ),
     );
   }
 

@@ -112,6 +112,7 @@ export class WorkspaceService {
     return this.requests.postList(apiUrl`/workspace/app/v2/tavlo/list-map`, request);
   }
 
+  /** Of desks or of meeting rooms, as the collection has them. */
   getCollectionWorkspaces({
     collectionId,
     ...request

@@ -1,5 +1,14 @@
 import type { Routes } from '@angular/router';
 
+import { ProductType } from '../../core/constants/product-type';
+
 /** Lists of workspaces with desks. */
-const routes: Routes = [{ path: 'list', loadComponent: () => import('../pages/tavlo-list.page') }];
+const routes: Routes = [
+  { path: 'list', loadComponent: () => import('../pages/tavlo-list.page') },
+  {
+    path: 'collection',
+    loadComponent: () => import('../pages/collection-list.page'),
+    data: { product: ProductType.INDIVIDUAL },
+  },
+];
 export default routes;

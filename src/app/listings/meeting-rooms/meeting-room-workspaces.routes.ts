@@ -1,7 +1,14 @@
 import type { Routes } from '@angular/router';
 
+import { ProductType } from '../../core/constants/product-type';
+
 /** Lists of workspaces with meeting rooms. */
 const routes: Routes = [
   { path: 'list', loadComponent: () => import('../pages/meeting-room-list.page') },
+  {
+    path: 'collection',
+    loadComponent: () => import('../pages/collection-list.page'),
+    data: { product: ProductType.MEETING_ROOM },
+  },
 ];
 export default routes;

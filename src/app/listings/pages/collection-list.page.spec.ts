@@ -1,0 +1,128 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject, type Observable, of, throwError } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import type {
+  CollectionListRequest,
+  CollectionPage,
+} from '../../catalogue/workspace-replies.model';
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { GlobalService } from '../../core/common/global.service';
+import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import CollectionListComponent from './collection-list.page';
+
+type Reply = Observable<Partial<ApiResponse<CollectionPage>>>;
+
+const named = (...names: string[]) => names.map((name) => workspaceRecord({ _id: name, name }));
+const page = (data: Partial<CollectionPage>): Reply =>
+  of({ success: true, data: { workspaces: [], ...data } });
+
+/** Further pages never come near. */
+class ScreenWithoutEnd {
+  readonly observe = vi.fn();
+  readonly disconnect = vi.fn();
+}
+
+describe('a collection', () => {
+  const getCollectionWorkspaces = vi.fn<(request: CollectionListRequest) => Reply>();
+  const getCurrentPosition = vi.fn();
+  const navigateForward = vi.fn();
+  const presentToast = vi.fn();
+  let queryParams: BehaviorSubject<object>;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    getCurrentPosition.mockRejectedValue(new Error('Refused'));
+    queryParams = new BehaviorSubject<object>({ collectionId: 'quiet', citySlug: 'pune' });
+    vi.stubGlobal('IntersectionObserver', ScreenWithoutEnd);
+  });
+
+  function open() {
+    const route = {
+      queryParams,
+      snapshot: { queryParams: queryParams.value, data: { product: 'INDIVIDUAL' } },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ActivatedRoute, useValue: route },
+        { provide: AnalyticsService, useValue: { track: vi.fn() } },
+        { provide: AppGeoLocationService, useValue: { getCurrentPosition } },
+        { provide: GlobalService, useValue: { presentToast } },
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: WorkspaceService, useValue: { getCollectionWorkspaces } },
+      ],
+    });
+    const fixture = TestBed.createComponent(CollectionListComponent);
+    fixture.autoDetectChanges();
+    const element = fixture.nativeElement as HTMLElement;
+    return {
+      expectText: (text: string) =>
+        vi.waitFor(() => {
+          expect(element.textContent.replaceAll(/\s+/g, ' ')).toContain(text);
+        }),
+      names: () => [...element.querySelectorAll('h3')].map(({ textContent }) => textContent.trim()),
+      tap: (label: string) => {
+        [...element.querySelectorAll('button')]
+          .find(({ textContent }) => textContent.trim() === label)
+          ?.click();
+      },
+    };
+  }
+
+  it.each([
+    [true, ['Here']],
+    [false, ['Here', 'Nearby']],
+  ])('with further pages: %s', async (next, names) => {
+    getCollectionWorkspaces.mockReturnValue(
+      page({
+        details: { title: 'Quiet corners' },
+        workspaces: named('Here'),
+        nearbyWorkspaces: named('Nearby'),
+        paginationParam: { next },
+      }),
+    );
+    const collection = open();
+    await collection.expectText('Quiet corners');
+    expect(collection.names()).toEqual(names);
+  });
+
+  it('begins where the phone is, and anew for another address', async () => {
+    getCurrentPosition.mockResolvedValueOnce({ coords: { latitude: 18, longitude: 73 } });
+    getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('First') }));
+    getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('Second') }));
+    const collection = open();
+    await collection.expectText('First');
+    queryParams.next({ collectionId: 'late', citySlug: 'pune', lat: '12', long: '77' });
+    await collection.expectText('Second');
+    expect(collection.names()).toEqual(['Second']);
+    expect(getCollectionWorkspaces.mock.calls.map(([request]) => request)).toMatchObject([
+      { collectionId: 'quiet', latitude: 18, longitude: 73, pageNo: 1 },
+      { collectionId: 'late', latitude: 12, longitude: 77, pageNo: 1 },
+    ]);
+  });
+
+  it('that has ended says so, and leads to all workspaces of its place', async () => {
+    getCollectionWorkspaces.mockReturnValue(of({ success: false, reason: 'It has ended' }));
+    const collection = open();
+    await collection.expectText('onboarding new spaces');
+    expect(presentToast).toHaveBeenCalledExactlyOnceWith('It has ended');
+    collection.tap('Show all workspaces');
+    expect(navigateForward).toHaveBeenCalledWith('/tavlo/workspaces/list', {
+      queryParams: { regionSlug: 'pune', citySlug: 'pune' },
+    });
+  });
+
+  it('without a connection offers another try', async () => {
+    getCollectionWorkspaces.mockReturnValueOnce(throwError(() => ({ status: 0 })));
+    getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('Here') }));
+    const collection = open();
+    await collection.expectText('Connection Error');
+    collection.tap('Retry');
+    await collection.expectText('Here');
+  });
+});

@@ -1,0 +1,203 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import {
+  catchError,
+  from,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
+
+import type {
+  CollectionListRequest,
+  CollectionPage,
+} from '../../catalogue/workspace-replies.model';
+import type { Workspace } from '../../catalogue/workspace.model';
+import { WorkspaceService } from '../../catalogue/workspace.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonExpand, UiSize } from '../../core/constants/ui';
+import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
+import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { CollectionListHeaderShimmerComponent } from '../components/collection-list-header-shimmer.component';
+import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
+import { WorkspaceCardComponent } from '../components/workspace-card.component';
+import type { ListedProduct } from '../filters/filter.model';
+import { CollectionErrorMessages } from '../listing-error-messages';
+
+const PAGE_LIMIT = 10;
+/** Milliseconds; a question for the permission that nobody answers must not hold up the list. */
+const LONGEST_POSITION_WAIT = 500;
+
+/** Where an empty collection leads on to. */
+const LISTINGS: Record<ListedProduct, { label: string; page: string }> = {
+  [ProductType.INDIVIDUAL]: { label: 'Show all workspaces', page: '/tavlo/workspaces/list' },
+  [ProductType.MEETING_ROOM]: { label: 'Show all meeting rooms', page: '/tabs/meeting-room' },
+};
+
+/** What the address of the page says. */
+interface CollectionQuery {
+  collectionId?: string;
+  citySlug?: string;
+  regionSlug?: string;
+  lat?: string;
+  long?: string;
+}
+
+interface Entry {
+  workspace: Workspace;
+  isNearby: boolean;
+}
+
+type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
+
+/** Workspaces that the server has put together under a name. */
+@Component({
+  selector: 'app-collection-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CollectionListHeaderShimmerComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    PagedListComponent,
+    SafeHtmlPipe,
+    WorkspaceCardComponent,
+    WorkspaceCardShimmerComponent,
+  ],
+  templateUrl: './collection-list.page.html',
+  styleUrl: './collection-list.page.css',
+})
+export default class CollectionListComponent {
+  private readonly workspaces = inject(WorkspaceService);
+  private readonly geolocation = inject(AppGeoLocationService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly route = inject(ActivatedRoute);
+
+  protected readonly product = this.route.snapshot.data['product'] as ListedProduct;
+  private readonly query = toSignal<CollectionQuery, CollectionQuery>(this.route.queryParams, {
+    initialValue: this.route.snapshot.queryParams,
+  });
+  /** The pages of one list are sorted around one point. */
+  private place: Observable<Place> = of({});
+
+  protected readonly states = ListState;
+  protected readonly list = new PagedList<Entry, [CollectionQuery]>((pageNo, query) =>
+    this.getPage(pageNo, query),
+  );
+  protected readonly details = signal<CollectionPage['details']>({});
+  protected readonly sections = computed(() => {
+    const { primaryHeading, secondaryHeading } = this.details() ?? {};
+    const [here, nearby] = [false, true].map((isNearby) =>
+      this.list.items().filter((entry) => entry.isNearby === isNearby),
+    );
+    return [
+      { heading: primaryHeading, entries: here ?? [] },
+      { heading: secondaryHeading, entries: nearby ?? [] },
+    ].filter(({ entries }) => entries.length);
+  });
+  protected readonly none: NullStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: "Sorry! But we're onboarding new spaces shortly.",
+    description:
+      'We are working hard to find new workspaces that meet all your preferences. Please try using different filters meanwhile.',
+    buttonConfig: {
+      ...inject(FormfieldsService).getBtnConfig(),
+      label: LISTINGS[this.product].label,
+      expand: ButtonExpand.BLOCK,
+      size: UiSize.LARGE,
+    },
+  };
+
+  constructor() {
+    whenShown(this.query, (query) => {
+      this.list.load(query);
+    });
+  }
+
+  ionViewWillEnter(): void {
+    const { regionSlug, citySlug, collectionId } = this.query();
+    this.analytics.track('LISTING_COLLECTION_PAGE_VIEWED', {
+      areaSlug: regionSlug,
+      citySlug,
+      pageNo: 1,
+      productType: this.product,
+      collectionType: collectionId,
+    });
+  }
+
+  protected showAll(): void {
+    const { citySlug, regionSlug = citySlug } = this.query();
+    void this.pages.navigateForward(LISTINGS[this.product].page, {
+      queryParams: { regionSlug, citySlug },
+    });
+  }
+
+  private getPage(pageNo: number, query: CollectionQuery): Observable<ListPage<Entry>> {
+    const { collectionId = '', citySlug, regionSlug: areaSlug } = query;
+    if (pageNo === 1) {
+      this.place = this.readPlace(query).pipe(shareReplay(1));
+    }
+    return this.place.pipe(
+      switchMap((place) =>
+        dataOf(
+          this.workspaces.getCollectionWorkspaces({
+            ...place,
+            collectionId,
+            citySlug,
+            areaSlug,
+            pageNo,
+            pageLimit: PAGE_LIMIT,
+          }),
+        ),
+      ),
+      tap(({ details }) => {
+        this.details.update((before) => details ?? before);
+      }),
+      map(({ workspaces, nearbyWorkspaces = [], paginationParam }) => {
+        const next = paginationParam?.next;
+        const found = workspaces.map((workspace) => ({ workspace, isNearby: false }));
+        const nearby = nearbyWorkspaces.map((workspace) => ({ workspace, isNearby: true }));
+        return { items: next ? found : [...found, ...nearby], next };
+      }),
+      catchError((failure: unknown) => {
+        if (!(failure instanceof Refusal)) {
+          throw failure;
+        }
+        // Another try would end the same way; what is on the screen stays.
+        void this.global.presentToast(failure.message || CollectionErrorMessages.fetchWorkspaces);
+        return of({ items: [], next: null });
+      }),
+    );
+  }
+
+  /** That of the phone goes before that of the address. */
+  private readPlace({ lat, long }: CollectionQuery): Observable<Place> {
+    const asked = lat && long ? { latitude: Number(lat), longitude: Number(long) } : {};
+    return from(this.geolocation.getCurrentPosition()).pipe(
+      map(({ coords: { latitude, longitude } }) =>
+        latitude && longitude ? { latitude, longitude } : asked,
+      ),
+      timeout(LONGEST_POSITION_WAIT),
+      catchError(() => of(asked)),
+    );
+  }
+}

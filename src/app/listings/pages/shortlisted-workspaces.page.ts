@@ -1,0 +1,126 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map, tap } from 'rxjs';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import { ListState, PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
+import { CollectionListHeaderShimmerComponent } from '../components/collection-list-header-shimmer.component';
+import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
+import { WorkspaceCardComponent } from '../components/workspace-card.component';
+import { ShortlistErrorMessages } from '../listing-error-messages';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-shortlist.service';
+
+/** The workspaces that the member liked. */
+@Component({
+  selector: 'app-shortlisted-workspaces',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    CollectionListHeaderShimmerComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PagedListComponent,
+    ProductTypeSelectionCheckboxComponent,
+    SecondaryHeaderComponent,
+    WorkspaceCardComponent,
+    WorkspaceCardShimmerComponent,
+  ],
+  templateUrl: './shortlisted-workspaces.page.html',
+  styleUrl: './shortlisted-workspaces.page.css',
+})
+export default class ShortlistedWorkspacesComponent {
+  private readonly shortlist = inject(WorkspaceShortlistService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+
+  protected readonly title = { title: 'My Shortlisted Workspaces' };
+  protected readonly homeButton = getFooterButtonConfig({ label: 'Go Back to Home' });
+  protected readonly states = ListState;
+  protected readonly selectedProducts = signal<ProductType[]>([
+    ProductType.INDIVIDUAL,
+    ProductType.MEETING_ROOM,
+  ]);
+  /** It comes as a whole. */
+  protected readonly list = new PagedList<Workspace, [ProductType[]]>((_pageNo, products) =>
+    dataOf(this.shortlist.getShortlistedWorkspaces(products)).pipe(
+      map(({ workspaces }) => ({ items: workspaces, next: null })),
+      tap({
+        error: () => {
+          void this.global.presentToast(ShortlistErrorMessages.listFetch);
+        },
+      }),
+    ),
+  );
+  protected readonly none = computed<NullStateConfig>(() => {
+    const [product, second] = this.selectedProducts();
+    const what = second
+      ? 'workspaces'
+      : product === ProductType.MEETING_ROOM
+        ? 'meeting rooms'
+        : 'desks';
+    return {
+      imageUrl: 'assets/images/no-result-found.svg',
+      heading: `You have not shortlisted any ${what}.`,
+    };
+  });
+  private hasWorkspaceShortlistStatusChanged = false;
+
+  constructor() {
+    whenShown(
+      this.selectedProducts,
+      (products) => {
+        this.list.load(products);
+      },
+      {
+        changes: changesOf(this.shortlist.getWorkspaceShortlistStatusUpdateSub()),
+        refresh: () => {
+          this.list.refresh();
+        },
+      },
+    );
+    inject(DestroyRef).onDestroy(() => {
+      if (this.hasWorkspaceShortlistStatusChanged) {
+        this.shortlist.workspaceShortlistStatusUpdated(ShortlistUpdateSource.SHORTLIST_PAGE);
+      }
+    });
+  }
+
+  /** One workspace may be there for its desks and for rooms of several sizes. */
+  protected keyOf({ _id, productType, meetingroominventories: rooms }: Workspace): string {
+    return `${_id} ${productType ?? ''} ${rooms?.[0]?.capacity ?? ''}`;
+  }
+
+  protected handleRemoveWorkspaceFromShortlist(): void {
+    this.hasWorkspaceShortlistStatusChanged = true;
+    this.list.refresh();
+  }
+
+  protected handleNullStateClick(): void {
+    void this.pages.navigateForward('/tabs/feed');
+  }
+}
