@@ -52,3 +52,17 @@ export function countCalls(page: Page, path: RegExp): () => number {
   });
   return () => count;
 }
+
+/** As the framework hears it from an Android phone: the highest and latest handler first, others only if it passes on. */
+export async function pressPhoneBack(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    const handlers: { priority: number; handler: (passOn: () => void) => unknown }[] = [];
+    const register = (priority: number, handler: (passOn: () => void) => unknown): void => {
+      handlers.unshift({ priority, handler });
+    };
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    handlers.sort((a, b) => b.priority - a.priority);
+    const run = (): unknown => handlers.shift()?.handler(run);
+    run();
+  });
+}

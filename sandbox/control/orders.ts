@@ -25,6 +25,8 @@ export interface Order {
   /** Milliseconds to wait first. */
   delay?: number;
   dropConnection?: boolean;
+  /** The server does its work first: only the answer is late or lost. */
+  afterWork?: boolean;
   /** How many calls it holds for: one, unless said otherwise. */
   times?: number;
 }
@@ -53,6 +55,7 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
     return undefined;
   }
   order.left -= 1;
+  if (order.afterWork) await next();
   if (order.delay) await wait(order.delay);
   if (order.dropConnection) return breakConnection(c);
   const status = (order.status ?? 200) as ContentfulStatusCode;
@@ -63,7 +66,7 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
     throw new Refusal(reason, errorCode, status, data, addInfo);
   }
   if (order.data !== undefined) return c.json({ success: true, data: order.data });
-  await next();
+  if (!order.afterWork) await next();
   return undefined;
 };
 

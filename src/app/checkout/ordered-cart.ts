@@ -6,9 +6,9 @@ import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
-import { ScreenHoldService } from '../core/common/screen-hold.service';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import { UserProfileService } from '../core/profile/user-profile.service';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
@@ -22,7 +22,7 @@ export class OrderedCart {
   private readonly payments = inject(PaymentService);
   private readonly profile = inject(UserProfileService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly saving = inject(SaveService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
 
@@ -41,7 +41,7 @@ export class OrderedCart {
     this.request.send(this.payments.getCart(this.id), {
       next: (reply) => {
         if (isGoodReply(reply)) {
-          this.value.set(reply.data);
+          this.show(reply.data);
           onLoad(reply.data);
         } else if (!isExpiredSession(reply)) {
           void this.global.presentToast(reply.reason ?? '');
@@ -77,14 +77,22 @@ export class OrderedCart {
     );
   }
 
-  /** False when the member has to read the price again first. */
+  /** False when the member has read that there is another price, or none for now. */
   async isAsShown(): Promise<boolean> {
     if (!this.isDoubtful) {
       return true;
     }
-    const shown = this.value()?.cartConfig.summary.totalAmount;
-    const isRead = await this.readAnew();
-    return isRead && this.value()?.cartConfig.summary.totalAmount === shown;
+    const priceOf = () => this.value()?.cartConfig.summary.totalAmount;
+    const shown = priceOf();
+    if (!(await this.readAnew())) {
+      void this.global.presentToast(PaymentErrorMessages.initiate);
+      return false;
+    }
+    if (priceOf() !== shown) {
+      void this.global.presentToast('The price has changed. Please check it before you pay.');
+      return false;
+    }
+    return true;
   }
 
   private async change(
@@ -93,30 +101,38 @@ export class OrderedCart {
     refusalText: string,
   ): Promise<void> {
     this.changing.set(part);
-    await this.screen.during(
-      answerTo(call).then(async (reply) => {
+    await this.saving.save(call, {
+      saved: (reply) => {
         if (isGoodReply(reply)) {
-          this.value.set(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          if (reply) {
-            void this.global.presentToast(refusalText);
-          }
-          await this.readAnew();
+          this.show(reply.data);
+          return undefined;
         }
-      }),
-    );
+        return this.readAnew();
+      },
+      refused: (reply) => {
+        if (reply) {
+          void this.global.presentToast(refusalText);
+        }
+        return this.readAnew();
+      },
+    });
     this.changing.set(null);
   }
 
   /** The server may have done its work although its answer got lost. */
   private async readAnew(): Promise<boolean> {
     const reply = await answerTo(this.payments.getCart(this.id));
-    const isRead = isGoodReply(reply);
-    this.isDoubtful = !isRead;
-    if (isRead) {
-      this.value.set(reply.data);
+    if (isGoodReply(reply)) {
+      this.show(reply.data);
+      return true;
     }
-    return isRead;
+    this.isDoubtful = true;
+    return false;
+  }
+
+  private show(cart: Cart): void {
+    this.value.set(cart);
+    this.isDoubtful = false;
   }
 
   private async loadExtras(): Promise<void> {

@@ -65,7 +65,7 @@ export class PaymentNewsService {
     this.statusModal.setAndOpen({
       config: {
         heading: 'Booking Confirmed!',
-        description: `Your payment of ${this.global.getCurrency(amount)} has gone through.`,
+        description: `Your payment of ${this.global.getCurrency(amount, '1.2-2')} has gone through.`,
         buttonConfigs: [{ label: 'View Booking' }],
         allowOverlayDismiss: true,
       },

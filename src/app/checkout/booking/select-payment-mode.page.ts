@@ -31,7 +31,8 @@ import {
 } from '../components/payment-mode-selector-input.component';
 import { EarlierPaymentsService } from '../earlier-payments.service';
 import type { PaymentSummary } from '../payment-summary.model';
-import { DovuZevaveTypes, PaymentMode } from '../payment.model';
+import { answerTo } from '../payment-settlement.service';
+import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { BOOKING_FLOW } from './booking-flow';
 import {
@@ -76,8 +77,8 @@ export default class SelectPaymentModeComponent {
   protected readonly request = new LatestRequest();
   private readonly summary = signal<PaymentSummary | null>(null);
   private readonly chosenMode = signal<PaymentMode>(PaymentMode.DOVUZEVAVE);
-  protected readonly isPaying = signal(false);
   protected readonly isRateShown = signal(false);
+  private cartId?: string;
 
   protected readonly header = {
     template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
@@ -116,10 +117,8 @@ export default class SelectPaymentModeComponent {
   }
 
   protected handlePaymentModeChange(mode: PaymentMode): void {
-    if (!this.isPaying()) {
-      this.chosenMode.set(mode);
-      this.trackPageView();
-    }
+    this.chosenMode.set(mode);
+    this.trackPageView();
   }
 
   protected rupees(amount: number | undefined): string {
@@ -135,12 +134,9 @@ export default class SelectPaymentModeComponent {
       await this.handleCreditAddition(payment);
       return;
     }
-    this.setPaying(true);
-    try {
-      await this.screen.during(this.pay(payment));
-    } finally {
-      this.setPaying(false);
-    }
+    this.trackActionNeeded();
+    await this.screen.during(this.pay(payment));
+    this.trackActionNeeded();
   };
 
   private async pay(payment: BookingPayment): Promise<void> {
@@ -149,11 +145,6 @@ export default class SelectPaymentModeComponent {
         ? this.createRupeePaymentCheckout(payment)
         : this.handleReservationConfirmation(payment));
     }
-  }
-
-  private setPaying(isPaying: boolean): void {
-    this.isPaying.set(isPaying);
-    this.trackActionNeeded();
   }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
@@ -179,13 +170,29 @@ export default class SelectPaymentModeComponent {
   }
 
   private async createRupeePaymentCheckout({ chosen }: BookingPayment): Promise<void> {
-    const { entityId, entityType } = chosen.config;
-    if (!entityId || !entityType) {
+    const { entityId: _id, entityType } = chosen.config;
+    if (!_id || !entityType) {
       return;
     }
     this.trackChoice(PaymentMode.INR_PAYMENT);
+    if (!(await this.isCartOpen())) {
+      this.cartId = await this.createCart({ _id, entityType, quantity: 1 });
+    }
+    if (this.cartId) {
+      await this.pages.navigateForward(['/checkout', this.cartId, 'summary']);
+    }
+  }
+
+  /** One step back from the order, its coupon and GST details still hold. */
+  private async isCartOpen(): Promise<boolean> {
+    return (
+      this.cartId !== undefined && isGoodReply(await answerTo(this.payments.getCart(this.cartId)))
+    );
+  }
+
+  private async createCart(item: CartItemInput): Promise<string | undefined> {
     const cart = await firstValueFrom(
-      this.payments.createCart({ items: [{ _id: entityId, entityType, quantity: 1 }] }).pipe(
+      this.payments.createCart({ items: [item] }).pipe(
         handleApiErrors(this.errors, {
           silent: true,
           onError: ({ res }) => {
@@ -195,9 +202,7 @@ export default class SelectPaymentModeComponent {
       ),
       { defaultValue: null },
     );
-    if (isGoodReply(cart)) {
-      await this.pages.navigateForward(['/checkout', cart.data._id, 'summary']);
-    }
+    return isGoodReply(cart) ? cart.data._id : undefined;
   }
 
   private trackChoice(paymentMode: PaymentMode): void {

@@ -12,38 +12,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, firstValueFrom, type Observable, of } from 'rxjs';
+import { catchError, EMPTY } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
 import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
-import {
-  type ParsedDeskBookingInitiateConfig,
-  parseDeskBookingInitiateConfig,
-} from '../../reservations/desks/desk-booking-parser';
-import {
-  barredReasonOf,
-  getDeskReservationErrorModalConfig,
-  nextAvailableDateOf,
-} from '../../reservations/desks/desk-failure-modals';
-import {
-  DeskBookingState,
-  type DeskPrebookingSummary,
-  type DeskReservationError,
-} from '../../reservations/desks/desk-prebooking.model';
-import {
-  type DeskReply,
-  TavloReservationService,
-} from '../../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
-import { BookingMemberType } from '../../reservations/booking-member-type';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
@@ -59,13 +37,13 @@ import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
-import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
 import {
   WorkspaceReserveButtonComponent,
   type WorkspaceReserveButtonConfig,
 } from '../../workspace-details/components/workspace-reserve-button.component';
 import { bookingCardsOf } from '../booking-cards';
+import { HeldPrebooking } from '../held-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 
@@ -91,42 +69,33 @@ import { ReservationCalendarShimmerComponent } from '../components/reservation-c
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
   ],
+  providers: [HeldPrebooking],
   templateUrl: './book.page.html',
   styleUrl: './book.page.css',
 })
 export default class BookComponent {
-  private readonly desks = inject(TavloReservationService);
+  protected readonly prebooking = inject(HeldPrebooking);
   private readonly workspaces = inject(WorkspaceService);
   private readonly promotions = inject(PromotionService);
-  private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly screen = inject(ScreenHoldService);
-  private readonly leave = leaveOnce();
 
-  private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
   private readonly isShown: Signal<boolean>;
   private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly request = new LatestRequest();
   protected readonly offersRequest = new LatestRequest();
-  private readonly prebooking = signal<ParsedDeskBookingInitiateConfig | null>(null);
-  /** Why it cannot be booked; empty while it can. */
-  protected readonly barredReason = signal('');
   protected readonly offers = signal<WorkspaceOffers | null>(null);
   protected readonly banners = signal<PromotionData['banners']>({});
-  private readonly isSwitching = signal(false);
 
   protected readonly cards = computed(() => {
-    const prebooking = this.prebooking();
+    const prebooking = this.prebooking.value();
     return prebooking && bookingCardsOf(prebooking, this.isGuest());
   });
   protected readonly header = computed<HeaderConfig>(() => {
-    const { selectedAccount, isFreeTrial } = this.prebooking()?.deskPrebooking ?? {};
+    const { selectedAccount, isFreeTrial } = this.prebooking.value()?.deskPrebooking ?? {};
     return {
       title: this.cards()?.title ?? 'Select Dates & Members',
       template:
@@ -136,11 +105,11 @@ export default class BookComponent {
     };
   });
   protected readonly account = computed(() => ({
-    showLoader: this.isSwitching(),
-    selectedAccount: this.prebooking()?.deskPrebooking.selectedAccount ?? null,
+    showLoader: this.prebooking.isSwitching(),
+    selectedAccount: this.prebooking.value()?.deskPrebooking.selectedAccount ?? null,
   }));
   protected readonly workspaceInfo = computed(() => {
-    const { workspace, cancellationPolicy, coverChargePolicy } = this.prebooking() ?? {};
+    const { workspace, cancellationPolicy, coverChargePolicy } = this.prebooking.value() ?? {};
     return (
       workspace && {
         product: ProductType.INDIVIDUAL,
@@ -155,7 +124,7 @@ export default class BookComponent {
     );
   });
   protected readonly reserve = computed<WorkspaceReserveButtonConfig | null>(() => {
-    const pricing = this.prebooking()?.pricing;
+    const pricing = this.prebooking.value()?.pricing;
     const cards = this.cards();
     if (!cards || !pricing) {
       return null;
@@ -169,7 +138,7 @@ export default class BookComponent {
       offerTag: pricing.appliedCoupon?.couponConfig.code ?? pricing.offerTag,
       buttonLabel: 'Continue',
       pricingLabel: 'Price',
-      showLoader: this.isSwitching(),
+      showLoader: this.prebooking.isSwitching(),
       disabled,
     };
   });
@@ -180,15 +149,15 @@ export default class BookComponent {
     this.isShown = whenShown(
       this.isGuest,
       () => {
-        this.fetchInitialDeskBookingData();
+        this.begin();
       },
       {
         onReturn: () => true,
         refresh: () => {
-          if (this.prebooking()) {
-            this.fetchDeskPrebookingLatestData();
+          if (this.prebooking.value()) {
+            this.readAnew();
           } else {
-            this.fetchInitialDeskBookingData();
+            this.begin();
           }
         },
       },
@@ -196,7 +165,7 @@ export default class BookComponent {
   }
 
   protected openDates(): void {
-    void this.pages.navigateForward(['/tavlo/book/update', this.prebookingId(), 'dates']);
+    void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates']);
   }
 
   protected openMembers(): void {
@@ -205,9 +174,9 @@ export default class BookComponent {
     } else if (!this.cards()?.members.isOff) {
       void this.pages.navigateForward([
         '/tavlo/book/update',
-        this.prebookingId(),
+        this.prebooking.id,
         'guests',
-        this.prebooking()?.deskPrebooking.selectedAccount,
+        this.prebooking.value()?.deskPrebooking.selectedAccount,
       ]);
     }
   }
@@ -221,8 +190,8 @@ export default class BookComponent {
         reason: 'LOGIN_NEEDED',
       });
     } else {
-      void this.pages.navigateForward(['/tavlo/book/confirm', this.prebookingId()], {
-        queryParams: { workspaceId: this.workspaceId },
+      void this.pages.navigateForward(['/tavlo/book/confirm', this.prebooking.id], {
+        queryParams: { workspaceId: this.prebooking.workspaceId },
       });
     }
   }
@@ -231,35 +200,26 @@ export default class BookComponent {
     void this.pages.navigateForward('/tabs/feed');
   }
 
-  protected async onSelectAccount(selectedAccount: ProductType): Promise<void> {
-    this.isSwitching.set(true);
-    const reply = await this.screen.during(
-      firstValueFrom(
-        this.desks
-          .updateDeskBookingState(this.prebookingId(), DeskBookingState.SELECTED_ACCOUNT, {
-            selectedAccount,
-          })
-          .pipe(catchError(() => of(null))),
-      ),
-    );
-    this.isSwitching.set(false);
-    if (reply?.success) {
-      this.fetchDeskPrebookingLatestData();
-    } else if (reply) {
-      this.show(reply, false);
-    }
+  protected onSelectAccount(account: ProductType): void {
+    void this.prebooking.switchAccount(account, () => {
+      this.readAnew();
+    });
   }
 
-  private fetchInitialDeskBookingData(): void {
+  private begin(): void {
     // What a guest chose holds for the member too.
-    const dates = this.prebooking()?.deskPrebooking.dates ?? this.datesOfRoute();
-    this.prebooking.set(null);
-    this.initiateDeskBooking(dates);
+    const dates = this.prebooking.value()?.deskPrebooking.dates ?? this.datesOfRoute();
+    this.prebooking.value.set(null);
+    this.prebooking.create(dates, () => {
+      this.updatePageRouteState();
+      this.fetchWorkspaceOffers();
+      this.trackPageView();
+    });
     this.promotions
       .getPromotionData(
         PromotionPage.TAVLO_DESK_CALENDAR,
         PromotionSlotsByPage.TAVLO_DESK_CALENDAR,
-        { workspaceId: this.workspaceId },
+        { workspaceId: this.prebooking.workspaceId },
       )
       .pipe(catchError(() => EMPTY))
       .subscribe((data) => {
@@ -267,91 +227,13 @@ export default class BookComponent {
       });
   }
 
-  private initiateDeskBooking(dates: string[]): void {
-    this.fetch(
-      this.desks.initiateDeskBooking({
-        workspaceId: this.workspaceId,
-        dates,
-        members: [{ type: BookingMemberType.SELF }],
-      }),
-      true,
-    );
-  }
-
-  private fetchDeskPrebookingLatestData(): void {
-    this.fetch(this.desks.getDeskPrebookingSummary(this.prebookingId()), false);
+  private readAnew(): void {
+    this.prebooking.readAnew();
     this.fetchWorkspaceOffers();
   }
 
-  private fetch(
-    call: Observable<DeskReply<DeskPrebookingSummary>>,
-    isFirstCreation: boolean,
-  ): void {
-    this.request.send(call, {
-      next: (reply) => {
-        this.barredReason.set('');
-        this.show(reply, isFirstCreation);
-        if (isFirstCreation && this.prebooking()) {
-          this.fetchWorkspaceOffers();
-          this.trackPageView();
-        }
-      },
-      // The service has said so. What the member chose stays; the next page reads it anew.
-      error: () => {
-        if (isFirstCreation) {
-          this.leave();
-        }
-      },
-    });
-  }
-
-  /** A refusal brings the prebooking too, as it stands. */
-  private show(reply: DeskReply<DeskPrebookingSummary>, isFirstCreation: boolean): void {
-    if (isExpiredSession(reply)) {
-      return;
-    }
-    if (!reply.data) {
-      void this.global.presentToast(reply.reason ?? '');
-      this.leave();
-      return;
-    }
-    const prebooking = parseDeskBookingInitiateConfig(reply.data);
-    this.prebooking.set(prebooking);
-    this.updatePageRouteState();
-    if (prebooking.deskPrebooking.workspace.tavloworkspace?.blockReserve) {
-      this.barredReason.set('This space is temporarily closed');
-    } else if (!reply.success) {
-      this.handleDeskPrebookingFailure(reply.errors?.[0], isFirstCreation);
-    }
-  }
-
-  private handleDeskPrebookingFailure(
-    error: DeskReservationError | undefined,
-    isFirstCreation: boolean,
-  ): void {
-    const reason = barredReasonOf(error);
-    if (reason) {
-      this.barredReason.set(reason);
-      return;
-    }
-    const next = nextAvailableDateOf(error);
-    this.statusModal.setAndOpen({
-      config: getDeskReservationErrorModalConfig(error, isFirstCreation),
-      onClose: () => {
-        if (!isFirstCreation) {
-          return;
-        }
-        if (next) {
-          this.initiateDeskBooking([next]);
-        } else {
-          this.leave();
-        }
-      },
-    });
-  }
-
   private fetchWorkspaceOffers(): void {
-    const slug = this.prebooking()?.workspace.slug;
+    const slug = this.prebooking.value()?.workspace.slug;
     if (slug) {
       this.offersRequest.send(
         this.workspaces.getWorkspaceOffers(slug).pipe(catchError(() => EMPTY)),
@@ -374,16 +256,12 @@ export default class BookComponent {
     }
   }
 
-  private prebookingId(): string {
-    return this.prebooking()?.deskPrebooking._id ?? '';
-  }
-
   /** In place, or the way back would need two taps; never under another page or one on its way. */
   private updatePageRouteState(): void {
     if (this.isShown() && !this.router.currentNavigation()) {
       void this.router.navigate([], {
         relativeTo: this.route,
-        queryParams: { deskPrebookingId: this.prebookingId() },
+        queryParams: { deskPrebookingId: this.prebooking.id },
         queryParamsHandling: 'merge',
         replaceUrl: true,
       });
@@ -397,17 +275,17 @@ export default class BookComponent {
   }
 
   private trackPageView(): void {
-    const workspace = this.prebooking()?.workspace;
+    const workspace = this.prebooking.value()?.workspace;
     this.analytics.track('BOOKING_PAGE_VIEWED', {
       product: ProductType.INDIVIDUAL,
-      workspaceId: this.workspaceId,
+      workspaceId: this.prebooking.workspaceId,
       workspaceSlug: workspace?.slug,
       workspaceName: workspace?.name,
     });
   }
 
   private trackBookingInitiated(): void {
-    const { deskPrebooking, workspace } = this.prebooking() ?? {};
+    const { deskPrebooking, workspace } = this.prebooking.value() ?? {};
     this.analytics.track('BOOKING_INITIATED', {
       product: ProductType.INDIVIDUAL,
       reservationDates: deskPrebooking?.dates.toSorted() ?? [],

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, EMPTY, firstValueFrom, forkJoin, of } from 'rxjs';
+import { catchError, EMPTY, forkJoin } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
@@ -20,9 +20,9 @@ import { TavloReservationService } from '../../reservations/desks/tavlo-reservat
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -61,7 +61,7 @@ export default class BookingDatesListComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly saving = inject(SaveService);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
 
@@ -133,26 +133,22 @@ export default class BookingDatesListComponent {
     this.selectedDates.update((selected) => toggleDate(selected, date, this.mayBeSeveral()));
   }
 
-  protected readonly applySelectedDates = async (): Promise<void> => {
-    const reply = await this.screen.during(
-      firstValueFrom(
-        this.desks
-          .updateDeskBookingState(this.id, DeskBookingState.DATES, {
-            dates: this.selectedDates().map(({ date }) => date),
-          })
-          .pipe(catchError(() => of(null))),
-      ),
+  protected readonly applySelectedDates = (): Promise<void> => {
+    const dates = this.selectedDates().map(({ date }) => date);
+    return this.saving.save(
+      this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
+      {
+        saved: this.leave,
+        refused: (reply) => {
+          this.selectedDates.set(this.appliedDates);
+          if (reply) {
+            this.statusModal.setAndOpen({
+              config: getDeskReservationErrorModalConfig(reply.errors?.[0]),
+            });
+          }
+        },
+      },
     );
-    if (reply?.success) {
-      this.leave();
-      return;
-    }
-    this.selectedDates.set(this.appliedDates);
-    if (reply && !isExpiredSession(reply)) {
-      this.statusModal.setAndOpen({
-        config: getDeskReservationErrorModalConfig(reply.errors?.[0]),
-      });
-    }
   };
 
   private show(summary: DeskPrebookingSummary): void {

@@ -1,0 +1,104 @@
+import { amountIn, chooseRupees, payInSheet, pickDesk } from './booking-steps';
+import { expect, type Page, test } from './journey';
+import { countCalls, expectHome, pressPhoneBack, startAsMember } from './steps';
+
+test('A payment that the server has missed is completed by itself and never taken again', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const payments = countCalls(page, /\/initiate$/);
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page);
+  const completion = '**/order/app/transaction/complete';
+  await page.route(completion, (route) => route.abort());
+  await payInSheet(page);
+  await expect(page.getByText('Please come back and check after 5 minutes')).toBeVisible();
+  await page.getByRole('button', { name: 'Go to home' }).click();
+  await expectHome(page);
+
+  await pickDesk(page);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  await expect(page.getByText('Please come back and check after 5 minutes')).toBeVisible();
+  await look('the same desk again');
+
+  await page.unroute(completion);
+  await page.goto('/');
+  await expect(page.getByText(/Your payment of ₹[\d,.]+ has gone through/)).toBeVisible({
+    timeout: 30_000,
+  });
+  await look('told at the next start');
+  await page.getByRole('button', { name: 'View Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  expect(payments()).toBe(1);
+});
+
+test('Nobody leaves a change on its way, and the price that was read is paid', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page);
+  await page.getByRole('button', { name: 'Select Date' }).click();
+  await page
+    .getByRole('button', { name: /\d\d \w{3}, /, disabled: false })
+    .nth(2)
+    .click();
+  await tryToLeaveDuring(page, '**/prebook/*/dates', 'Confirm');
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  await look('two days');
+
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  const pay = page.getByRole('button', { name: 'Proceed to pay' });
+  const fullPrice = await amountIn(pay);
+  await expect(page.getByText('2 members').or(page.getByText('1 member'))).toBeVisible();
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await tryToLeaveDuring(page, '**/order/app/cart/*/coupon', 'Apply DAILY10');
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  expect(await amountIn(pay)).toBeLessThan(fullPrice);
+
+  // The server takes the coupon away, and its answer gets lost.
+  const removal = { method: 'DELETE', path: '/order/app/cart/*/coupon' };
+  await sandbox.next({ ...removal, afterWork: true, dropConnection: true });
+  await tryToLeaveDuring(page, '**/order/app/cart/*/coupon', 'Remove');
+  expect(await amountIn(pay)).toBe(fullPrice);
+  await pay.click();
+  expect(await amountIn(page.locator('ion-modal'))).toBe(fullPrice);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(pay).toBeEnabled();
+  await pressPhoneBack(page);
+  await expect(page.getByRole('button', { name: 'Pay for this Booking' })).toBeVisible();
+});
+
+/** The call behind a button goes on only when the member has tried the arrow and the phone's Back. */
+async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {
+  let goOn: () => void = () => undefined;
+  const hasTried = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  await page.route(
+    call,
+    async (route) => {
+      await hasTried;
+      await route.continue();
+    },
+    { times: 1 },
+  );
+  const isAsked = page.waitForRequest(call);
+  await page.getByRole('button', { name: button }).click();
+  await isAsked;
+  const arrow = await page.getByRole('button', { name: 'Back' }).last().boundingBox();
+  expect(arrow).not.toBeNull();
+  await page.touchscreen.tap((arrow?.x ?? 0) + 10, (arrow?.y ?? 0) + 10);
+  await pressPhoneBack(page);
+  goOn();
+}

@@ -1,0 +1,134 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { LatestRequest } from '../core/api/latest-request';
+import { isExpiredSession } from '../core/api/reply';
+import { SaveService } from '../core/api/save.service';
+import { GlobalService } from '../core/common/global.service';
+import { leaveOnce } from '../core/common/leave-once';
+import type { ProductType } from '../core/constants/product-type';
+import { BookingMemberType } from '../reservations/booking-member-type';
+import {
+  type ParsedDeskBookingInitiateConfig,
+  parseDeskBookingInitiateConfig,
+} from '../reservations/desks/desk-booking-parser';
+import {
+  barredReasonOf,
+  getDeskReservationErrorModalConfig,
+  nextAvailableDateOf,
+} from '../reservations/desks/desk-failure-modals';
+import {
+  DeskBookingState,
+  type DeskPrebookingSummary,
+} from '../reservations/desks/desk-prebooking.model';
+import {
+  type DeskReply,
+  TavloReservationService,
+} from '../reservations/desks/tavlo-reservation.service';
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+
+type Reply = DeskReply<DeskPrebookingSummary>;
+
+/** The prebooking behind the booking page, and what its refusals mean there. */
+@Injectable()
+export class HeldPrebooking {
+  private readonly desks = inject(TavloReservationService);
+  private readonly saving = inject(SaveService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+  private readonly request = new LatestRequest();
+
+  readonly workspaceId = String(inject(ActivatedRoute).snapshot.paramMap.get('workspaceId'));
+  readonly isLoading = this.request.isLoading;
+  readonly value = signal<ParsedDeskBookingInitiateConfig | null>(null);
+  /** Why the workspace cannot be booked; empty while it can. */
+  readonly barredReason = signal('');
+  readonly isSwitching = signal(false);
+
+  get id(): string {
+    return this.value()?.deskPrebooking._id ?? '';
+  }
+
+  /** `onShown` follows each one that the server has made, also for another date than the member's. */
+  create(dates: readonly string[], onShown: () => void): void {
+    const call = this.desks.initiateDeskBooking({
+      workspaceId: this.workspaceId,
+      dates: [...dates],
+      members: [{ type: BookingMemberType.SELF }],
+    });
+    this.request.send(call, {
+      next: (reply) => {
+        if (this.show(reply)) {
+          onShown();
+          this.explain(reply, (nextDate) => {
+            if (nextDate) {
+              this.create([nextDate], onShown);
+            } else {
+              this.leave();
+            }
+          });
+        }
+      },
+      error: this.leave,
+    });
+  }
+
+  /** A lost connection leaves what the member chose; the next page reads it anew. */
+  readAnew(): void {
+    this.request.send(this.desks.getDeskPrebookingSummary(this.id), {
+      next: (reply) => {
+        if (this.show(reply)) {
+          this.explain(reply);
+        }
+      },
+      error: () => undefined,
+    });
+  }
+
+  async switchAccount(selectedAccount: ProductType, onSwitched: () => void): Promise<void> {
+    this.isSwitching.set(true);
+    const call = this.desks.updateDeskBookingState(this.id, DeskBookingState.SELECTED_ACCOUNT, {
+      selectedAccount,
+    });
+    await this.saving.save(call, {
+      saved: onSwitched,
+      refused: (reply) => {
+        if (reply && this.show(reply)) {
+          this.explain(reply);
+        }
+      },
+    });
+    this.isSwitching.set(false);
+  }
+
+  /** A refusal brings the prebooking too, as it stands. False when there is nothing to show. */
+  private show(reply: Reply): boolean {
+    const { success, data, errors, reason } = reply;
+    if (isExpiredSession(reply)) {
+      return false;
+    }
+    if (!data) {
+      void this.global.presentToast(reason ?? '');
+      this.leave();
+      return false;
+    }
+    this.value.set(parseDeskBookingInitiateConfig(data));
+    const isClosed = data.deskPrebooking.workspace.tavloworkspace?.blockReserve;
+    const barred = success ? undefined : barredReasonOf(errors?.[0]);
+    this.barredReason.set(isClosed ? 'This space is temporarily closed' : (barred ?? ''));
+    return true;
+  }
+
+  /** Why it is refused, unless the page itself says so; `goOn` when the booking could not even begin. */
+  private explain({ success, errors }: Reply, goOn?: (nextDate?: string) => void): void {
+    if (success || this.barredReason()) {
+      return;
+    }
+    const error = errors?.[0];
+    this.statusModal.setAndOpen({
+      config: getDeskReservationErrorModalConfig(error, goOn !== undefined),
+      onClose: () => goOn?.(nextAvailableDateOf(error)),
+    });
+  }
+}
