@@ -43,7 +43,7 @@ class DeskForTests {
 
 describe('paying a cart', () => {
   const payments = { initiateCartCheckout: vi.fn(), completeCartCheckout: vi.fn() };
-  const gateway = { paymentGatewayCheckout: vi.fn() };
+  const gateway = { paymentGatewayCheckout: vi.fn(), onLatePayment: vi.fn() };
   const news = { tell: vi.fn(), tellLate: vi.fn() };
   const toast = vi.fn();
   const phone = new Map<string, unknown>();
@@ -139,13 +139,13 @@ describe('paying a cart', () => {
   });
 
   it.each([
-    [of({ success: false, reason: 'Too late' }), 'Too late', true],
-    [OFFLINE, SILENCE, false],
+    [of({ success: false, reason: 'Too late' }), 'Too late', false],
+    [OFFLINE, SILENCE, true],
   ])(
     'does not call a payment failed that the server may have missed',
-    async (reply, message, isRefused) => {
+    async (reply, message, isLost) => {
       payments.completeCartCheckout.mockReturnValue(reply);
-      expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message, isRefused });
+      expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message, isLost });
     },
   );
 
@@ -212,6 +212,25 @@ describe('paying a cart', () => {
       expect(news.tellLate).not.toHaveBeenCalled();
       expect(sheets()).toBe(2);
     });
+  });
+
+  it('counts a payment that went on while the phone had ended the app', async () => {
+    gateway.paymentGatewayCheckout.mockReturnValueOnce(NEVER);
+    void service.pay(CART);
+    await vi.waitFor(() => {
+      expect(gateway.paymentGatewayCheckout).toHaveBeenCalled();
+    });
+    startApp();
+    gateway.onLatePayment.mockImplementation((tell: (result: typeof PAID) => void) => {
+      tell(PAID);
+    });
+    TestBed.inject(EarlierPaymentsService).watch();
+    await vi.waitFor(() => {
+      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+    });
+    expect(payments.completeCartCheckout).toHaveBeenCalledWith(
+      expect.objectContaining({ pgPaymentId: 'pay', pgOrderId: 'order' }),
+    );
   });
 
   it.each([

@@ -7,17 +7,12 @@ import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentErrorMessages } from './payment-error-messages';
-import type { GatewayPaymentError } from './payment-gateway.model';
+import type { GatewayPaymentError, GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { answerTo, PaymentSettlementService, type Settlement } from './payment-settlement.service';
-import {
-  type Cart,
-  type CheckoutTransaction,
-  PaymentProvider,
-  type TransactionCompleteRequest,
-} from './payment.model';
+import { type Cart, type CheckoutTransaction, PaymentProvider } from './payment.model';
 import { PaymentService } from './payment.service';
-import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
+import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
 /** Takes a cart from "Proceed to pay" to the money. */
 @Injectable({ providedIn: 'root' })
@@ -54,7 +49,9 @@ export class CartPaymentService {
       ...eventPropertiesOf(cart),
     });
 
-    const taken = (await this.taken.list()).find(({ cartId }) => cartId === cart._id);
+    const taken = (await this.taken.list()).find(
+      ({ cartId, stage }) => cartId === cart._id && stage !== 'OPENED',
+    );
     if (!taken && !(await this.earlier.isWayFree())) {
       return null;
     }
@@ -69,14 +66,8 @@ export class CartPaymentService {
     if (!transaction?.transactionId) {
       return null;
     }
-    const { transactionId, providerId } = transaction;
-    const request =
-      providerId === PaymentProvider.ZERO_AMT_TX
-        ? { transactionId }
-        : await this.payInSheet(cart, { ...transaction, transactionId });
-    if (!request) {
-      return null;
-    }
+    const { transactionId, providerId, razorpayOrderId } = transaction;
+    const isFree = providerId === PaymentProvider.ZERO_AMT_TX;
     const payment: TakenPayment = {
       memberId: this.users.getUserValue()?._id,
       cartId: cart._id,
@@ -84,12 +75,22 @@ export class CartPaymentService {
       amount: cart.cartConfig.summary.totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       takenAt: Date.now(),
-      request,
-      stage: 'TAKEN',
+      request: isFree ? { transactionId } : { transactionId, pgOrderId: razorpayOrderId },
+      stage: isFree ? 'TAKEN' : 'OPENED',
     };
-    // Before anything else: the app may end while the payment app is still in front.
+    // Before the sheet opens: the phone may end the app while a payment app is in front.
     await this.taken.keep(payment);
-    return payment;
+    const result = isFree || (await this.payInSheet(cart, payment));
+    if (!result) {
+      await this.taken.drop(payment);
+      return null;
+    }
+    if (result === true) {
+      return payment;
+    }
+    const paid = withProof(payment, result.response);
+    await this.taken.keep(paid);
+    return paid;
   }
 
   private async initiate(cart: Cart): Promise<CheckoutTransaction | undefined> {
@@ -112,29 +113,27 @@ export class CartPaymentService {
 
   private async payInSheet(
     cart: Cart,
-    { transactionId, razorpayOrderId }: CheckoutTransaction & { transactionId: string },
-  ): Promise<TransactionCompleteRequest | null> {
+    { request: { transactionId, pgOrderId } }: TakenPayment,
+  ): Promise<GatewayPaymentResult | null> {
     const amount = cart.cartConfig.summary.totalAmount;
-    const event = { ...eventPropertiesOf(cart), razorpayOrderId, paymentId: transactionId };
+    const event = {
+      ...eventPropertiesOf(cart),
+      razorpayOrderId: pgOrderId,
+      paymentId: transactionId,
+    };
     try {
       const result = await firstValueFrom(
         this.gateway.paymentGatewayCheckout({
           recharge: { amount },
-          payment: { _id: transactionId, orderId: razorpayOrderId },
+          payment: { _id: transactionId, orderId: pgOrderId },
           additionalInfo: { amount },
         }),
         { defaultValue: null },
       );
-      if (!result) {
-        return null;
+      if (result) {
+        this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
       }
-      this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
-      return {
-        pgPaymentId: result.response.razorpay_payment_id,
-        pgSignature: result.response.razorpay_signature,
-        transactionId,
-        pgOrderId: razorpayOrderId,
-      };
+      return result;
     } catch (failure) {
       const error = failure as GatewayPaymentError;
       void this.global.presentToast(error.displayErrorMessage);

@@ -6,7 +6,9 @@ import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
 import { PaymentNewsService } from './payment-news.service';
 import { type Cover, PaymentSettlementService } from './payment-settlement.service';
-import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
+import type { GatewayPaymentResult } from './payment-gateway.model';
+import { PaymentGatewayService } from './payment-gateway.service';
+import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
 const FIRST_RETRY = 5000;
 const LONGEST_BREAK = 5 * 60 * 1000;
@@ -20,6 +22,7 @@ const uncovered: Cover = (_, work) => work;
 export class EarlierPaymentsService {
   private readonly taken = inject(TakenPaymentsService);
   private readonly settlement = inject(PaymentSettlementService);
+  private readonly gateway = inject(PaymentGatewayService);
   private readonly news = inject(PaymentNewsService);
   private readonly global = inject(GlobalService);
   private readonly users = inject(UserService);
@@ -31,6 +34,9 @@ export class EarlierPaymentsService {
 
   /** From the first session on, also when another member signs in or the connection is back. */
   watch(): void {
+    this.gateway.onLatePayment((result) => {
+      void this.takeNote(result);
+    });
     merge(
       this.users.getUser().pipe(
         map((user) => user?._id),
@@ -73,11 +79,20 @@ export class EarlierPaymentsService {
       this.global.showWhile(text, work),
     );
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
-    if (settlement.type === 'UNCONFIRMED' && (settlement.isRefused || isOld)) {
+    if (settlement.type === 'UNCONFIRMED' && (!settlement.isLost || isOld)) {
       return false;
     }
     await this.news.tellLate(settlement, payment.amount);
     return true;
+  }
+
+  /** Of a payment that went on while the phone had ended the app. */
+  private async takeNote({ response }: GatewayPaymentResult): Promise<void> {
+    const payment = await this.taken.lastOpened();
+    if (payment) {
+      await this.taken.keep(withProof(payment, response));
+      this.retry();
+    }
   }
 
   private retry(): void {

@@ -53,6 +53,15 @@ export class PaymentGatewayService {
     );
   }
 
+  /** Calls back for a payment whose sheet outlived the app. */
+  onLatePayment(callback: (result: GatewayPaymentResult) => void): void {
+    if (this.utils.isRealMobileDevice()) {
+      void import('./gateway-on-phone').then(({ onRestoredPayment }) => {
+        onRestoredPayment(callback);
+      });
+    }
+  }
+
   parseRazorpayError(
     error: unknown,
     payment: GatewayCheckoutRequest['payment'],

@@ -19,8 +19,8 @@ export type Settlement =
   | { type: 'SETTLED'; outcome: PurchaseOutcome }
   /** The server has the money, and nobody can tell what has become of the purchase. */
   | { type: 'UNKNOWN' }
-  /** The server has not taken note of the payment; `isRefused` when it said so itself. */
-  | { type: 'UNCONFIRMED'; message: string; isRefused: boolean }
+  /** The server has not taken note of the payment; `isLost` when nobody knows why. */
+  | { type: 'UNCONFIRMED'; message: string; isLost: boolean }
   /** The session has ended; the next one goes on from here. */
   | { type: 'SIGNED_OUT' };
 
@@ -41,8 +41,12 @@ export class PaymentSettlementService {
     const purchase = await this.purchases.of(payment.item);
     const ask = (isConfirmed: boolean) => askFor(purchase, payment, isConfirmed, cover);
 
-    // The answer to an earlier try may have got lost.
-    let outcome = payment.stage === 'TRIED' ? await ask(false) : null;
+    // The app may have ended, or the answer to an earlier try got lost.
+    let outcome = ['OPENED', 'TRIED'].includes(payment.stage) ? await ask(false) : null;
+    if (!outcome && payment.stage === 'OPENED') {
+      // Without the gateway's word there is nothing to tell the server.
+      return { type: 'UNCONFIRMED', message: PaymentErrorMessages.paymentFail, isLost: false };
+    }
     if (!outcome && payment.stage !== 'COMPLETED') {
       const reply = await this.complete(payment, cover);
       if (isExpiredSession(reply)) {
@@ -96,7 +100,7 @@ export class PaymentSettlementService {
       this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: message });
       this.trackNoBooking(purchase, UNKNOWN_ERROR_REASON);
     }
-    return { type: 'UNCONFIRMED', message, isRefused: reply !== null };
+    return { type: 'UNCONFIRMED', message, isLost: reply === null };
   }
 
   private trackNoBooking(purchase: Purchase | undefined, reason: string): void {

@@ -4,9 +4,10 @@ import { StorageKeys } from '../core/constants/storage-keys';
 import { StorageService } from '../core/device/storage.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
+import type { GatewayPaymentResult } from './payment-gateway.model';
 import type { CartItem, TransactionCompleteRequest } from './payment.model';
 
-/** A payment that was taken, while the member does not know yet what has become of it. */
+/** A payment that may have been taken, while the member does not know yet what has become of it. */
 export interface TakenPayment {
   memberId?: string;
   cartId: string;
@@ -16,12 +17,30 @@ export interface TakenPayment {
   couponCode: string;
   takenAt: number;
   request: TransactionCompleteRequest;
-  /** How far the server has been told. */
-  stage: 'TAKEN' | 'TRIED' | 'COMPLETED';
+  /** `OPENED` while the gateway's sheet is open; then how far the server has been told. */
+  stage: 'OPENED' | 'TAKEN' | 'TRIED' | 'COMPLETED';
 }
 
 /** By then the gateway has given back what the server never took. */
 const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
+/** No word of the gateway comes later than that. */
+const OPEN_FOR = 60 * 60 * 1000;
+
+/** The gateway has said that the money was taken. */
+export function withProof(
+  payment: TakenPayment,
+  proof: GatewayPaymentResult['response'],
+): TakenPayment {
+  return {
+    ...payment,
+    stage: 'TAKEN',
+    request: {
+      ...payment.request,
+      pgPaymentId: proof.razorpay_payment_id,
+      pgSignature: proof.razorpay_signature,
+    },
+  };
+}
 
 /** Keeps taken payments on the phone, so that none is forgotten when the app ends. */
 @Injectable({ providedIn: 'root' })
@@ -38,8 +57,12 @@ export class TakenPaymentsService {
   /** Those of the signed-in member. */
   async list(): Promise<TakenPayment[]> {
     const memberId = this.users.getUserValue()?._id;
-    const stored = await this.read().catch(() => []);
-    return this.withChanges(stored).filter((payment) => memberId && payment.memberId === memberId);
+    return (await this.all()).filter((payment) => memberId && payment.memberId === memberId);
+  }
+
+  /** Whoever paid it, also when nobody is signed in by now. */
+  async lastOpened(): Promise<TakenPayment | undefined> {
+    return (await this.all()).findLast(({ stage }) => stage === 'OPENED');
   }
 
   keep(payment: TakenPayment): Promise<void> {
@@ -61,6 +84,10 @@ export class TakenPaymentsService {
     }
   }
 
+  private async all(): Promise<TakenPayment[]> {
+    return this.withChanges(await this.read().catch(() => []));
+  }
+
   private async read(): Promise<TakenPayment[]> {
     return (await this.storage.getItemAsPromise<TakenPayment[]>(StorageKeys.takenPayments)) ?? [];
   }
@@ -69,6 +96,8 @@ export class TakenPaymentsService {
     const unchanged = stored.filter(({ request }) => !this.changes.has(request.transactionId));
     return [...unchanged, ...this.changes.values()]
       .filter((payment) => payment !== null)
-      .filter(({ takenAt }) => Date.now() - takenAt < KEPT_FOR);
+      .filter(
+        ({ takenAt, stage }) => Date.now() - takenAt < (stage === 'OPENED' ? OPEN_FOR : KEPT_FOR),
+      );
   }
 }
