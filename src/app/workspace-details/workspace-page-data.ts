@@ -11,6 +11,7 @@ import { LatestRequest } from '../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
+import { isConnectionLost } from '../core/errors/connection-lost';
 import { UserService } from '../core/session/user.service';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
@@ -107,8 +108,9 @@ export class WorkspacePageData {
         }
         source.onAnswer();
       },
-      error: () => {
-        if (source.workspace()) {
+      error: (failure: unknown) => {
+        const isReload = this.answer()?.workspace.slug === slug;
+        if (isReload || (source.workspace() && isConnectionLost(failure))) {
           this.isMissing.set(true);
         } else {
           this.giveUp();

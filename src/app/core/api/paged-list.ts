@@ -3,6 +3,8 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
 
+import { isConnectionLost } from '../errors/connection-lost';
+
 /** How a reply tells of further pages. */
 export interface PaginationParam {
   /** The number of the next page or just true; absent or empty on the last one. */
@@ -59,8 +61,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   readonly items = this.loaded.asReadonly();
   /** Of a page that did not come: 0 without a connection, null when the server refused it. */
   readonly failedStatus = computed(() => {
-    const { status } = (this.failed()?.cause ?? {}) as Partial<HttpErrorResponse>;
-    return status ?? null;
+    const cause = this.failed()?.cause as Partial<HttpErrorResponse> | undefined;
+    return isConnectionLost(cause) ? 0 : (cause?.status ?? null);
   });
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {

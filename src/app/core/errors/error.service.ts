@@ -6,6 +6,7 @@ import type { ApiResponse } from '../api/api-response.model';
 import { isExpiredSession } from '../api/reply';
 import { GlobalService } from '../common/global.service';
 import { ApiErrorKind } from './api-error.model';
+import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
 
 export interface ErrorHandlingOptions {
   /** Shown instead of the text that the service would build. */
@@ -24,7 +25,6 @@ export interface ApiErrorInfo {
   httpError?: HttpErrorResponse;
 }
 
-const NO_CONNECTION = 'Failed to complete request. Check your internet connection and try again.';
 const NO_STATUS = 'Something went wrong, please try again later';
 
 /** Turns failed calls and refusals into what the member reads. */
@@ -38,8 +38,8 @@ export class ErrorService {
     }
     const { status, message } = (failure ?? {}) as Partial<HttpErrorResponse>;
     const body: unknown = (failure as Partial<HttpErrorResponse> | null)?.error;
-    if (status === 0) {
-      return NO_CONNECTION;
+    if (isConnectionLost(failure)) {
+      return CONNECTION_LOST;
     }
     const reason = (body as Partial<ApiResponse> | null | undefined)?.reason;
     if (reason) {

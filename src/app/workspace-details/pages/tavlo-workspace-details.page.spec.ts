@@ -201,7 +201,7 @@ describe('the page of a desk workspace', () => {
     expect(text()).toContain('300 credits');
   });
 
-  it('stays with what the card knew when the connection is lost, and goes Home without it', async () => {
+  it('stays with what the card knew when the connection is lost', async () => {
     state = { workspace };
     const { detailCalls, settle, text, button, answer } = await open();
     detailCalls()[0]?.error(new ProgressEvent('error'));
@@ -211,10 +211,15 @@ describe('the page of a desk workspace', () => {
     button('Retry')?.click();
     await answer();
     expect(button('Book Now')).toBeDefined();
+  });
 
-    state = {};
-    const bare = await open();
-    bare.detailCalls()[0]?.error(new ProgressEvent('error'));
+  it.each([
+    ['the server fails', true, { status: 500, statusText: 'failed' }],
+    ['the connection is lost and nothing is known', false, { status: 0, statusText: '' }],
+  ])('goes Home when %s', async (_case, isKnown, status) => {
+    state = isKnown ? { workspace } : {};
+    const { detailCalls } = await open();
+    detailCalls()[0]?.error(new ProgressEvent('error'), status);
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/feed');
   });
 
