@@ -109,7 +109,8 @@ export interface PricePlan {
 
 export interface BestCouponInfo {
   discountedPrice: number;
-  couponPromo: { couponConfig: { code: string }; tnc?: string[] };
+  /** Absent when no coupon makes it cheaper. */
+  couponPromo?: { couponConfig: { code: string }; tnc?: string[] };
 }
 
 /** The coupons on offer for a booking or a cart. */

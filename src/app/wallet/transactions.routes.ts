@@ -1,7 +1,11 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
 /** What came into the wallet and went out. */
-const routes: Routes = [...areaToCome('Transactions')];
+const routes: Routes = [
+  { path: '', loadComponent: () => import('./pages/transactions.page') },
+  {
+    path: 'details/:transactionId',
+    loadComponent: () => import('./pages/transaction-details.page'),
+  },
+];
 export default routes;

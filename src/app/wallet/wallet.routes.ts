@@ -1,7 +1,12 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
-/** The balance, and more of it. */
-const routes: Routes = [...areaToCome('Wallet')];
+/** The balance, and the ways to more of it. */
+const routes: Routes = [
+  { path: 'tavlo', loadComponent: () => import('./pages/tavlo-wallet.page') },
+  { path: 'tavlo/recharge', loadComponent: () => import('./pages/tavlo-wallet-recharge.page') },
+  {
+    path: 'tavlo/redeem-gift-voucher',
+    loadComponent: () => import('./pages/redeem-gift-voucher.page'),
+  },
+];
 export default routes;

@@ -7,7 +7,5 @@ export const AppLimits = {
   UPLOAD_FILE_SIZE: 2,
 } as const;
 
-export const VOUCHER_CODE_LENGTH = 16;
-
 /** On one slide of the date strip of a desk booking. */
 export const CALENDAR_DATES_PER_SLIDE = 8;

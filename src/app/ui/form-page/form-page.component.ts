@@ -43,6 +43,7 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
             (enterClicked)="submit(isCheckedOnEnter())"
           />
         }
+        <ng-content select="[below]" />
       </main>
     </ion-content>
     <ion-footer class="ion-no-border">

@@ -1,0 +1,86 @@
+import { expect, test } from './journey';
+import { startAsMember } from './steps';
+
+test('A member without credits recharges in the middle of a booking, and confirms it', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Add Credits in Next Step' }).click();
+
+  const recharge = page.locator('app-tavlo-wallet-tavlo-wallet');
+  await expect(recharge.getByRole('button', { name: 'Proceed to Payment' })).toBeEnabled();
+  await look('recharge');
+  // Quick taps: the last one counts.
+  const plans = recharge.locator('app-price-plan-list button');
+  await plans.nth(0).click();
+  await plans.nth(1).click();
+  await plans.nth(2).click();
+  await expect(plans.nth(2)).toHaveAttribute('aria-pressed', 'true');
+  await expect(recharge.getByRole('button', { name: 'Proceed to Payment' })).toBeEnabled();
+  await look('plan chosen');
+  const credits = await recharge
+    .locator('app-credits-pricing-invoice app-credits-label')
+    .innerText();
+  await recharge.getByRole('button', { name: 'Proceed to Payment' }).click();
+
+  const summary = page.locator('app-checkout-summary');
+  await expect(summary).toContainText(credits.replace(/\D+$/, '').trim());
+  await summary.getByText('Apply Coupon').click();
+  await page.getByRole('textbox', { name: /coupon/i }).fill('TOPUP15');
+  await page.getByRole('button', { name: 'Apply', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await look('order with its coupon');
+  await page.getByRole('button', { name: /Proceed to pay/ }).click();
+  await page.getByRole('button', { name: /^Pay/ }).last().click();
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+
+  // Back where the booking waits.
+  await page.getByRole('button', { name: 'Proceed' }).last().click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).last().click();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+  await look('booked');
+});
+
+test('The wallet sells credits, takes vouchers once, and keeps account of both', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 120 }));
+  await page
+    .getByRole('button', { name: /Open the wallet/ })
+    .first()
+    .click();
+  const wallet = page.locator('app-tavlo-wallet');
+  await expect(wallet).toContainText('Your credit balance is low');
+  await look('wallet');
+
+  await wallet.getByText('Redeem Gift Voucher').click();
+  const voucher = page.getByRole('textbox', { name: 'Gift Voucher Number' });
+  const redeem = page.getByRole('button', { name: 'Redeem Gift Voucher to Add Credits' });
+  await voucher.fill('C123456789012345');
+  await redeem.click();
+  await expect(page.getByText('Oops! Something Went Wrong')).toBeVisible();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  await voucher.fill('A123456789012345');
+  await redeem.dblclick();
+  await expect(page.getByText('500 credits added to your wallet')).toBeVisible();
+  await look('voucher');
+  await page.getByRole('button', { name: 'Go to Wallet' }).click();
+  await expect(wallet.locator('app-account-balance')).toContainText('620');
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('My Transactions').click();
+  const card = page.locator('app-transaction-card').filter({ hasText: 'Gift Voucher' });
+  await expect(card).toHaveCount(1);
+  await look('transactions');
+  await card.click();
+  await expect(page.getByText('Reward Details')).toBeVisible();
+  await look('one transaction');
+});

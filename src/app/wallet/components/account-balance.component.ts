@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+
+import { formatDate } from '../../core/common/date-format';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { UiSize } from '../../core/constants/ui';
+import type { Wallet } from '../../core/wallet/wallet.service';
+import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+/** What is in the wallet, how long it lasts, and a word when one of the two runs out. */
+@Component({
+  selector: 'app-account-balance',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CreditsLabelComponent, IconComponent],
+  templateUrl: './account-balance.component.html',
+  styleUrl: './account-balance.component.css',
+})
+export class AccountBalanceComponent {
+  readonly config = input.required<Wallet>();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly large = UiSize.LARGE;
+  protected readonly expiryDate = computed(() => {
+    const { expiryDate } = this.config();
+    return expiryDate ? formatDate(expiryDate, 'Do MMM YYYY') : '';
+  });
+  protected readonly isExpanded = signal(false);
+
+  protected onCreditsExpiryAlertClick(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+  }
+}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+
+import type { PricePlan } from '../../checkout/payment.model';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+/** Ready-made amounts of credits, side by side. */
+@Component({
+  selector: 'app-price-plan-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CreditsLabelComponent, IconComponent],
+  templateUrl: './price-plan-list.component.html',
+  styleUrl: './price-plan-list.component.css',
+})
+export class PricePlanListComponent {
+  readonly plans = input.required<readonly PricePlan[]>();
+  /** The chosen amount; the plan of that size is marked. */
+  readonly addedCredits = input(0);
+  readonly cardClick = output<PricePlan>();
+
+  private readonly global = inject(GlobalService);
+  protected readonly icons = CommonIconsUrls;
+
+  protected rupees(amount: number): string {
+    return this.global.getCurrency(amount);
+  }
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import type { CreditsCart } from '../recharge-cart';
+import { CreditsPricingInvoiceComponent } from './credits-pricing-invoice.component';
+
+/** The price of the chosen credits, and the way to pay it once it is known. */
+@Component({
+  selector: 'app-recharge-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, CreditsPricingInvoiceComponent, FooterBodyComponent],
+  template: `
+    <app-footer-body>
+      <app-credits-pricing-invoice [cart]="cart()" />
+      <app-button [field]="payButton()" (btnClick)="pay.emit()" />
+    </app-footer-body>
+  `,
+})
+export class RechargeFooterComponent {
+  readonly cart = input<CreditsCart | null>(null);
+  readonly pay = output();
+
+  protected readonly payButton = computed(() =>
+    getFooterButtonConfig({ label: 'Proceed to Payment', showLoader: !this.cart() }),
+  );
+}

@@ -1,0 +1,195 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
+import { Validators } from '@angular/forms';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonFill, FontWeight, UiSize } from '../../core/constants/ui';
+import { ErrorService } from '../../core/errors/error.service';
+import { FormPageComponent } from '../../ui/form-page/form-page.component';
+import type { FormFieldConfig } from '../../ui/form/form.model';
+import { FormService } from '../../ui/form/form.service';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { IconInfoPopoverTriggerComponent } from '../../ui/info-popover/icon-info-popover-trigger.component';
+import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { GiftVoucherTncModalComponent } from '../components/gift-voucher-tnc.modal';
+import { type GiftVoucherRedemption, VoucherService } from '../voucher.service';
+
+const VOUCHER_CODE_LENGTH = 16;
+const WALLET_REDIRECTION = 'WALLET_REDIRECTION';
+const FEED_REDIRECTION = 'FEED_REDIRECTION';
+
+/** Turns a gift voucher into credits. */
+@Component({
+  selector: 'app-redeem-gift-voucher',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    FormPageComponent,
+    GiftVoucherTncModalComponent,
+    IconComponent,
+    IconInfoPopoverTriggerComponent,
+    LinkWithIconComponent,
+  ],
+  template: `
+    <ng-template #help><app-icon-info-popover-trigger [config]="helpBubble" /></ng-template>
+    <app-form-page
+      heading="Redeem Gift Voucher"
+      buttonLabel="Redeem Gift Voucher to Add Credits"
+      [fields]="fields()"
+      [form]="form"
+      [action]="onRedeemClick"
+    >
+      <div below>
+        <aside>
+          <app-icon [src]="icons.WALLET_ICON" aria-hidden="true" />
+          <p>
+            Redeeming the gift voucher will add credits* to your wallet, which can be used to book
+            desks and meeting rooms pan-India
+            <small>*Credits validity is 1 year from the date of redemption</small>
+          </p>
+        </aside>
+        <app-link-with-icon [config]="termsLink" (linkClick)="giftVoucherModalOpen.set(true)" />
+      </div>
+    </app-form-page>
+    @if (giftVoucherModalOpen()) {
+      <app-gift-voucher-tnc-modal (didDismiss)="giftVoucherModalOpen.set(false)" />
+    }
+  `,
+  styles: `
+    aside {
+      display: flex;
+      gap: var(--app-space-3);
+      margin: var(--app-space-4) 0;
+      padding: var(--app-space-4);
+      border: 1px solid var(--app-line);
+      border-radius: var(--app-corner-read);
+      font: var(--app-type-body);
+      color: var(--app-ink);
+    }
+    aside app-icon {
+      flex: none;
+      font-size: 20px;
+    }
+    p {
+      margin: 0;
+    }
+    small {
+      display: block;
+      margin-top: var(--app-space-2);
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export default class RedeemGiftVoucherComponent {
+  private readonly vouchers = inject(VoucherService);
+  private readonly saves = inject(SaveService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
+  private readonly pages = inject(NavController);
+  private readonly help = viewChild<TemplateRef<unknown>>('help');
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly helpBubble = {
+    iconSrc: CommonIconsUrls.HELP_CIRCLE,
+    size: UiSize.DEFAULT,
+    popoverConfig: {
+      config: {
+        content: 'Gift voucher number is a 16-digit alpha-numeric code (eg. A123456789012345)',
+      },
+    },
+  };
+  protected readonly termsLink = {
+    data: { text: 'Terms & Conditions' },
+    config: { fontWeight: FontWeight.BOLD, showEllipsis: true },
+  };
+  private readonly field: FormFieldConfig = {
+    fieldType: 'INPUT',
+    name: 'voucherCode',
+    label: 'Gift Voucher Number',
+    type: 'text',
+    autofocus: true,
+    validations: [
+      {
+        name: 'required',
+        validator: Validators.required,
+        message: 'Please enter a voucher number',
+      },
+      {
+        name: 'minlength',
+        validator: Validators.minLength(VOUCHER_CODE_LENGTH),
+        message: 'Please enter a valid voucher number',
+      },
+      {
+        name: 'maxlength',
+        validator: Validators.maxLength(VOUCHER_CODE_LENGTH),
+        message: 'Please enter a valid voucher number',
+      },
+    ],
+  };
+  protected readonly fields = computed(() => [{ ...this.field, suffixTemplate: this.help() }]);
+  protected readonly form = inject(FormService).createFormGroup([this.field]);
+  protected readonly giftVoucherModalOpen = signal(false);
+
+  protected readonly onRedeemClick = (): Promise<void> => {
+    const { voucherCode } = this.form.value as { voucherCode: string };
+    return this.saves.save(this.vouchers.redeemGiftVoucher(voucherCode), {
+      saved: ({ data }) => {
+        this.tell(data);
+      },
+      refused: (reply, failure) => {
+        void this.global.presentToast(reply?.reason ?? this.errors.getErrorMessage(failure), true);
+      },
+    });
+  };
+
+  private tell(redemption: GiftVoucherRedemption | undefined): void {
+    const isAdded = redemption?.creditsAdded === true;
+    this.statusModal.setAndOpen({
+      config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
+      onClose: ({ clickedButtonConfig }) => {
+        if (clickedButtonConfig?.id === FEED_REDIRECTION) {
+          void this.pages.navigateRoot('/tabs/feed');
+        } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
+          this.pages.back();
+        }
+      },
+    });
+  }
+}
+
+function redeemed(credits: number): GenericStatusModalConfig {
+  return {
+    heading: 'Gift Voucher Redeemed!',
+    description: `${credits} credits added to your wallet`,
+    instruction: 'Use Ovra credits to book workspaces pan-India',
+    buttonConfigs: [
+      { id: WALLET_REDIRECTION, label: 'Go to Wallet', fill: ButtonFill.OUTLINE },
+      { id: FEED_REDIRECTION, label: 'Book Workspaces' },
+    ],
+    allowOverlayDismiss: false,
+  };
+}
+
+const STILL_TO_COME: GenericStatusModalConfig = {
+  tone: 'warning',
+  iconUrl: CommonIconsUrls.FAILURE_ORANGE,
+  heading: 'Oops! Something Went Wrong',
+  description: 'We’re working on redeeming this gift card for you and it may take a while',
+  instruction:
+    'However, don’t worry, this gift card is safe with us and can only be redeemed by you.',
+  buttonConfigs: [{ label: 'Got it!' }],
+  allowOverlayDismiss: true,
+};

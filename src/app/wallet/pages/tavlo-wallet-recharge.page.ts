@@ -1,0 +1,119 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import type { PricePlanList } from '../../checkout/payment.model';
+import { PaymentService } from '../../checkout/payment.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
+import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
+import { CreditsAdditionModalComponent } from '../components/credits-addition.modal';
+import { CreditsAmountComponent } from '../components/credits-amount.component';
+import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
+import { PricePlanListComponent } from '../components/price-plan-list.component';
+import { PromoOfferTncComponent } from '../components/promo-offer-tnc.component';
+import { RechargeFooterComponent } from '../components/recharge-footer.component';
+import { RechargeCart } from '../recharge-cart';
+
+/** Credits that a booking still needs; the payment leads back to it. */
+@Component({
+  selector: 'app-tavlo-wallet-tavlo-wallet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CreditConversionRateTagComponent,
+    CreditsAdditionModalComponent,
+    CreditsAmountComponent,
+    CreditsInfoCtaComponent,
+    CreditsLabelComponent,
+    CreditsUsageStaticInfoComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PricePlanListComponent,
+    PromoOfferTncComponent,
+    RechargeFooterComponent,
+    SecondaryHeaderComponent,
+  ],
+  providers: [RechargeCart],
+  templateUrl: './tavlo-wallet-recharge.page.html',
+  styleUrl: './wallet.page.css',
+})
+export default class TavloWalletRechargeComponent {
+  private readonly payments = inject(PaymentService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  protected readonly recharge = inject(RechargeCart);
+
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  /** Encoded once, as the checkout expects it. */
+  private readonly redirectUrl = this.query.get('redirectUrl');
+  protected readonly neededCredits = Math.ceil(Number(this.query.get('creditsNeeded'))) || 0;
+
+  protected readonly request = new LatestRequest();
+  protected readonly offer = signal<PricePlanList | null>(null);
+  protected readonly isTooLittle = computed(
+    () => this.neededCredits > this.recharge.addedCredits(),
+  );
+  protected readonly showCreditsModal = signal(false);
+
+  protected readonly headerConfig: HeaderConfig = {
+    title: 'Add Credits',
+    template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
+  };
+  protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
+
+  constructor() {
+    inject(AnalyticsService).track('TAVLO_ADD_CREDITS_PAGE_VIEWED', {
+      requiredCredits: this.neededCredits,
+    });
+    if (this.neededCredits) {
+      this.recharge.choose(this.neededCredits);
+    }
+    this.request.send(dataOf(this.payments.getPricePlanList()), {
+      next: (list) => {
+        this.offer.set(list);
+        this.recharge.sell(list);
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          void this.global.presentToast(failure.message, true);
+        }
+        this.leave();
+      },
+    });
+  }
+
+  /** Also for the required amount, when a failure has taken it back. */
+  protected handlePlanSelection(credits: number): void {
+    if (credits !== this.recharge.addedCredits()) {
+      this.recharge.choose(credits);
+    }
+  }
+
+  protected closeCreditsModal(credits: number | undefined): void {
+    this.showCreditsModal.set(false);
+    if (credits) {
+      this.recharge.choose(credits);
+    }
+  }
+
+  protected navigateToOrderSummary(): void {
+    void this.pages.navigateForward(['/checkout', this.recharge.cartId, 'summary'], {
+      queryParams: { redirectUrl: this.redirectUrl },
+    });
+  }
+}

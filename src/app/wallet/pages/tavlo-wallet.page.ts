@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import type { PricePlanList } from '../../checkout/payment.model';
+import { PaymentService } from '../../checkout/payment.service';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ThemeColor } from '../../core/constants/ui';
+import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { type Wallet, WalletService } from '../../core/wallet/wallet.service';
+import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
+import { AccordionComponent } from '../../ui/accordion/accordion.component';
+import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
+import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
+import { AccountBalanceComponent } from '../components/account-balance.component';
+import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
+import { CreditsAdditionModalComponent } from '../components/credits-addition.modal';
+import { CreditsAmountComponent } from '../components/credits-amount.component';
+import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
+import { PricePlanListComponent } from '../components/price-plan-list.component';
+import { PromoOfferTncComponent } from '../components/promo-offer-tnc.component';
+import { RechargeFooterComponent } from '../components/recharge-footer.component';
+import { RedeemGiftVoucherRedirectionCardComponent } from '../components/redeem-gift-voucher-redirection-card.component';
+import { RechargeCart } from '../recharge-cart';
+
+/** The member's credits, and more of them. */
+@Component({
+  selector: 'app-tavlo-wallet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccordionComponent,
+    AccordionGroupComponent,
+    AccountBalanceComponent,
+    CreditConversionRateTagComponent,
+    CreditsAdditionModalComponent,
+    CreditsAmountComponent,
+    CreditsInfoCtaComponent,
+    CreditsUsageStaticInfoComponent,
+    HelpSupportItemCardComponent,
+    IonBackButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonToolbar,
+    ParallaxHeaderDirective,
+    PricePlanListComponent,
+    PromoOfferTncComponent,
+    RechargeFooterComponent,
+    RedeemGiftVoucherRedirectionCardComponent,
+  ],
+  providers: [RechargeCart],
+  templateUrl: './tavlo-wallet.page.html',
+  styleUrl: './wallet.page.css',
+})
+export default class TavloWalletComponent {
+  private readonly wallets = inject(WalletService);
+  private readonly payments = inject(PaymentService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly leave = leaveOnce();
+  protected readonly recharge = inject(RechargeCart);
+
+  protected readonly balanceRequest = new LatestRequest();
+  protected readonly planRequest = new LatestRequest();
+  protected readonly walletConfig = signal<Wallet | null>(null);
+  private readonly list = signal<PricePlanList | null>(null);
+  /** Without plans there is nothing to sell. */
+  protected readonly offer = computed(() => {
+    const list = this.list();
+    return list?.pricePlans.length ? list : null;
+  });
+  protected readonly showCreditsModal = signal(false);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly white = ThemeColor.WHITE;
+  protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
+
+  /** Also back from the checkout, where the balance may have grown. */
+  ionViewWillEnter(): void {
+    this.recharge.forgetChoice();
+    this.balanceRequest.send(dataOf(this.wallets.getAccountBalance()), {
+      next: ({ wallet = {} }) => {
+        this.walletConfig.set(wallet);
+        this.analytics.track('TAVLO_WALLET_PAGE_VIEWED', {
+          balance: wallet.balance ?? undefined,
+          expiryDate: wallet.expiryDate,
+          isLowBalance: JSON.stringify(wallet.isLowBalance ?? false),
+        });
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          void this.global.presentToast(failure.message, true);
+        } else {
+          this.leave();
+        }
+      },
+    });
+    this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
+      next: (list) => {
+        this.list.set(list);
+        this.recharge.sell(list);
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          void this.global.presentToast(failure.message, true);
+        }
+      },
+    });
+  }
+
+  protected handlePlanSelection(credits: number): void {
+    if (credits !== this.recharge.addedCredits()) {
+      this.recharge.choose(credits);
+    }
+  }
+
+  protected closeCreditsModal(credits: number | undefined): void {
+    this.showCreditsModal.set(false);
+    if (credits) {
+      this.recharge.choose(credits);
+    }
+  }
+
+  protected navigateToOrderSummary(): void {
+    void this.pages.navigateForward(['/checkout', this.recharge.cartId, 'summary']);
+  }
+
+  protected redirectToRedeemGiftVoucherPage(): void {
+    void this.pages.navigateForward('/account/wallet/tavlo/redeem-gift-voucher');
+  }
+
+  protected redirectToFaqs(): void {
+    this.help.navigateToFaqsList();
+  }
+}

@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession } from '../../core/api/reply';
+import { formatDate } from '../../core/common/date-format';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { BrowserService } from '../../core/device/browser.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { breakupOf, totalOf, visitStatusOf } from '../transaction-breakup';
+import { BOOKING_FAMILY, inRupees, toTransactionDisplay } from '../transaction-display';
+import { TransactionType, type WalletTransaction } from '../transaction.model';
+import { TransactionsService } from '../transactions.service';
+
+const { RECHARGE, SUBSCRIPTION, REFUND, REFERRAL, VOUCHER_REDEMPTION } = TransactionType;
+
+/** One entry of the ledger in full. */
+@Component({
+  selector: 'app-transaction-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HeaderComponent, IconComponent, IonContent, IonHeader, SecondaryHeaderComponent],
+  templateUrl: './transaction-details.page.html',
+  styleUrl: './transaction-details.page.css',
+})
+export default class TransactionDetailsPage {
+  private readonly global = inject(GlobalService);
+  private readonly browser = inject(BrowserService);
+  private readonly pages = inject(NavController);
+
+  protected readonly headerConfig = { title: 'Transaction Details' };
+  protected readonly icons = CommonIconsUrls;
+  private readonly record = signal<WalletTransaction | null>(null);
+  protected readonly show = signal(false);
+
+  protected readonly details = computed(() => {
+    const record = this.record();
+    if (!record) {
+      return null;
+    }
+    const display = toTransactionDisplay(record);
+    const { reservation, payment, refund } = record;
+    return {
+      ...display,
+      total: totalOf(record),
+      breakup: breakupOf(record),
+      visitDate: formatDate(reservation?.reservationDate ?? '', 'DD MMM YYYY'),
+      visitStatus: visitStatusOf(record),
+      bookingId: reservation?.sequenceNum,
+      amount: inRupees(payment?.amount),
+      paymentId: payment?.invoice?.invoiceNum,
+      invoice: payment?.invoice?.url,
+      refundId: refund?.creditNote?.creditNoteNum,
+      creditNote: refund?.creditNote?.url,
+    };
+  });
+  /** Which facts the page adds to those of every entry. */
+  protected readonly section = computed(() => {
+    const type = this.details()?.type;
+    if (!type) {
+      return null;
+    }
+    if (BOOKING_FAMILY.includes(type)) {
+      return 'BOOKING';
+    }
+    if (type === RECHARGE || type === SUBSCRIPTION) {
+      return 'PAYMENT';
+    }
+    if (type === REFUND) {
+      return 'REFUND';
+    }
+    return type === REFERRAL || type === VOUCHER_REDEMPTION ? 'REWARD' : null;
+  });
+
+  constructor() {
+    const leave = leaveOnce();
+    const id = String(inject(ActivatedRoute).snapshot.paramMap.get('transactionId'));
+    new LatestRequest().send(inject(TransactionsService).getTransactionById(id), {
+      next: (record) => {
+        this.record.set(record);
+      },
+      error: (failure: unknown) => {
+        if (!isExpiredSession(failure)) {
+          void this.global.presentToast(
+            'Error in loading Transaction Details. Please try again',
+            true,
+          );
+          leave();
+        }
+      },
+    });
+  }
+
+  protected openWorkspacePage(slug: string): void {
+    void this.pages.navigateForward(['/tavlo/workspaces/details', slug]);
+  }
+
+  protected downloadInvoicePdf(url: string): void {
+    void this.browser.open({ url, windowName: '_system' });
+  }
+}

@@ -1,0 +1,122 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
+
+import { PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
+import { TransactionCardComponent } from '../components/transaction-card.component';
+import { type TransactionDisplay, toTransactionDisplay } from '../transaction-display';
+import { TransactionCategory } from '../transaction.model';
+import { TransactionsService } from '../transactions.service';
+
+const PAGE_LIMIT = 10;
+
+const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
+  { label: 'All Transactions', value: TransactionCategory.ALL_TRANSACTIONS },
+  { label: 'Bookings', value: TransactionCategory.BOOKINGS },
+  { label: 'Payments', value: TransactionCategory.PAYMENTS },
+  { label: 'Others', value: TransactionCategory.OTHERS },
+];
+
+/** What came into the wallet and went out. */
+@Component({
+  selector: 'app-transactions',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    PagedListComponent,
+    SecondaryHeaderComponent,
+    TabsComponent,
+    TransactionCardComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-header [config]="headerConfig" />
+      <app-secondary-header [config]="headerConfig" />
+      <app-tabs [tabsData]="tabs()" (selectedTab)="onTabChange($event)" />
+    </ion-header>
+    <ion-content>
+      <main>
+        <app-paged-list [list]="transactions" [none]="emptyStateConfig">
+          <ng-template #skeleton><i></i></ng-template>
+          @for (transaction of transactions.items(); track transaction.id) {
+            <app-transaction-card
+              [transaction]="transaction"
+              (opened)="loadTransactionDetailsPage(transaction)"
+            />
+          }
+        </app-paged-list>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    ion-header {
+      background: var(--app-card);
+    }
+    app-tabs {
+      padding: 0 var(--app-space-4);
+      border-bottom: 1px solid var(--app-line);
+    }
+    ion-content {
+      --background: var(--app-floor);
+    }
+    main {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-space-3);
+      padding: var(--app-space-4);
+    }
+    i {
+      height: 136px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-placeholder);
+      animation: var(--app-breathe);
+    }
+  `,
+})
+export default class TransactionsPage {
+  private readonly service = inject(TransactionsService);
+  private readonly pages = inject(NavController);
+
+  protected readonly headerConfig = { title: 'My Transactions' };
+  protected readonly emptyStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'No transactions found',
+  };
+  private readonly category = signal<TransactionCategory>(TransactionCategory.ALL_TRANSACTIONS);
+  protected readonly tabs = computed(() =>
+    TABS.map((tab) => ({ ...tab, selected: tab.value === this.category() })),
+  );
+  protected readonly transactions = new PagedList<TransactionDisplay, [TransactionCategory]>(
+    (pageNo, selectedCategory) =>
+      dataOf(
+        this.service.getTransactionsList({ pageNo, pageLimit: PAGE_LIMIT, selectedCategory }),
+      ).pipe(
+        map(({ transactions = [], pagination }) => ({
+          items: transactions.map(toTransactionDisplay),
+          next: pagination?.next,
+        })),
+      ),
+  );
+
+  constructor() {
+    this.transactions.load(this.category());
+  }
+
+  protected onTabChange(category: TransactionCategory): void {
+    this.category.set(category);
+    this.transactions.load(category);
+  }
+
+  protected loadTransactionDetailsPage({ id }: TransactionDisplay): void {
+    void this.pages.navigateForward(['/transactions/details', id]);
+  }
+}

@@ -1,0 +1,95 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import type { PricePlanList } from '../checkout/payment.model';
+import { PaymentService } from '../checkout/payment.service';
+import { GlobalService } from '../core/common/global.service';
+import { RechargeCart } from './recharge-cart';
+
+const LIST = { _id: 'plans', entityType: 'TAVLO_RECHARGE_PRICEPLAN' } as PricePlanList;
+
+describe('The cart of a recharge', () => {
+  let sent: { what: string; reply: Subject<unknown> }[];
+  let cart: RechargeCart;
+  const presentToast = vi.fn();
+
+  beforeEach(() => {
+    sent = [];
+    presentToast.mockClear();
+    const ask = (what: string) => {
+      const reply = new Subject<unknown>();
+      sent.push({ what, reply });
+      return reply;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        RechargeCart,
+        { provide: GlobalService, useValue: { presentToast } },
+        {
+          provide: PaymentService,
+          useValue: {
+            createCart: ({ items }: { items: { units: number }[] }) =>
+              ask(`create ${items[0]?.units ?? ''}`),
+            updateCart: (
+              id: string,
+              { item }: { item: { from: { units: number }; to: { units: number } } },
+            ) => ask(`${id} ${item.from.units} to ${item.to.units}`),
+            getBestCouponInfo: () => ask('coupon'),
+          },
+        },
+      ],
+    });
+    cart = TestBed.inject(RechargeCart);
+    cart.sell(LIST);
+  });
+
+  async function answer(reply: unknown): Promise<void> {
+    sent.at(-1)?.reply.next(reply);
+    sent.at(-1)?.reply.complete();
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  const priced = (credits: number) => ({
+    success: true,
+    data: {
+      _id: 'c1',
+      cartConfig: { items: [{ credits }], summary: { grossAmount: credits, netAmount: credits } },
+    },
+  });
+  const calls = () => sent.map(({ what }) => what);
+
+  it('pays for the amount marked last, however quick the taps', async () => {
+    cart.choose(500);
+    cart.choose(1000);
+    cart.choose(2000);
+    expect(calls()).toEqual(['create 500']);
+    await answer(priced(500));
+    expect(calls().at(-1)).toBe('c1 500 to 2000');
+    expect(cart.isReady(), 'nothing to pay before the last has answered').toBe(false);
+    await answer(priced(2000));
+    expect(calls().at(-1)).toBe('coupon');
+    await answer({ success: true, data: { discountedPrice: 1700 } });
+    expect(cart.cart()).toMatchObject({ credits: 2000, grossAmount: 2000, netAmount: 1700 });
+  });
+
+  it('drops the price of an amount that was left meanwhile', async () => {
+    cart.choose(500);
+    await answer(priced(500));
+    cart.choose(1000);
+    await answer({ success: true, data: { discountedPrice: 1 } });
+    expect(cart.cart()).toBeNull();
+    expect(calls().at(-1)).toBe('c1 500 to 1000');
+  });
+
+  it('takes a refused choice back with what waited behind it, and keeps the cart', async () => {
+    cart.choose(500);
+    await answer(priced(500));
+    await answer({ success: false });
+    cart.choose(1000);
+    cart.choose(2000);
+    await answer({ success: false, reason: 'Not today' });
+    expect([cart.addedCredits(), presentToast.mock.calls]).toEqual([0, [['Not today']]]);
+    cart.choose(500);
+    expect(calls().at(-1)).toBe('c1 0 to 500');
+  });
+});

@@ -1,0 +1,164 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { GlobalService } from '../core/common/global.service';
+import { PaymentErrorMessages } from '../checkout/payment-error-messages';
+import {
+  type Cart,
+  CartErrorCode,
+  type CartItemInput,
+  type PricePlanList,
+} from '../checkout/payment.model';
+import { PaymentService } from '../checkout/payment.service';
+
+/** What the chosen credits cost, in rupees. */
+export interface CreditsCart {
+  credits: number;
+  grossAmount: number;
+  netAmount: number;
+  couponCode?: string;
+}
+
+/**
+ * The cart behind a page that sells credits. It holds one amount, and follows the member's choice: one change
+ * travels at a time, and of what was tapped meanwhile only the last goes out. Until that has been answered
+ * there is nothing to pay.
+ */
+@Injectable()
+export class RechargeCart {
+  private readonly payments = inject(PaymentService);
+  private readonly global = inject(GlobalService);
+
+  private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
+  private id?: string;
+  /** What the server was last told. */
+  private sentUnits = 0;
+  private isFollowing = false;
+  private isOver = false;
+
+  private readonly chosen = signal(0);
+  private readonly answer = signal<CreditsCart | null>(null);
+  private readonly offered = signal(false);
+
+  /** In credits; 0 while nothing is chosen. */
+  readonly addedCredits = this.chosen.asReadonly();
+  /** Nothing while the price of the choice is still to come. */
+  readonly cart = this.answer.asReadonly();
+  readonly isReady = computed(() => this.answer() !== null);
+  /** A limited-period offer applies at checkout. */
+  readonly hasOffer = this.offered.asReadonly();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.isOver = true;
+    });
+  }
+
+  get cartId(): string | undefined {
+    return this.id;
+  }
+
+  /** What is sold; a choice made before goes out now. */
+  sell({ _id, entityType }: PricePlanList): void {
+    this.entity = { _id, entityType };
+    void this.follow();
+  }
+
+  choose(credits: number): void {
+    this.chosen.set(credits);
+    this.answer.set(null);
+    this.offered.set(false);
+    void this.follow();
+  }
+
+  /** The cart stays, for the next choice to change it. */
+  forgetChoice(): void {
+    this.chosen.set(0);
+    this.sentUnits = 0;
+    this.answer.set(null);
+    this.offered.set(false);
+  }
+
+  private async follow(): Promise<void> {
+    if (this.isFollowing) {
+      return;
+    }
+    this.isFollowing = true;
+    try {
+      while (this.entity && this.chosen() > 0 && !this.answer() && !this.isOver) {
+        await this.send(this.entity, this.chosen());
+      }
+    } finally {
+      this.isFollowing = false;
+    }
+  }
+
+  private async send(
+    { _id, entityType }: Pick<PricePlanList, '_id' | 'entityType'>,
+    units: number,
+  ): Promise<void> {
+    const item = (credits: number): CartItemInput => ({
+      _id,
+      entityType,
+      units: credits,
+      quantity: 1,
+    });
+    const call = this.id
+      ? this.payments.updateCart(this.id, {
+          item: { from: item(this.sentUnits), to: item(units) },
+        })
+      : this.payments.createCart({ items: [item(units)] });
+    const reply = await answerOf(call);
+    if (isExpiredSession(reply)) {
+      this.isOver = true;
+    } else if (isGoodReply(reply)) {
+      this.id = reply.data._id;
+      this.sentUnits = units;
+      await this.price(reply.data, units);
+    } else {
+      this.giveUp(reply);
+    }
+  }
+
+  /** With the best coupon that the server finds; without one the cart's own price stands. */
+  private async price({ _id, cartConfig }: Cart, units: number): Promise<void> {
+    if (this.chosen() !== units) {
+      return;
+    }
+    const { items, summary } = cartConfig;
+    const best = await answerOf(this.payments.getBestCouponInfo(_id));
+    if (this.chosen() !== units) {
+      return;
+    }
+    const { grossAmount, netAmount = grossAmount } = summary;
+    const cart = { credits: items[0]?.credits ?? units, grossAmount, netAmount };
+    if (isGoodReply(best)) {
+      const couponCode = best.data.couponPromo?.couponConfig.code;
+      this.answer.set({ ...cart, netAmount: best.data.discountedPrice, couponCode });
+      this.offered.set(true);
+    } else {
+      this.answer.set(cart);
+    }
+  }
+
+  private giveUp(reply: ApiResponse | null): void {
+    if (reply?.errors?.some(({ errorCode }) => errorCode === CartErrorCode.CART_NOT_FOUND)) {
+      this.id = undefined;
+    }
+    this.forgetChoice();
+    void this.global.presentToast(reply?.reason || PaymentErrorMessages.paymentFail);
+  }
+}
+
+/** Null for a call that got no answer. */
+function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T> | null> {
+  return firstValueFrom(
+    call.pipe(
+      catchError((failure: unknown) =>
+        of(isExpiredSession(failure) ? (failure as ApiResponse<T>) : null),
+      ),
+    ),
+  );
+}
