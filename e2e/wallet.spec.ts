@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { pickDesk } from './booking-steps';
 import { startAsMember } from './steps';
 
 test('A member without credits recharges in the middle of a booking, and confirms it', async ({
@@ -7,7 +8,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   look,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 0 }));
-  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await pickDesk(page, 1);
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Add Credits in Next Step' }).click();
@@ -30,9 +31,8 @@ test('A member without credits recharges in the middle of a booking, and confirm
 
   const summary = page.locator('app-checkout-summary');
   await expect(summary).toContainText(credits.replace(/\D+$/, '').trim());
-  await summary.getByText('Apply Coupon').click();
-  await page.getByRole('textbox', { name: /coupon/i }).fill('TOPUP15');
-  await page.getByRole('button', { name: 'Apply', exact: true }).first().click();
+  await summary.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await page.getByRole('button', { name: 'Apply TOPUP15' }).click();
   await page.getByRole('button', { name: 'Got It!' }).click();
   await look('order with its coupon');
   await page.getByRole('button', { name: /Proceed to pay/ }).click();
@@ -52,10 +52,8 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   look,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 120 }));
-  await page
-    .getByRole('button', { name: /Open the wallet/ })
-    .first()
-    .click();
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('My Wallet').click();
   const wallet = page.locator('app-tavlo-wallet');
   await expect(wallet).toContainText('Your credit balance is low');
   await look('wallet');
@@ -75,7 +73,6 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await expect(wallet.locator('app-account-balance')).toContainText('620');
 
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('button', { name: 'Account' }).click();
   await page.getByText('My Transactions').click();
   const card = page.locator('app-transaction-card').filter({ hasText: 'Gift Voucher' });
   await expect(card).toHaveCount(1);

@@ -3,11 +3,14 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 
 const TYPING_PAUSE = 200;
 
-/** Hands the text to its form when the typing pauses, and at once when the member leaves the field. */
+/**
+ * Hands the text to its form when the typing pauses, and at once when the member leaves the field or taps
+ * anything: an iPhone's field keeps the focus while its button is tapped.
+ */
 @Directive({
   selector: '[appTypedValue]',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: TypedValueDirective, multi: true }],
-  host: { '(input)': 'type()', '(blur)': 'leave()' },
+  host: { '(input)': 'type()', '(blur)': 'leave()', '(document:pointerdown)': 'settle()' },
 })
 export class TypedValueDirective implements ControlValueAccessor {
   private readonly element =
@@ -46,10 +49,14 @@ export class TypedValueDirective implements ControlValueAccessor {
     }, TYPING_PAUSE);
   }
 
-  protected leave(): void {
+  protected settle(): void {
     if (this.pause !== undefined) {
       this.handOver();
     }
+  }
+
+  protected leave(): void {
+    this.settle();
     this.touch();
   }
 

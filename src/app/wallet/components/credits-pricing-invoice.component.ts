@@ -62,7 +62,11 @@ import type { CreditsCart } from '../recharge-cart';
       justify-content: space-between;
       min-height: 24px;
     }
+    span {
+      flex: none;
+    }
     .amount {
+      flex: 1;
       display: flex;
       flex-wrap: wrap;
       align-items: center;
