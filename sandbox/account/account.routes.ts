@@ -86,7 +86,9 @@ account.post('/users/app/v2/default-account', async (c) => {
   const member = memberOf(c);
   const { defaultAccount } = await c.req.json<{ defaultAccount: ProductType }>();
   if (!member.activeAccounts.includes(defaultAccount)) {
-    throw new Refusal('You do not have this account');
+    // Everybody can have an account of their own; that of a team takes its activation code.
+    if (defaultAccount !== 'INDIVIDUAL') throw new Refusal('You do not have this account');
+    member.activeAccounts.push(defaultAccount);
   }
   member.defaultAccount = defaultAccount;
   return ok(c);

@@ -64,7 +64,7 @@ export function profileRecord(member: Member): UserProfile {
     emails,
     socialHandles: social,
     ...(photo && { image: { url: photo } }),
-    ...(gst && { gstDetails: { gst } }),
+    gstDetails: { gst },
   };
 }
 

@@ -16,7 +16,7 @@ export const bookings = area();
 bookings.post('/users/app/v2/bookings/list', async (c) => {
   const member = memberOf(c);
   const request = await c.req.json<PageRequest & { status: string; products: string[] }>();
-  const found = bookingsIn(request.status, member.user._id, request.products);
+  const found = bookingsIn(request.status, member, request.products);
   const { items, paginationParam } = page(found, request);
   const next = paginationParam.next ? Number(request.pageNo) + 1 : null;
   return ok(c, {

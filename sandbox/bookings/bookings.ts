@@ -63,12 +63,18 @@ export function statusOf(booking: AnyBooking): string {
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';
 }
 
-/** Upcoming bookings come first to last, all others last to first. */
-export function bookingsIn(tab: string, memberId: string, products: string[]): AnyBooking[] {
+/** Those of the account in use; upcoming ones come first to last, all others last to first. */
+export function bookingsIn(
+  tab: string,
+  { user, defaultAccount }: Member,
+  products: string[],
+): AnyBooking[] {
   const isUpcoming = tab === 'UPCOMING';
-  const listed = bookingsOf(memberId).filter(
+  const listed = bookingsOf(user._id).filter(
     (booking) =>
-      products.includes(booking.product) && (statusOf(booking) === 'BOOKED') === isUpcoming,
+      booking.account === defaultAccount &&
+      products.includes(booking.product) &&
+      (statusOf(booking) === 'BOOKED') === isUpcoming,
   );
   const byDay = listed.toSorted((a, b) => a.day.localeCompare(b.day));
   return isUpcoming ? byDay : byDay.toReversed();

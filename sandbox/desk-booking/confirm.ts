@@ -67,6 +67,8 @@ export function confirmDesks(
     moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId, couponCode });
   }
   prebooking.batchId = batchId;
+  // The account that was booked on stays the one in use.
+  member.defaultAccount = account;
   showOnHome(member);
   return booked;
 }

@@ -141,7 +141,7 @@ function greeting(member?: Member): Parameters<typeof promotion>[0] {
 
 function ownBookings(member?: Member): FeedItem[] {
   const upcoming = member
-    ? bookingsIn('UPCOMING', member.user._id, ['INDIVIDUAL', 'MEETING_ROOM']).slice(0, 3)
+    ? bookingsIn('UPCOMING', member, ['INDIVIDUAL', 'MEETING_ROOM']).slice(0, 3)
     : [];
   return upcoming.length ? [reservationCarousel(upcoming)] : [];
 }
@@ -161,7 +161,7 @@ function pendingReviews(member?: Member): FeedItem[] {
 }
 
 function bookAgain(member?: Member): FeedItem[] {
-  const past = member ? bookingsIn('OTHERS', member.user._id, ['INDIVIDUAL', 'MEETING_ROOM']) : [];
+  const past = member ? bookingsIn('OTHERS', member, ['INDIVIDUAL', 'MEETING_ROOM']) : [];
   const places = new Map(past.map((booking) => [`${booking.product}${booking.spaceId}`, booking]));
   const again = [...places.values()].slice(0, 5).map(summaryCard);
   return again.length ? [scroll('Book again', again, 1.8)] : [];

@@ -6,7 +6,7 @@ import { page, type PageRequest } from '../http/paging';
 import { addDays, dateText, today } from '../time/days';
 import { entriesOf } from './ledger';
 import { categoryOf, transactionRecord } from './transaction-records';
-import { moveCredits } from './wallets';
+import { balanceOf, moveCredits } from './wallets';
 
 const LOW_BALANCE = 300;
 
@@ -22,8 +22,9 @@ const redeemed = memory(() => new Set<string>());
 export const wallet = area();
 
 wallet.get('/wallet/app/v2', (c) => {
-  const { credits, user } = memberOf(c);
-  const isExpiringSoon = user._id === 'dev.khanna';
+  const member = memberOf(c);
+  const credits = balanceOf(member, member.defaultAccount);
+  const isExpiringSoon = member.user._id === 'dev.khanna';
   return ok(c, {
     wallet: {
       balance: credits,

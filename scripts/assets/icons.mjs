@@ -2,7 +2,7 @@
  * Writes the app's icons from the Lucide set (ISC licence) under the names that the app gives them. Those
  * that are not listed here, such as the logo, are drawn by hand in the folder itself.
  */
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
 const TARGET = 'src/assets/icon';
@@ -118,6 +118,8 @@ const ICONS = {
   'contact-book-flat': ['book-user'],
   'send-icon': ['send'],
   'attach-img-icon': ['image-plus'],
+  camera: ['camera'],
+  lock: ['lock'],
   'premier-tag': ['crown', { color: '#7d4e00' }],
   duration: ['timer'],
   minus: ['minus'],
@@ -177,6 +179,21 @@ const SEALS = {
   'partial-success-primary': ['users', PRIMARY],
 };
 
+/**
+ * The signs of the platforms on which members can be found, from Ionicons (MIT licence), which
+ * comes with the screen framework.
+ */
+const SOCIAL = {
+  facebook: 'facebook',
+  instagram: 'instagram',
+  twitter: 'twitter',
+  linkedin: 'linkedin',
+  website: 'chrome',
+  behance: 'behance',
+  github: 'github',
+  medium: 'medium',
+};
+
 for (const [name, [drawing, options = {}]] of Object.entries(ICONS)) {
   write(name, drawn(drawing, options));
 }
@@ -187,6 +204,11 @@ for (const [name, [drawing, ground]] of Object.entries(SEALS)) {
   );
 }
 writeFileSync(join(TARGET, 'LICENSE.txt'), readFileSync('node_modules/lucide-static/LICENSE'));
+for (const [name, logo] of Object.entries(SOCIAL)) {
+  const drawing = readFileSync(`node_modules/ionicons/dist/svg/logo-${logo}.svg`, 'utf8');
+  write(`social/${name}`, drawing.replace('<svg ', '<svg fill="currentColor" '));
+}
+copyFileSync('node_modules/ionicons/LICENSE', join(TARGET, 'social/LICENSE.txt'));
 
 function drawn(drawing, { fill, color = 'currentColor', outline = color, or }) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="${fill ? color : 'none'}" stroke="${outline}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${shapesOf(drawing, or)}</svg>`;

@@ -11,8 +11,6 @@ const MAP = 'sandbox/pictures/app/common';
 
 /** Each picture with its drawing and its size in pixels: two or three times what the screen shows. */
 const PICTURES = {
-  [`${APP}/behance.png`]: [`${OUTLINES}/palette.svg`, 72, 72],
-  [`${APP}/medium.png`]: [`${OUTLINES}/newspaper.svg`, 72, 72],
   [`${APP}/filler.jpg`]: [`${APP}/filler.svg`, 480, 360],
   [`${APP}/meeting-room-lead.png`]: [`${DRAWINGS}/meeting-room-lead.svg`, 480, 320],
   [`${APP}/meeting-room-placeholder-image.png`]: [

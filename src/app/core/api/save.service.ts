@@ -27,16 +27,16 @@ export class SaveService {
     call: Observable<Reply>,
     { saved, refused }: SaveOutcome<Reply>,
   ): Promise<void> {
-    let reply: Reply;
+    let reply: Reply | null;
     try {
-      reply = await firstValueFrom(call);
+      reply = await firstValueFrom(call, { defaultValue: null });
     } catch (failure) {
       if (!isExpiredSession(failure)) {
         await refused(null, failure);
       }
       return;
     }
-    if (!isExpiredSession(reply)) {
+    if (reply && !isExpiredSession(reply)) {
       // Old endpoints answer without the word.
       await (reply.success === false ? refused(reply) : saved(reply));
     }

@@ -115,6 +115,8 @@ export const CommonIconsUrls = {
   CONTACT_BOOK_PRIMARY: '/assets/icon/contact-book-flat.svg',
   SEND_ICON: '/assets/icon/send-icon.svg',
   ATTACH_IMG_ICON: '/assets/icon/attach-img-icon.svg',
+  CAMERA: '/assets/icon/camera.svg',
+  LOCK: '/assets/icon/lock.svg',
   PREMIER: '/assets/icon/premier-tag.svg',
   USER_ICON: '/assets/icon/user-icon.svg',
   DURATION: '/assets/icon/duration.svg',

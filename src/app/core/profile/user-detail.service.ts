@@ -42,7 +42,7 @@ export interface EmailVerificationInfo {
   expiryDuration: string;
 }
 
-type AccountType = typeof ProductType.INDIVIDUAL | typeof ProductType.CORPORATE;
+export type AccountType = typeof ProductType.INDIVIDUAL | typeof ProductType.CORPORATE;
 
 const WELCOME_SLUGS = {
   INDIVIDUAL: StaticTemplateSlug.WELCOME_TO_TAVLO,

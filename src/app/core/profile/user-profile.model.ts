@@ -42,7 +42,7 @@ export interface ProfileFields {
   company?: string;
   designation?: string;
   description?: string;
-  skills: string[];
+  skills?: string[];
   hobbiesInterests?: string[];
 }
 
@@ -69,6 +69,6 @@ export interface NotificationPreferences {
 }
 
 /** The one reply that carries its record beside `data`. */
-export interface NotificationReply extends ApiResponse {
+export interface NotificationReply extends Partial<ApiResponse> {
   notification?: NotificationPreferences;
 }

@@ -72,14 +72,4 @@ describe('UserProfileService', () => {
       });
     expect(told).toEqual([null, 0, ProductType.CORPORATE, 2]);
   });
-
-  it('turns a failed change of account into "no", without a toast', () => {
-    const result = vi.fn();
-    service.updateDefaultAccount(ProductType.CORPORATE).subscribe(result);
-    server
-      .expectOne((request) => request.url.endsWith('/users/app/v2/default-account'))
-      .flush(null, { status: 500, statusText: 'failed' });
-    expect(result).toHaveBeenCalledExactlyOnceWith(false);
-    expect(errors.handleError).not.toHaveBeenCalled();
-  });
 });

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, first, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, first, map, type Observable, switchMap, tap } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -37,11 +37,10 @@ export class UserProfileService {
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
 
-  getMyProfileDetail(): Observable<{ user: UserProfile } | undefined> {
-    return this.http.get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`).pipe(
-      map((reply) => reply.data),
-      catchError(this.showFailure),
-    );
+  getMyProfileDetail(): Observable<ApiResponse<{ user: UserProfile }>> {
+    return this.http
+      .get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
+      .pipe(catchError(this.showFailure));
   }
 
   updateUserProfile(fields: ProfileFields): Observable<ApiResponse> {
@@ -87,9 +86,12 @@ export class UserProfileService {
       );
   }
 
-  getNotification(): Observable<NotificationReply> {
+  getNotification(): Observable<ApiResponse<NotificationPreferences>> {
     return this.forMember((id) =>
       this.http.get<NotificationReply>(apiUrl`/users/getnotification/${id}`),
+    ).pipe(
+      // An old endpoint: it may leave out the word of success.
+      map((reply) => ({ success: true, ...reply, data: reply.notification })),
     );
   }
 
@@ -154,18 +156,13 @@ export class UserProfileService {
       .pipe(catchError(this.showFailure));
   }
 
-  /** Tells success before the new account is in place: that takes the refresh which follows. */
-  updateDefaultAccount(account: ProductType): Observable<boolean> {
-    return this.http
-      .post<ApiResponse>(
-        apiUrl`/users/app/v2/default-account`,
-        { defaultAccount: account },
-        refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
-      )
-      .pipe(
-        map((reply) => reply.success),
-        catchError(() => of(false)),
-      );
+  /** Answers before the new account is in place: that takes the refresh which follows. */
+  updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
+    return this.http.post<ApiResponse>(
+      apiUrl`/users/app/v2/default-account`,
+      { defaultAccount: account },
+      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+    );
   }
 
   /** Reads the signed-in member again. */

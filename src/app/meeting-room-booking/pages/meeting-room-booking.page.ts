@@ -18,6 +18,7 @@ import { BookingActionNeededReason } from '../../core/analytics/analytics-events
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { daysBetween, dayWord, formatDate } from '../../core/common/date-format';
 import { GlobalService } from '../../core/common/global.service';
@@ -104,6 +105,7 @@ export default class MeetingRoomBookingComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly screen = inject(ScreenHoldService);
+  private readonly changes = inject(SaveService);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
@@ -213,14 +215,14 @@ export default class MeetingRoomBookingComponent {
 
   protected async onSelectAccount(account: ProductType): Promise<void> {
     this.isSwitching.set(true);
-    const isDone = await this.screen.during(
-      firstValueFrom(this.profile.updateDefaultAccount(account)),
-    );
-    this.isSwitching.set(false);
-    if (isDone) {
+    await this.changes.save(this.profile.updateDefaultAccount(account), {
       // The rooms follow the account.
-      this.choice.select(null);
-    }
+      saved: () => {
+        this.choice.select(null);
+      },
+      refused: () => undefined,
+    });
+    this.isSwitching.set(false);
   }
 
   protected async initiateReservation(): Promise<void> {

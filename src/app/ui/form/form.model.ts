@@ -31,12 +31,16 @@ export interface FormFieldConfig {
   name: string;
   fieldType: FormFieldType;
   label?: string;
+  /** With one, the label stands above the field. */
+  placeholder?: string;
   /** "text", "tel", "email", "number", or "textarea"; chooses the keyboard too. */
   type?: string;
   validations?: FieldValidation[];
   maxlength?: number;
   rows?: number;
   autocapitalize?: AutoCapitalize;
+  /** Each word is shown with a capital, whatever was typed. */
+  showsCapitals?: boolean;
   prefix?: string;
   prefixTemplate?: TemplateRef<unknown>;
   suffixTemplate?: TemplateRef<unknown>;

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -73,6 +74,12 @@ export class InputComponent {
   });
 
   constructor() {
+    afterRenderEffect(() => {
+      this.controlEvent();
+      if (this.isArea()) {
+        this.grow();
+      }
+    });
     afterNextRender(() => {
       if (this.field().autofocus) {
         const timer = setTimeout(() => {
@@ -83,6 +90,15 @@ export class InputComponent {
         });
       }
     });
+  }
+
+  /** A long text is seen whole. */
+  protected grow(): void {
+    const area = this.box()?.nativeElement;
+    if (area) {
+      area.style.height = 'auto';
+      area.style.height = `${area.scrollHeight}px`;
+    }
   }
 
   protected enter(): void {

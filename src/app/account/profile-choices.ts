@@ -1,17 +1,15 @@
-/** A platform on which a member can be found, as the profile pages list it. */
+/** A platform on which a member can be found. */
 export interface SocialMediaPlatform {
   /** The key of the member's handle. */
   platform: string;
   label: string;
   prefix: string;
   placeholder: string;
-  /** An icon of the screen framework, or else `img`, a picture of the app. */
-  icon?: string;
-  img?: string;
+  icon: string;
 }
 
 /** Offered while a member types; anything else may be entered too. */
-const skills = [
+export const SKILLS: readonly string[] = [
   'Account Management',
   'Algorithms',
   'Business Intelligence',
@@ -95,7 +93,7 @@ const skills = [
   'Risk Management',
 ];
 
-const hobbiesInterests = [
+export const HOBBIES_AND_INTERESTS: readonly string[] = [
   'Collecting Stamps',
   'Fashion',
   'Origami',
@@ -164,60 +162,26 @@ const hobbiesInterests = [
   'Creative writing',
 ];
 
-const socialMediaPlatforms: SocialMediaPlatform[] = [
-  {
-    platform: 'facebook',
-    label: 'Facebook',
-    prefix: 'facebook/',
-    placeholder: 'user-name',
-    icon: 'logo-facebook',
-  },
-  {
-    platform: 'instagram',
-    label: 'Instagram',
-    prefix: 'instagram/',
-    placeholder: 'user-name',
-    icon: 'logo-instagram',
-  },
-  {
-    platform: 'twitter',
-    label: 'Twitter',
-    prefix: '@',
-    placeholder: 'handle',
-    icon: 'logo-twitter',
-  },
-  {
-    platform: 'linkedin',
-    label: 'LinkedIn',
-    prefix: 'linkedin/',
-    placeholder: 'user-name',
-    icon: 'logo-linkedin',
-  },
-  {
-    platform: 'website',
-    label: 'Website',
-    prefix: 'https://',
-    placeholder: 'www.example.com',
-    icon: 'logo-chrome',
-  },
-  {
-    platform: 'behance',
-    label: 'Behance',
-    prefix: 'behance/',
-    placeholder: 'user-name',
-    img: 'assets/images/behance.png',
-  },
-  { platform: 'github', label: 'Github', prefix: '@', placeholder: 'handle', icon: 'logo-github' },
-  {
-    platform: 'medium',
-    label: 'Medium',
-    prefix: 'medium/',
-    placeholder: 'blog',
-    img: 'assets/images/medium.png',
-  },
-];
+const platform = (
+  key: string,
+  label: string,
+  prefix: string,
+  placeholder: string,
+): SocialMediaPlatform => ({
+  platform: key,
+  label,
+  prefix,
+  placeholder,
+  icon: `/assets/icon/social/${key}.svg`,
+});
 
-/** Kept out of the global service, which every start of the app loads. */
-export const getSkills = (): string[] => skills;
-export const getHobbiesInterests = (): string[] => hobbiesInterests;
-export const getSocialMediaPlatforms = (): SocialMediaPlatform[] => socialMediaPlatforms;
+export const SOCIAL_MEDIA_PLATFORMS: readonly SocialMediaPlatform[] = [
+  platform('facebook', 'Facebook', 'facebook/', 'user-name'),
+  platform('instagram', 'Instagram', 'instagram/', 'user-name'),
+  platform('twitter', 'Twitter', '@', 'handle'),
+  platform('linkedin', 'LinkedIn', 'linkedin/', 'user-name'),
+  platform('website', 'Website', 'https://', 'www.example.com'),
+  platform('behance', 'Behance', 'behance/', 'user-name'),
+  platform('github', 'Github', '@', 'handle'),
+  platform('medium', 'Medium', 'medium/', 'blog'),
+];

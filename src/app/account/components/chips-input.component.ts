@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  forwardRef,
+  input,
+  signal,
+} from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { matchesOf } from './suggestion-matches';
+
+/** Short texts to collect: typed and ended with Enter, or picked from what is suggested while typing. */
+@Component({
+  selector: 'app-chips-input',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ChipsInputComponent), multi: true },
+  ],
+  templateUrl: './chips-input.component.html',
+  styleUrl: './chips-input.component.css',
+})
+export class ChipsInputComponent implements ControlValueAccessor {
+  readonly label = input.required<string>();
+  readonly placeholder = input.required<string>();
+  readonly suggestions = input.required<readonly string[]>();
+
+  protected readonly chips = signal<readonly string[]>([]);
+  protected readonly typed = signal('');
+  /** Refused, because it is there already. */
+  protected readonly blinking = signal<string | null>(null);
+  protected readonly matches = computed(() =>
+    matchesOf(
+      this.typed(),
+      this.suggestions().filter((item) => !this.chips().includes(item)),
+    ),
+  );
+  protected readonly cross = CommonIconsUrls.CLOSE_BUTTON;
+  private report: (chips: readonly string[]) => void = () => undefined;
+  protected touch: () => void = () => undefined;
+
+  writeValue(chips: readonly string[] | null): void {
+    this.chips.set(chips ?? []);
+  }
+
+  registerOnChange(report: (chips: readonly string[]) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(touch: () => void): void {
+    this.touch = touch;
+  }
+
+  protected add(text: string): void {
+    const chip = text.trim();
+    if (this.chips().includes(chip)) {
+      this.blinking.set(chip);
+    } else if (chip) {
+      this.change([...this.chips(), chip]);
+      this.typed.set('');
+    }
+  }
+
+  protected remove(chip: string): void {
+    this.change(this.chips().filter((other) => other !== chip));
+  }
+
+  private change(chips: readonly string[]): void {
+    this.chips.set(chips);
+    this.report(chips);
+  }
+}

@@ -1,0 +1,147 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY, map, type Observable, switchMap, tap } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import type { ProfileFields, UserProfile } from '../../core/profile/user-profile.model';
+import { UserProfileService } from '../../core/profile/user-profile.service';
+import { UserService } from '../../core/session/user.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FormsComponent } from '../../ui/form/form.component';
+import { FormService } from '../../ui/form/form.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
+import { ProfileErrorMessages } from '../account-messages';
+import { ChipsInputComponent } from '../components/chips-input.component';
+import { DefaultGstInfoCardComponent } from '../components/default-gst-info-card.component';
+import { HOBBIES_AND_INTERESTS, SKILLS, SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
+import { parseUserEmails } from '../profile-emails';
+import { createProfileForm, fillUntouched, hasChanges, PROFILE_FIELDS } from '../profile-form';
+import { ProfilePhotoService } from '../profile-photo.service';
+
+/** What others see of a member, and the ways to what only the member sees. */
+@Component({
+  selector: 'app-edit-profile',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ChipsInputComponent,
+    DefaultGstInfoCardComponent,
+    FooterBodyComponent,
+    FormsComponent,
+    HeaderComponent,
+    IconComponent,
+    ImagePreloaderDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ReactiveFormsModule,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './edit-profile.page.html',
+  styleUrl: './edit-profile.page.css',
+})
+export default class EditProfilePage {
+  private readonly profiles = inject(UserProfileService);
+  private readonly photos = inject(ProfilePhotoService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly header = { title: 'Edit Profile' };
+  protected readonly fields = PROFILE_FIELDS;
+  protected readonly skills = SKILLS;
+  protected readonly hobbiesInterests = HOBBIES_AND_INTERESTS;
+  protected readonly photoButton: ButtonConfig = { label: 'Update', fill: 'clear', size: 'small' };
+
+  /** Photo and number are those of the session, so that a change shows before the profile has followed. */
+  protected readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });
+  /** Nothing until the profile could be read, and has filled the form. */
+  protected readonly profile = signal<UserProfile | null>(null);
+  protected readonly emails = computed(() => parseUserEmails(this.profile()?.emails));
+  protected readonly platforms = computed(() =>
+    SOCIAL_MEDIA_PLATFORMS.map((entry) => ({
+      ...entry,
+      isLinked: !!this.profile()?.socialHandles?.[entry.platform],
+    })),
+  );
+
+  protected readonly form = createProfileForm(inject(FormService), this.user()?.name ?? '');
+  private readonly blank = this.form.getRawValue() as ProfileFields;
+  private readonly lastChange = toSignal(this.form.valueChanges);
+  protected readonly updateButton = computed(() =>
+    getFooterButtonConfig({
+      label: 'Update',
+      disabled:
+        !!this.lastChange() && !hasChanges(this.form, [this.blank, this.profile() ?? this.blank]),
+    }),
+  );
+  private readonly request = new LatestRequest();
+
+  /** Also on the way back from the pages that change what stands below the form. */
+  ionViewWillEnter(): void {
+    this.request.send(this.readProfile(), { error: () => undefined });
+    this.analytics.track('PROFILE_ACCOUNT_PAGE_VIEWED');
+  }
+
+  protected selectImage(): Promise<void> {
+    return this.photos.selectImage();
+  }
+
+  protected open(...path: string[]): void {
+    void this.pages.navigateForward(['/account/user-profile', ...path]);
+  }
+
+  /** A form that the profile has not filled yet would empty it. */
+  protected readonly updateProfile = (): Promise<void> =>
+    this.changes.save(
+      this.profile()
+        ? this.sendForm()
+        : this.readProfile().pipe(switchMap(() => (this.form.valid ? this.sendForm() : EMPTY))),
+      {
+        saved: () => {
+          void this.global.presentToast('Profile Updated Successfully');
+          this.leave();
+        },
+        refused: (reply) => {
+          void this.global.presentToast(reply?.reason || ProfileErrorMessages.update, true);
+        },
+      },
+    );
+
+  private sendForm(): Observable<ApiResponse> {
+    return this.profiles.updateUserProfile(this.form.getRawValue() as ProfileFields);
+  }
+
+  private readProfile(): Observable<UserProfile> {
+    return dataOf(this.profiles.getMyProfileDetail()).pipe(
+      map(({ user }) => user),
+      tap((profile) => {
+        if (!this.profile()) {
+          fillUntouched(this.form, profile);
+        }
+        this.profile.set(profile);
+      }),
+    );
+  }
+}

@@ -1,0 +1,116 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { areSame } from '../../core/common/records';
+import { UtilsService } from '../../core/common/utils.service';
+import type { NotificationPreferences } from '../../core/profile/user-profile.model';
+import { UserProfileService } from '../../core/profile/user-profile.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { SpinnerComponent } from '../../ui/spinner/spinner.component';
+import { ProfileErrorMessages } from '../account-messages';
+
+const TOGGLES = [
+  { key: 'message', label: 'Message Notification' },
+  { key: 'ovraBoard', label: 'Ovra Board Notification' },
+] as const;
+
+/** What the member wants to hear of. */
+@Component({
+  selector: 'app-preferences',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonToggle,
+    SecondaryHeaderComponent,
+    SpinnerComponent,
+  ],
+  templateUrl: './preferences.page.html',
+  styleUrls: ['./account.page.css', './preferences.page.css'],
+})
+export default class PreferencesPage {
+  private readonly profile = inject(UserProfileService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+
+  protected readonly header = { title: 'Preferences' };
+  protected readonly toggles = TOGGLES;
+  protected readonly request = new LatestRequest();
+  protected readonly versionNumber = signal('');
+  private readonly saved = signal<NotificationPreferences | null>(null);
+  protected readonly chosen = linkedSignal(this.saved);
+  private readonly hasToggled = signal(false);
+  protected readonly button = computed(() =>
+    getFooterButtonConfig({
+      label: this.chosen() || this.request.isLoading() ? 'Update' : 'Retry',
+      disabled:
+        this.request.isLoading() || (this.hasToggled() && areSame(this.chosen(), this.saved())),
+    }),
+  );
+
+  constructor() {
+    void inject(UtilsService)
+      .getAppVersion()
+      .then((version) => {
+        this.versionNumber.set(version);
+      });
+    this.load();
+  }
+
+  protected set(key: keyof NotificationPreferences, isOn: boolean): void {
+    this.hasToggled.set(true);
+    this.chosen.update((chosen) => chosen && { ...chosen, [key]: isOn });
+  }
+
+  protected readonly update = async (): Promise<void> => {
+    const chosen = this.chosen();
+    if (!chosen) {
+      this.load();
+      return;
+    }
+    await this.changes.save(this.profile.saveNotification(chosen), {
+      saved: () => {
+        void this.global.presentToast('Preferences updated successfully');
+        this.leave();
+      },
+      refused: () => {
+        void this.global.presentToast(ProfileErrorMessages.preferenceUpdate);
+      },
+    });
+  };
+
+  private load(): void {
+    this.request.send(dataOf(this.profile.getNotification()), {
+      next: ({ message, ovraBoard }) => {
+        this.saved.set({ message, ovraBoard });
+      },
+      error: () => {
+        void this.global.presentToast(ProfileErrorMessages.notificationPreferences);
+      },
+    });
+  }
+}

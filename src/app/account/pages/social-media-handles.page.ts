@@ -1,0 +1,144 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { map, type Observable, switchMap, tap } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import type { SocialHandles } from '../../core/profile/user-profile.model';
+import { UserProfileService } from '../../core/profile/user-profile.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ProfileErrorMessages } from '../account-messages';
+import { SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
+
+/** One or more characters without white space. */
+const regexHandle = /^\S+$/;
+
+/** Where else a member can be found. */
+@Component({
+  selector: 'app-social-media-handles',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IconComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ReactiveFormsModule,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './social-media-handles.page.html',
+  styleUrl: './social-media-handles.page.css',
+})
+export default class SocialMediaHandlesPage {
+  private readonly profiles = inject(UserProfileService);
+  private readonly changes = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly header = { title: 'Edit Social Profiles' };
+  protected readonly platforms = SOCIAL_MEDIA_PLATFORMS;
+  protected readonly form = new FormGroup(
+    Object.fromEntries(
+      SOCIAL_MEDIA_PLATFORMS.map(({ platform }) => [
+        platform,
+        new FormControl('', { nonNullable: true, validators: Validators.pattern(regexHandle) }),
+      ]),
+    ),
+  );
+  protected readonly handles = toSignal(this.form.valueChanges, { initialValue: this.form.value });
+  /** The one field that can be typed in though it holds a handle. */
+  protected readonly openPlatform = signal(
+    inject(ActivatedRoute).snapshot.paramMap.get('platform'),
+  );
+  /** As stored; nothing until they could be read. */
+  private readonly stored = signal<SocialHandles | null>(null);
+  private readonly isUnchanged = signal(false);
+  protected readonly doneButton = computed(() =>
+    getFooterButtonConfig({ label: 'Done', disabled: this.isUnchanged() }),
+  );
+
+  constructor() {
+    new LatestRequest().send(this.readHandles(), { error: () => undefined });
+  }
+
+  ionViewDidEnter(): void {
+    this.edit(this.openPlatform());
+  }
+
+  /** For a phone's keyboard the field must be open by the time it takes the focus. */
+  protected edit(platform: string | null): void {
+    const box = document.querySelector<HTMLInputElement>(`#handle-${platform}`);
+    if (box) {
+      box.readOnly = false;
+      box.focus();
+    }
+  }
+
+  protected clear(platform: string): void {
+    this.form.controls[platform]?.setValue('');
+    this.form.controls[platform]?.markAsDirty();
+    this.compare(platform, '');
+    this.edit(platform);
+  }
+
+  /** The platform that was changed last decides whether there is something to save. */
+  protected compare(platform: string, text: string): void {
+    const stored = this.stored()?.[platform];
+    const isInvalid = !!text && !regexHandle.test(text);
+    this.isUnchanged.set(!!stored && (isInvalid || text === stored));
+  }
+
+  /** What is sent replaces all that is stored, so that has to be known first. */
+  protected readonly submitHandles = (): Promise<void> =>
+    this.changes.save(
+      this.stored() ? this.send() : this.readHandles().pipe(switchMap(() => this.send())),
+      {
+        saved: () => {
+          void this.global.presentToast('Successfully updated social profiles.', true);
+          this.leave();
+        },
+        refused: () => {
+          void this.global.presentToast(ProfileErrorMessages.social, true);
+        },
+      },
+    );
+
+  private send(): Observable<ApiResponse> {
+    const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() });
+    return this.profiles.saveSocialMedia(
+      Object.fromEntries(handles.filter(([, handle]) => handle)),
+    );
+  }
+
+  /** Never over what the member has typed meanwhile. */
+  private readHandles(): Observable<SocialHandles> {
+    return dataOf(this.profiles.getMyProfileDetail()).pipe(
+      map(({ user }) => user.socialHandles ?? {}),
+      tap((handles) => {
+        const untouched = Object.entries(handles).filter(
+          ([platform]) => this.form.controls[platform]?.pristine,
+        );
+        this.form.patchValue(Object.fromEntries(untouched));
+        this.stored.set(handles);
+      }),
+    );
+  }
+}

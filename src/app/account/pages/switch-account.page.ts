@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isExpiredSession } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ProductType } from '../../core/constants/product-type';
+import type { ButtonFill } from '../../core/constants/ui';
+import {
+  type AccountSwitchSection,
+  type AccountType,
+  UserDetailService,
+} from '../../core/profile/user-detail.service';
+import { UserProfileService } from '../../core/profile/user-profile.service';
+import { UserService } from '../../core/session/user.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { ButtonRowComponent } from '../../ui/button/button-row.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { ProfileErrorMessages } from '../account-messages';
+import { SwitchAccountStaticTemplateComponent } from '../components/switch-account-static-template.component';
+
+interface SwitchAccountAction {
+  config: ButtonConfig;
+  handler: () => Promise<unknown>;
+}
+
+const action = (
+  label: string,
+  handler: () => Promise<unknown>,
+  fill?: ButtonFill,
+): SwitchAccountAction => ({
+  config: getFooterButtonConfig({ label, ...(fill && { fill }) }),
+  handler,
+});
+
+/** Says what an account is good for, and makes it the one in use. */
+@Component({
+  selector: 'app-switch-account',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ButtonRowComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SecondaryHeaderComponent,
+    SwitchAccountStaticTemplateComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <app-switch-account-static-template
+        [config]="{ isLoading: request.isLoading(), contentData: contentData() }"
+      />
+    </ion-content>
+    @if (!request.isLoading()) {
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button-row>
+            @for (button of buttons; track button.config.label) {
+              <app-button [field]="button.config" [action]="button.handler" />
+            }
+          </app-button-row>
+        </app-footer-body>
+      </ion-footer>
+    }
+  `,
+})
+export default class SwitchAccountPage {
+  private readonly profile = inject(UserProfileService);
+  private readonly users = inject(UserService);
+  private readonly changes = inject(SaveService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly account = inject(ActivatedRoute).snapshot.data['account'] as AccountType;
+
+  protected readonly header = {
+    title:
+      this.account === ProductType.CORPORATE
+        ? 'Welcome to Team Tavlo Pass'
+        : 'Welcome to Tavlo Pass',
+  };
+  protected readonly request = new LatestRequest();
+  protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);
+  protected readonly buttons = this.createButtons();
+
+  constructor() {
+    this.request.send(inject(UserDetailService).getAccountSwitchInfo(this.account), {
+      next: ({ data }) => {
+        this.contentData.set(data?.content ?? []);
+      },
+      error: (failure: unknown) => {
+        if (!isExpiredSession(failure)) {
+          void this.global.presentToast('Something went wrong');
+          this.leave();
+        }
+      },
+    });
+  }
+
+  private createButtons(): SwitchAccountAction[] {
+    const activeAccounts = toSignal(this.users.getActiveAccounts(), { requireSync: true })();
+    const isActive = activeAccounts.includes(this.account);
+    if (this.account === ProductType.CORPORATE && !isActive) {
+      return [
+        action('Refer Company', () => this.open('/team-tavlo/refer-company'), 'outline'),
+        action('Activate Now', () => this.open('/team-tavlo/activate/code')),
+      ];
+    }
+    return [
+      action('Back', () => this.pages.pop(), 'outline'),
+      action(isActive ? 'Continue' : 'Explore', () => this.switchAccount()),
+    ];
+  }
+
+  private open(path: string): Promise<boolean> {
+    return this.pages.navigateForward(path);
+  }
+
+  private switchAccount(): Promise<void> {
+    return this.changes.save(this.profile.updateDefaultAccount(this.account), {
+      saved: async () => {
+        this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
+        await this.pages.navigateRoot('/tabs/feed');
+        // Not before: this page would offer what the new account needs no more.
+        this.users.setDefaultAccount(this.account);
+      },
+      refused: () => {
+        void this.global.presentToast(ProfileErrorMessages.updateDefaultAccount);
+      },
+    });
+  }
+}

@@ -1,0 +1,88 @@
+import { FormControl, type FormGroup, Validators } from '@angular/forms';
+
+import { areSame } from '../core/common/records';
+import { MIN_NAME_LENGTH } from '../core/constants/app-limits';
+import { RegexPatterns } from '../core/constants/patterns';
+import type { ProfileFields } from '../core/profile/user-profile.model';
+import { AutoCapitalize, type FormFieldConfig, FormFieldType } from '../ui/form/form.model';
+import type { FormService } from '../ui/form/form.service';
+
+const field = (
+  name: keyof ProfileFields,
+  label: string,
+  placeholder: string,
+  more: Partial<FormFieldConfig> = {},
+): FormFieldConfig => ({
+  name,
+  label,
+  placeholder,
+  fieldType: FormFieldType.INPUT,
+  type: 'text',
+  value: '',
+  ...more,
+});
+const atLeastThreeLetters = (what: string) => ({
+  validations: [
+    {
+      name: 'minlength',
+      validator: Validators.minLength(MIN_NAME_LENGTH),
+      message: `*Please provide a valid ${what}`,
+    },
+  ],
+});
+const INVALID_NAME = '*Please provide a valid name';
+
+/** What members write about themselves, but for the two lists. */
+export const PROFILE_FIELDS: readonly FormFieldConfig[] = [
+  field('name', 'Name', 'Enter your name', {
+    autocapitalize: AutoCapitalize.WORDS,
+    showsCapitals: true,
+    validations: [
+      { name: 'required', validator: Validators.required, message: INVALID_NAME },
+      {
+        name: 'pattern',
+        validator: Validators.pattern(RegexPatterns.regexName),
+        message: INVALID_NAME,
+      },
+    ],
+  }),
+  field('company', 'Company', 'Company name', atLeastThreeLetters('company name')),
+  field('designation', 'Designation', 'Designation', atLeastThreeLetters('designation')),
+  field('description', 'About', 'Tell us a little bit about yourself ...', {
+    type: 'textarea',
+    autocapitalize: AutoCapitalize.SENTENCES,
+  }),
+];
+
+export function createProfileForm(forms: FormService, name: string): FormGroup {
+  const form = forms.createFormGroup(PROFILE_FIELDS);
+  form.addControl('skills', new FormControl([]));
+  form.addControl('hobbiesInterests', new FormControl([]));
+  form.patchValue({ name });
+  return form;
+}
+
+/** Fills in what the server knows, but for what the member has changed meanwhile. */
+export function fillUntouched(form: FormGroup, profile: ProfileFields): void {
+  const { name, company, designation, description, skills, hobbiesInterests } = profile;
+  const known = {
+    name,
+    company: company ?? '',
+    designation: designation ?? '',
+    description: description ?? '',
+    skills: skills ?? [],
+    hobbiesInterests: hobbiesInterests ?? [],
+  };
+  const untouched = Object.entries(known).filter(([key]) => !form.get(key)?.dirty);
+  form.patchValue(Object.fromEntries(untouched));
+  // A name from elsewhere may not be one for this form: the member has to see why nothing can be saved.
+  if (form.get('name')?.invalid) form.get('name')?.markAsDirty();
+}
+
+/** Whether some valid value differs from one of the records. */
+export function hasChanges(form: FormGroup, records: readonly object[]): boolean {
+  return Object.entries(form.controls).some(
+    ([key, { valid, value }]) =>
+      valid && records.some((record) => !areSame((record as Record<string, unknown>)[key], value)),
+  );
+}
