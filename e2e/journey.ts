@@ -81,9 +81,15 @@ async function wholeText(line: ConsoleMessage): Promise<string> {
 
 function secretsOf(request: Request): string[] {
   const token = request.headers()['authorization']?.replace('Bearer ', '');
-  const { otp } = (isJson(request) ? request.postDataJSON() : {}) as { otp?: number };
+  const { otp, hashedOtp, gst } = (isJson(request) ? request.postDataJSON() : {}) as {
+    otp?: number;
+    hashedOtp?: string;
+    gst?: { gstNumber: string };
+  };
   // A code that begins with zeros travels as a short number, which any price may be.
-  return [token ?? '', `${otp ?? ''}`].filter((secret) => secret.length > 3);
+  return [token, otp, hashedOtp, gst?.gstNumber]
+    .map((secret) => String(secret ?? ''))
+    .filter((secret) => secret.length > 3);
 }
 
 function isJson(request: Request): boolean {

@@ -6,6 +6,7 @@ describe('masking secrets', () => {
   it.each([
     ['a field', { phone: '9876543210' }],
     ['a field of a reply, deep down', { body: { data: [{ user: { phone: 9876543210 } }] } }],
+    ['tax details', { gst: { gstNumber: '98765ABCDE' } }],
     ['JSON text', { body: '{"otp":987654,"phone":"9876543210"}' }],
     ['JSON text inside JSON text', { body: JSON.stringify({ log: '{"otp":987654}' }) }],
     ['a form', formOf({ phone: '9876543210' })],

@@ -7,6 +7,7 @@ const SECRET_FIELDS = new Set([
   'pgSignature',
   'razorpay_signature',
   'voucherPromoCardNumber',
+  'gstNumber',
 ]);
 const MASK = '***';
 /** Paths that end in a team's activation code or in a member's number. */
@@ -20,7 +21,7 @@ const SECRET_IN_TEXT = new RegExp(
 const DEEPEST = 12;
 
 /**
- * A copy without what opens an account or pays, at any depth; for everything that leaves the app or is
+ * A copy without what opens an account, pays or names a document, at any depth; for everything that leaves the app or is
  * written to the console.
  */
 export function maskSecrets<T>(value: T): T {

@@ -1,0 +1,182 @@
+import { expect, type Page, test } from './journey';
+import { enterCode, expectHome, startAsMember } from './steps';
+
+const PHOTO = {
+  name: 'me.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+test('A new name, photo, number and e-mail address show everywhere at once', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ name: 'Nila Sen' });
+  await startAsMember(page, member);
+  await openAccount(page);
+  await look('the account');
+  await page.getByRole('button', { name: 'View profile' }).click();
+  const name = page.getByRole('textbox', { name: 'Name', exact: true });
+  await expect(name).toHaveValue('Nila Sen');
+
+  const choice = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Update' }).first().click();
+  await page.getByRole('button', { name: 'Load from Library' }).click();
+  await (await choice).setFiles(PHOTO);
+  await expect(page.getByText('Image has been Successfully Updated')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Your photo' })).toHaveAttribute('src', /upload/);
+
+  await page.getByRole('button', { name: 'Edit' }).last().click();
+  await page.getByRole('textbox', { name: 'Enter mobile number' }).fill('9845077123');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await enterCode(page, '1111');
+  await expect(page.getByText('Invalid OTP. Please try again')).toBeVisible();
+  await look('a wrong code');
+  await page.keyboard.type('7123');
+  await expect(page.getByText('Mobile number updated successfully!')).toBeVisible();
+  await expect(page.getByText('9845077123')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  const email = page.getByRole('textbox', { name: 'Enter new email address' });
+  await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', dropConnection: true });
+  await email.fill('nila@example.com');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByText(/Error occurred while updating/)).toBeVisible();
+  await expect(email).toHaveValue('nila@example.com');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByText('nila@example.com')).toBeVisible();
+  await look('the link is sent');
+  await page.getByRole('button', { name: 'Back to profile' }).click();
+  await expect(page.getByText('Click here to verify your email address')).toBeVisible();
+
+  await sandbox.next({ path: '/signup/updateprofile', status: 500 });
+  await name.fill('Nila Sen Gupta');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByText('Update Failed. Please try again')).toBeVisible();
+  await expect(name).toHaveValue('Nila Sen Gupta');
+  await look('a failure keeps what was typed');
+  // The member's record comes late: the new name does not wait for it.
+  await sandbox.next({ method: 'GET', path: '/auth/app/v2', delay: 4000 });
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByRole('heading', { name: 'Nila Sen Gupta' })).toBeVisible();
+  await expect(page.getByText('Please update the email address in profile')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Nila Sen Gupta' })).toHaveAttribute('src', /upload/);
+  await look('the account afterwards');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
+});
+
+test('Switching the account changes menu, wallet and bookings', async ({ page, look, sandbox }) => {
+  const member = await sandbox.seed({
+    credits: 350,
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+    bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 1 }],
+  });
+  await startAsMember(page, member);
+  await expect(page.getByText('Your desks are on the company.')).toBeVisible();
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('article')).toContainText('Green Ink');
+  await expect(page.getByText('Corporate')).toBeVisible();
+  // The guide to the visit code.
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  await page.getByRole('button', { name: 'Home' }).click();
+  await openAccount(page);
+  await expect(page.getByRole('button', { name: 'My Plan' })).toBeVisible();
+  await look('the menu of a team account');
+  await page.getByRole('button', { name: 'Switch to Tavlo Pass' }).click();
+  await expect(page.getByText('Desks and rooms for you')).toBeVisible();
+  await sandbox.next({
+    method: 'POST',
+    path: '/users/app/v2/default-account',
+    dropConnection: true,
+  });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Something went wrong, Please try again.')).toBeVisible();
+  await look('still the team account');
+  await page.getByRole('button', { name: 'Continue' }).dblclick();
+  await expectHome(page);
+  await expect(page.getByText('Your desks are on the company.')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+  await expect(page.getByText('Individual')).toBeVisible();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  await expect(page.getByRole('button', { name: /wallet/ })).toContainText('350');
+  await look('the wallet of the individual account');
+});
+
+test('Tax details and guests keep what was typed through a refusal', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  await openAccount(page);
+  await page.getByRole('button', { name: 'View profile' }).click();
+  await page.getByRole('button', { name: 'Add GST Details' }).click();
+  await page.getByRole('textbox', { name: 'Enter Company Legal Name' }).fill('Nila Works');
+  await page.getByRole('textbox', { name: 'Enter GST number' }).fill('29ABCDE1234F1Z5');
+  const address = page.getByRole('textbox', { name: 'Enter GST address' });
+  await address.fill('14, 3rd Cross\nKoramangala');
+  // The server does its work, but the answer is lost: the second try says what is true.
+  await sandbox.next({
+    path: '/users/app/v2/gst',
+    keepData: true,
+    errorCode: 'OTHER',
+    reason: 'Busy',
+  });
+  const send = page.getByRole('button', { name: 'Add GST Details' }).last();
+  await send.click();
+  await expect(page.getByText('Busy')).toBeVisible();
+  await expect(address).toHaveValue('14, 3rd Cross\nKoramangala');
+  await send.click();
+  await expect(page.getByText('Gst number is already present!')).toBeVisible();
+  await look('added already');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+
+  await page.getByRole('button', { name: 'View GST Details' }).click();
+  await expect(page.getByText('Nila Works')).toBeVisible();
+  await page.getByRole('button', { name: 'Add New GST Details' }).click();
+  await page.getByRole('textbox', { name: 'Enter GST number' }).fill('27ABCDE1234F1Z5');
+  await address.last().fill('Baner, Pune');
+  await send.dblclick();
+  await page.getByRole('button', { name: 'Mark Default' }).click();
+  await expect(
+    page.getByText('Default GST Details changed to GST No. 27ABCDE1234F1Z5'),
+  ).toBeVisible();
+  await look('two entries');
+  await page.getByRole('button', { name: 'Delete' }).last().click();
+  await page.getByRole('button', { name: 'Yes, Delete' }).click();
+  await expect(page.getByText('No other GST details are found.', { exact: false })).toBeVisible();
+  await expect(page.getByText('27ABCDE1234F1Z5').first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'My Guests' }).click();
+  await page.getByRole('button', { name: 'Add Guest' }).click();
+  await page.getByRole('textbox', { name: 'Enter Guest Name' }).fill('Tara Pinto');
+  await page.getByRole('textbox', { name: 'Enter Guest Email' }).fill('tara@example.com');
+  const phone = page.getByRole('textbox', { name: 'Enter Guest Mobile No.' });
+  await phone.fill('9845030002');
+  await sandbox.next({ method: 'POST', path: '/guests/app/v2', dropConnection: true });
+  await page.getByRole('button', { name: 'Save Guest' }).click();
+  await expect(page.getByText(/Check your internet connection/)).toBeVisible();
+  await expect(phone).toHaveValue('9845030002');
+  await page.getByRole('button', { name: 'Save Guest' }).click();
+  await expect(page.getByText('New Guest added successfully!')).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toBeVisible();
+  await look('the guest is saved');
+});
+
+async function openAccount(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Account' }).click();
+  await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
+}
