@@ -240,7 +240,7 @@ export class WorkspaceListing {
     }
     // Home would load anew for a place that it shows already.
     if (!areSame(listingPlaceOf(location), this.shown?.place)) {
-      this.locations.setSelectedLocationInStorageAndMemory(location, {
+      void this.locations.setSelectedLocationInStorageAndMemory(location, {
         from: LocationChangeSource.listSlugSideEffect,
         payload: {},
         queryParams: this.query.params(),

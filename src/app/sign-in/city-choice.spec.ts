@@ -62,19 +62,25 @@ describe('the choice of a city', () => {
     server.expectOne(() => true).flush({ success: false });
     expect(applied).toEqual([]);
     expect(choice.isLoading()).toBe(false);
-    expect(presentToast).toHaveBeenCalledWith('Something went wrong, please try again later', true);
+    expect(presentToast).toHaveBeenLastCalledWith(
+      'Something went wrong, please try again later',
+      true,
+    );
 
     TestBed.resetTestingModule();
     const nothing = choose(undefined, false);
     nothing.server.verify();
+    expect(presentToast).toHaveBeenLastCalledWith('Choose a city first');
     expect(nothing.choice.isLoading()).toBe(false);
   });
 
-  it('names the city of a detected locality to the statistics, not the one chosen before', () => {
-    const { choice } = choose(undefined, true);
+  it('names the city of a detected locality to the statistics, not the one chosen before', async () => {
+    const { choice, server } = choose(undefined, true);
     choice.city.set({ _id: 'd', slug: 'delhi', name: 'Delhi' });
     const baner = { _id: 'b', slug: 'baner', name: 'Baner', city: pune, coordinates: centre };
-    expect(choice.store(baner)).toBe('pune');
+    const stored = choice.store(baner);
+    server.expectOne(({ url }) => url.endsWith('/active-city-list')).flush({ success: true });
+    expect(await stored).toBe('pune');
     expect(setGenericProperties).toHaveBeenCalledWith({ city: 'pune' });
   });
 });

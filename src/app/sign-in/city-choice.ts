@@ -33,6 +33,9 @@ export class CityChoice {
   /** A member's choice goes to the server first, which answers with the place to select. */
   confirm(apply: (location: SelectedLocation) => void): void {
     const city = this.city();
+    if (!city) {
+      void this.global.presentToast('Choose a city first');
+    }
     if (!city || this.isLoading()) {
       return;
     }
@@ -61,10 +64,15 @@ export class CityChoice {
       });
   }
 
-  /** Returns the slug of the city that is selected now. */
-  store(location: SelectedLocation): string {
+  /** Gives the slug of the city that is selected now, or null when the choice could not be kept. */
+  async store(location: SelectedLocation): Promise<string | null> {
+    this.isLoading.set(true);
+    const isStored = await this.locations.setSelectedLocationInStorageAndMemory(location, null);
+    this.isLoading.set(false);
+    if (!isStored) {
+      return null;
+    }
     const citySlug = location.citySlug ?? cityOf(location).slug;
-    this.locations.setSelectedLocationInStorageAndMemory(location, null);
     this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: citySlug });
     return citySlug;
   }

@@ -34,10 +34,11 @@ describe('checking a one-time password', () => {
     const config = TestBed.inject(OtpFormFactory).forNumber('9845010001');
     config.formInputs.forEach((name, index) => config.form.get(name)?.setValue(code[index] ?? ''));
     const again = () => {
-      submission.submit(config, 'manual', onNewMember);
+      done = submission.submit(config, 'manual', onNewMember);
     };
+    let done: Promise<void> | undefined;
     again();
-    return { submission, again };
+    return { submission, again, done: () => done };
   }
 
   const call = () =>
@@ -54,27 +55,28 @@ describe('checking a one-time password', () => {
   });
 
   it.each([
-    ['signs a member in, whose screen then leaves', { data: { user: { _id: 'u' } } }, true],
-    ['sends a new number on to sign up', { data: { isNew: true } }, false],
-    ['lets the member try again after a wrong code', { success: false, reason: 'Wrong' }, false],
-    ['stops at a reply that says nothing', { data: {} }, false],
-  ])('%s', async (_what, reply, isStillRunning) => {
-    const { submission } = submit('0427');
+    ['signs a member in', { data: { user: { _id: 'u' } } }, 1],
+    ['sends a new number on to sign up', { data: { isNew: true } }, 0],
+    ['lets the member try again after a wrong code', { success: false, reason: 'Wrong' }, 0],
+    ['stops at a reply that says nothing', { data: {} }, 0],
+  ])('%s', async (_what, reply, signIns) => {
+    const { submission, done } = submit('0427');
+    expect(submission.isRunning()).toBe(true);
     call().flush({ success: true, ...reply });
-    await Promise.resolve();
-    await Promise.resolve();
-    expect(submission.isRunning()).toBe(isStillRunning);
-    expect(postLoginSuccess).toHaveBeenCalledTimes(isStillRunning ? 1 : 0);
+    await done();
+    expect(submission.isRunning()).toBe(false);
+    expect(postLoginSuccess).toHaveBeenCalledTimes(signIns);
     expect(onNewMember).toHaveBeenCalledTimes('data' in reply && 'isNew' in reply.data ? 1 : 0);
     expect(presentToast.mock.calls).toEqual('reason' in reply ? [['Wrong', true]] : []);
   });
 
-  it('lets the member try again after a failure', () => {
+  it('lets the member try again after a failure', async () => {
     vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
       throw new Error('told');
     });
-    const { submission, again } = submit('0427');
+    const { submission, again, done } = submit('0427');
     call().error(new ProgressEvent('error'));
+    await done();
     expect(submission.isRunning()).toBe(false);
     expect(track).toHaveBeenCalledWith('VERIFY_OTP', { success: false, mode: 'manual' });
     again();

@@ -72,8 +72,9 @@ describe('SelectedLocationService', () => {
   });
 
   it('keeps a chosen locality, with what its city offers, for the next start', async () => {
-    service.setSelectedLocationInStorageAndMemory(baner, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
     answer('/active-city-list', cityList);
+    expect(await isStored).toBe(true);
     const expected = { ...baner, products: ['INDIVIDUAL'], spaceType: ['CAFE'] };
     expect(await selected()).toEqual(expected);
     expect(await stored()).toEqual(expected);
@@ -81,8 +82,8 @@ describe('SelectedLocationService', () => {
   });
 
   it('lets the last of two quick choices win', async () => {
-    service.setSelectedLocationInStorageAndMemory(baner, null);
-    service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] }, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
+    void service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] }, null);
     const calls = server.match((request) => request.url.endsWith('/active-city-list'));
     for (const call of calls.reverse()) {
       if (!call.cancelled) {
@@ -90,13 +91,15 @@ describe('SelectedLocationService', () => {
       }
     }
     expect((await selected())?.slug).toBe('delhi');
+    expect(await isStored).toBe(false);
   });
 
   it('changes nothing when the cities cannot be read', async () => {
-    service.setSelectedLocationInStorageAndMemory(baner, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
     server
       .expectOne((request) => request.url.endsWith('/active-city-list'))
       .error(new ProgressEvent('error'));
+    expect(await isStored).toBe(false);
     expect(await selected()).toBeNull();
     expect(await stored()).toBeNull();
   });

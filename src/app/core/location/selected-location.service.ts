@@ -83,22 +83,28 @@ export class SelectedLocationService {
     );
   }
 
+  /** Without the list of cities the selection stays as it is, and the member has read why. Tells which. */
   setSelectedLocationInStorageAndMemory(
     location: SelectedLocation,
     context: LocationChangeContext | null,
-  ): void {
+  ): Promise<boolean> {
     this.choice.unsubscribe();
-    this.choice = this.products
-      .getCitiesSupportedByProduct(ProductType.INDIVIDUAL)
-      // The member has read why; the selection stays as it is.
-      .pipe(catchError(() => EMPTY))
-      .subscribe((cities) => {
-        const city = cities.find(({ _id }) => _id === cityOf(location)._id);
-        this.store(
-          { ...location, products: city?.products ?? [], spaceType: city?.spaceType ?? [] },
-          context,
-        );
+    return new Promise((resolve) => {
+      this.choice = this.products
+        .getCitiesSupportedByProduct(ProductType.INDIVIDUAL)
+        .pipe(catchError(() => EMPTY))
+        .subscribe((cities) => {
+          const city = cities.find(({ _id }) => _id === cityOf(location)._id);
+          this.store(
+            { ...location, products: city?.products ?? [], spaceType: city?.spaceType ?? [] },
+            context,
+          );
+          resolve(true);
+        });
+      this.choice.add(() => {
+        resolve(false);
       });
+    });
   }
 
   setSelectedLocationInMemory(

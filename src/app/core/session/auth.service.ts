@@ -12,6 +12,7 @@ import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { dataOf, isExpiredSession, isGoodReply } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { closeOverlays } from '../common/overlays';
+import { ScreenHoldService } from '../common/screen-hold.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -57,6 +58,7 @@ export class AuthService {
   private readonly userActions = inject(UserActionService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
+  private readonly screen = inject(ScreenHoldService);
 
   private loginAction: LoginAction | null = null;
 
@@ -174,7 +176,7 @@ export class AuthService {
         this.analytics.trackAutoLoginSuccess(session.user, {});
       }
     }
-    await this.commonSuccessWork(session);
+    await this.screen.during(this.commonSuccessWork(session));
   }
 
   async postSignUpSuccess(session: AuthSession, source: string): Promise<void> {
@@ -184,7 +186,7 @@ export class AuthService {
         isAnonymous: JSON.stringify(session.isAnonymous),
       });
     }
-    await this.commonSuccessWork(session);
+    await this.screen.during(this.commonSuccessWork(session));
   }
 
   postSignupFailure(reason: string): void {
@@ -243,7 +245,7 @@ export class AuthService {
         await this.utils.closeModalDialog();
         return;
       case LoginAction.UnauthorizedNavigation:
-        void this.pages.pop();
+        await this.pages.pop();
         return;
     }
     const location = await firstValueFrom(

@@ -50,6 +50,8 @@ export interface LoginFormConfig {
 })
 export class LoginFormComponent implements OnInit {
   readonly config = input<LoginFormConfig>({});
+  /** A number whose code was right already needs no other. */
+  readonly verifiedPhone = input<string>();
   readonly skipEvent = output();
   readonly mobileSubmitEvent = output<string>();
   readonly mobileSubmitSuccessEvent = output<string>();
@@ -88,6 +90,10 @@ export class LoginFormComponent implements OnInit {
   protected submit(): void {
     const phone = String(this.form.get('phone')?.value ?? '');
     if (!phone || !this.form.valid || this.button().showLoader) {
+      return;
+    }
+    if (phone === this.verifiedPhone()) {
+      this.mobileSubmitSuccessEvent.emit(phone);
       return;
     }
     this.otp.startWatchingForOtp();

@@ -22,6 +22,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { ModalHeaderComponent } from '../../ui/modal-header/modal-header.component';
 import { OtpFormFactory } from '../otp-form-factory';
 import { OtpSubmission } from '../otp-submission';
+import { stepBackWithPhone } from '../step-back';
 import { LoginFormComponent } from './login-form.component';
 import { SignupFormComponent, type SignupResult } from './signup-form.component';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
@@ -73,6 +74,8 @@ export class LoginModalComponent {
   protected readonly stages = LoginModalStage;
   protected readonly stage = signal<LoginModalStage>(LoginModalStage.MOBILE_NUMBER);
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
+  /** The number whose code was right: who goes back from the last step finds there what they typed. */
+  protected readonly newMember = signal<string | undefined>(undefined);
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
   protected readonly button = computed(() => ({
     ...this.baseButton,
@@ -90,6 +93,12 @@ export class LoginModalComponent {
       }
     });
     this.enter(LoginModalStage.MOBILE_NUMBER);
+    stepBackWithPhone(
+      () => this.stage() === LoginModalStage.MOBILE_NUMBER,
+      () => {
+        this.editNumber();
+      },
+    );
   }
 
   protected enter(stage: LoginModalStage): void {
@@ -108,6 +117,11 @@ export class LoginModalComponent {
   }
 
   protected handleSubmitMobileSuccess(phone: string): void {
+    if (phone === this.newMember()) {
+      this.enter(LoginModalStage.SIGNUP);
+      return;
+    }
+    this.newMember.set(undefined);
     this.otpConfig.set(this.otpForms.forNumber(phone));
     this.enter(LoginModalStage.VERIFY_OTP);
   }
@@ -119,11 +133,9 @@ export class LoginModalComponent {
 
   protected onSubmitOtp(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
     const config = this.otpConfig();
-    this.submission.submit(config, mode, () => {
-      // The answer may come after the member has given up that number.
-      if (config === this.otpConfig()) {
-        this.enter(LoginModalStage.SIGNUP);
-      }
+    void this.submission.submit(config, mode, () => {
+      this.newMember.set(config.phone ?? undefined);
+      this.enter(LoginModalStage.SIGNUP);
     });
   }
 

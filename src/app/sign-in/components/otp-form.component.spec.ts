@@ -29,14 +29,13 @@ function show() {
       box(index).value = value;
       box(index).dispatchEvent(new Event('input'));
     },
-    /** The browser sends the key to the box that has the focus when it comes up. */
     backspace: () => {
       const from = document.activeElement as HTMLInputElement;
-      if (from.value) {
+      const key = new KeyboardEvent('keydown', { key: 'Backspace', cancelable: true });
+      if (from.dispatchEvent(key) && from.value) {
         from.value = '';
         from.dispatchEvent(new Event('input'));
       }
-      document.activeElement?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Backspace' }));
     },
   };
 }
@@ -95,6 +94,13 @@ describe('the boxes of a one-time password', () => {
       ['04__', 1],
       ['0___', 0],
     ]);
+  });
+
+  it('lose the digit that was just typed at the first Backspace', () => {
+    const form = show();
+    form.type(0, '7');
+    form.backspace();
+    expect([form.texts(), form.focused()]).toEqual(['____', 0]);
   });
 
   it('get the focus at first, but never take it from a member who types', () => {

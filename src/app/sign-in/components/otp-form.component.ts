@@ -31,10 +31,10 @@ const AUTOFOCUS_DELAY = 400;
             [attr.aria-label]="'Digit ' + (i + 1) + ' of ' + config().formInputs.length"
             (focus)="gainFocus(box)"
             (click)="box.select()"
-            (blur)="loseFocus()"
+            (blur)="blur.emit()"
             (paste)="makeRoom(i)"
             (input)="change(i, $event)"
-            (keyup)="releaseKey(i, $event)"
+            (keydown.backspace)="deleteBefore(i, $event)"
           />
         }
       </form>
@@ -75,8 +75,6 @@ export class OtpFormComponent {
   readonly enterClicked = output();
 
   private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
-  /** A Backspace that empties a box has moved the focus already when its key comes up. */
-  private hasLostFocus = false;
 
   constructor() {
     // Also when the form comes after the code.
@@ -110,11 +108,6 @@ export class OtpFormComponent {
   protected gainFocus(box: HTMLInputElement): void {
     box.select();
     this.focus.emit();
-  }
-
-  protected loseFocus(): void {
-    this.hasLostFocus = true;
-    this.blur.emit();
   }
 
   /** A pasted code must not be joined to the digit that is there. */
@@ -151,12 +144,12 @@ export class OtpFormComponent {
     }
   }
 
-  protected releaseKey(index: number, event: KeyboardEvent): void {
-    const isBackspace = event.key === 'Backspace';
-    if (isBackspace && !this.hasLostFocus) {
+  /** The focus has moved on from the digit that was typed last. */
+  protected deleteBefore(index: number, event: Event): void {
+    if (index > 0 && !this.valueOf(index)) {
+      event.preventDefault();
+      this.control(index - 1)?.setValue('');
       this.focusBox(index - 1);
-    } else if (isBackspace) {
-      this.hasLostFocus = false;
     }
   }
 

@@ -57,17 +57,28 @@ export class SelectCityModalComponent {
 
   protected confirm(modal: FullScreenModalComponent): void {
     this.choice.confirm((location) => {
-      this.apply(modal, location);
+      void this.apply(modal, location);
     });
   }
 
   /** Unlike the page, the modal keeps the locality of a detected place. */
-  protected takeDetected(modal: FullScreenModalComponent, detected: SelectedLocation): void {
-    this.apply(modal, detected);
-    this.choice.tellServer(cityOf(detected).slug);
+  protected async takeDetected(
+    modal: FullScreenModalComponent,
+    detected: SelectedLocation,
+  ): Promise<void> {
+    if (await this.apply(modal, detected)) {
+      this.choice.tellServer(cityOf(detected).slug);
+    }
   }
 
-  private apply(modal: FullScreenModalComponent, location: SelectedLocation): void {
-    void modal.close(this.choice.store(location));
+  private async apply(
+    modal: FullScreenModalComponent,
+    location: SelectedLocation,
+  ): Promise<boolean> {
+    const citySlug = await this.choice.store(location);
+    if (citySlug) {
+      void modal.close(citySlug);
+    }
+    return citySlug !== null;
   }
 }

@@ -14,7 +14,6 @@ const google = { email: 'zoe@example.com', userId: 'g1', accessToken: 'a1' };
 describe('signing up', () => {
   const presentToast = vi.fn();
   const track = vi.fn();
-  const overlay = { present: vi.fn(), dismiss: vi.fn() };
   const loginGoogle = vi.fn<() => Promise<GoogleProfile>>();
 
   function show() {
@@ -25,7 +24,7 @@ describe('signing up', () => {
         provideHttpClientTesting(),
         {
           provide: GlobalService,
-          useValue: { presentToast, getLoaderReference: () => Promise.resolve(overlay) },
+          useValue: { presentToast, showWhile: (_message: string, work: Promise<void>) => work },
         },
         {
           provide: AnalyticsService,
@@ -63,7 +62,6 @@ describe('signing up', () => {
     const form = show();
     loginGoogle.mockResolvedValue({ ...google, displayName: 'Zoé Martin' });
     await form.signUpWithGoogle();
-    await form.signUpWithGoogle();
     const call = form.call('/signup/signup');
     expect(call.request.body).toEqual({
       profileType: 'Google',
@@ -78,9 +76,8 @@ describe('signing up', () => {
     });
     call.flush({ success: false, reason: 'This e-mail is taken' });
     await vi.waitFor(() => {
-      expect(overlay.dismiss).toHaveBeenCalledTimes(1);
+      expect(form.ends).toEqual(['This e-mail is taken']);
     });
-    expect(form.ends).toEqual(['This e-mail is taken']);
     expect(presentToast).toHaveBeenCalledWith('This e-mail is taken', true);
   });
 
@@ -96,7 +93,6 @@ describe('signing up', () => {
     expect(form.calls('/signup/signup')).toBe(0);
     expect(presentToast).toHaveBeenCalledWith(message, true);
     expect(form.values()).toEqual([name, 'zoe@example.com']);
-    expect(overlay.dismiss).toHaveBeenCalledTimes(1);
   });
 
   it('takes another referral code after a refused one, and none after a good one', () => {

@@ -1,18 +1,15 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   inject,
   input,
   type OnInit,
   output,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
-import { isExpiredSession } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { SignupProfileType } from '../signup-profile-type';
@@ -31,6 +28,8 @@ import { ReferralCode } from '../referral-code';
 import { nameProblem, sanitizeData } from '../signup-name';
 import { ApplyReferralModalComponent } from './apply-referral.modal';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
+
+const AUTHENTICATING = 'Authenticating data...';
 
 export interface SignupFormConfig {
   /** The number whose code was right. */
@@ -66,7 +65,7 @@ export class SignupFormComponent implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly google = inject(GoogleService);
   private readonly global = inject(GlobalService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly saving = inject(SaveService);
   private readonly readyMade = inject(FormfieldsService);
   protected readonly referral = inject(ReferralCode);
 
@@ -85,7 +84,6 @@ export class SignupFormComponent implements OnInit {
     size: 'default',
   } as const;
   protected readonly isTyping = signal(false);
-  private isBusy = false;
 
   ngOnInit(): void {
     this.referral.lookUp(this.config().phone);
@@ -93,34 +91,37 @@ export class SignupFormComponent implements OnInit {
 
   protected async onSubmitSignupDetails(): Promise<void> {
     const { name, email } = this.form.getRawValue() as { name: string; email: string };
-    await this.whileAuthenticating(() =>
+    await this.global.showWhile(
+      AUTHENTICATING,
       this.completeSignup(SignupProfileType.EMAIL, { name, email }),
     );
   }
 
   protected async getSignupDataFromGoogle(): Promise<void> {
-    await this.whileAuthenticating(async () => {
-      let profile: GoogleProfile;
-      try {
-        profile = await this.google.loginGoogle();
-      } catch (refusal) {
-        void this.global.presentToast((refusal as Error).message, true);
-        return;
-      }
-      const name = sanitizeData(profile.displayName ?? '');
-      const problem = nameProblem(name);
-      if (problem) {
-        void this.global.presentToast(problem, true);
-        this.fillData.set({ name, email: profile.email });
-        return;
-      }
-      await this.completeSignup(SignupProfileType.GOOGLE, {
-        name,
-        email: profile.email,
-        googleId: profile.userId,
-        googleAccessToken: profile.accessToken,
-        imageURL: profile.imageUrl ?? null,
-      });
+    await this.global.showWhile(AUTHENTICATING, this.signUpWithGoogle());
+  }
+
+  private async signUpWithGoogle(): Promise<void> {
+    let profile: GoogleProfile;
+    try {
+      profile = await this.google.loginGoogle();
+    } catch (refusal) {
+      void this.global.presentToast((refusal as Error).message, true);
+      return;
+    }
+    const name = sanitizeData(profile.displayName ?? '');
+    const problem = nameProblem(name);
+    if (problem) {
+      void this.global.presentToast(problem, true);
+      this.fillData.set({ name, email: profile.email });
+      return;
+    }
+    await this.completeSignup(SignupProfileType.GOOGLE, {
+      name,
+      email: profile.email,
+      googleId: profile.userId,
+      googleAccessToken: profile.accessToken,
+      imageURL: profile.imageUrl ?? null,
     });
   }
 
@@ -129,44 +130,17 @@ export class SignupFormComponent implements OnInit {
     profile: Omit<SignupRecord['profileData'], 'phone'>,
   ): Promise<void> {
     const profileData = { ...profile, phone: Number(this.config().phone) };
-    return new Promise((resolve) => {
-      this.auth
-        .completeSignup({ profileType, profileData })
-        .pipe(
-          filter((response) => !isExpiredSession(response)),
-          takeUntilDestroyed(this.destroyRef),
-        )
-        .subscribe({
-          next: (response) => {
-            if (response.success) {
-              this.signupSuccessEvent.emit({ response, profileType });
-            } else {
-              const reason = response.reason ?? '';
-              void this.global.presentToast(reason, true);
-              this.signupFailureEvent.emit(reason);
-            }
-          },
-          error: (failure: unknown) => {
-            this.signupFailureEvent.emit(String(failure));
-          },
-        })
-        .add(resolve);
+    return this.saving.save(this.auth.completeSignup({ profileType, profileData }), {
+      saved: (response) => {
+        this.signupSuccessEvent.emit({ response, profileType });
+      },
+      refused: (response, failure) => {
+        const reason = response ? (response.reason ?? '') : String(failure);
+        if (response) {
+          void this.global.presentToast(reason, true);
+        }
+        this.signupFailureEvent.emit(reason);
+      },
     });
-  }
-
-  /** The overlay keeps a second tap away, also while it is still on its way. */
-  private async whileAuthenticating(work: () => Promise<void>): Promise<void> {
-    if (this.isBusy) {
-      return;
-    }
-    this.isBusy = true;
-    const overlay = await this.global.getLoaderReference('Authenticating data...');
-    await overlay.present();
-    try {
-      await work();
-    } finally {
-      this.isBusy = false;
-      await overlay.dismiss();
-    }
   }
 }

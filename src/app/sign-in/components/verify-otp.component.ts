@@ -1,16 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { Platform } from '@ionic/angular/platform';
 
 import { OtpSubmitMode } from '../otp-submit-mode';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -66,25 +56,7 @@ export class VerifyOtpPageComponent {
     showLoader: this.submission.isRunning(),
   }));
 
-  constructor() {
-    this.followBackButton(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
-  }
-
-  /** The phone's way back leads to the number, not out of signing in. */
-  private followBackButton(element: HTMLElement): void {
-    const back = inject(Platform).backButton.subscribeWithPriority(1, (passOn) => {
-      if (element.closest('.ion-page-hidden')) {
-        passOn();
-      } else {
-        this.editNumberEvent.emit();
-      }
-    });
-    inject(DestroyRef).onDestroy(() => {
-      back.unsubscribe();
-    });
-  }
-
   protected submit(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
-    this.submission.submit(this.config(), mode, () => this.openSignup()(this.authData()));
+    void this.submission.submit(this.config(), mode, () => this.openSignup()(this.authData()));
   }
 }

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -10,6 +17,7 @@ import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
 import { LoginFormComponent } from '../components/login-form.component';
 import { CompleteSignupPageComponent } from '../components/complete-signup.component';
 import { VerifyOtpPageComponent } from '../components/verify-otp.component';
+import { stepBackWithPhone } from '../step-back';
 
 /** The sign-in route: its query says which step shows, and every step adds to it. */
 @Component({
@@ -19,9 +27,10 @@ import { VerifyOtpPageComponent } from '../components/verify-otp.component';
   template: `
     <app-login-form
       [hidden]="step()"
+      [verifiedPhone]="newMember()?.phone"
       (skipEvent)="pages.pop()"
       (mobileSubmitEvent)="analytics.track('SUBMIT_PHONE', { phone: $event })"
-      (mobileSubmitSuccessEvent)="show(views.OTP, { phone: $event })"
+      (mobileSubmitSuccessEvent)="goOn($event)"
     />
     @if (step(); as current) {
       @if (current.view === views.OTP) {
@@ -30,9 +39,10 @@ import { VerifyOtpPageComponent } from '../components/verify-otp.component';
           [openSignup]="openSignup"
           (editNumberEvent)="show(null, null)"
         />
-      } @else {
-        <app-complete-signup [authData]="current.authData" />
       }
+    }
+    @if (newMember(); as authData) {
+      <app-complete-signup [hidden]="step()?.view !== views.SIGN_IN" [authData]="authData" />
     }
   `,
   styles: `
@@ -64,7 +74,22 @@ export default class AuthPageComponent {
       : null;
   });
 
+  /** Who goes back from the last step finds there again what they typed, and needs no other code. */
+  protected readonly newMember = linkedSignal<ReturnType<typeof this.step>, AuthData | null>({
+    source: this.step,
+    computation: (step, previous) => {
+      if (step) {
+        return step.view === AuthPageView.SIGN_IN ? step.authData : null;
+      }
+      return previous?.value ?? null;
+    },
+  });
+
   constructor() {
+    stepBackWithPhone(
+      () => !this.step(),
+      () => this.show(null, null),
+    );
     // At once, because the number form asks for it when it is created.
     this.takeOverLoginAction();
     effect(() => {
@@ -86,6 +111,11 @@ export default class AuthPageComponent {
     if (loginAction) {
       this.auth.setLoginAction(loginAction as LoginAction);
     }
+  }
+
+  protected goOn(phone: string): Promise<boolean> {
+    const view = phone === this.newMember()?.phone ? AuthPageView.SIGN_IN : AuthPageView.OTP;
+    return this.show(view, { phone });
   }
 
   /** In place: whoever has signed in goes back one page, not one step. */

@@ -37,20 +37,25 @@ export default class SelectCityPageComponent {
 
   protected confirm(): void {
     this.choice.confirm((location) => {
-      this.apply(location);
+      void this.apply(location);
     });
   }
 
   /** The page takes the city of a detected place, not the locality. */
-  protected takeDetected(detected: SelectedLocation): void {
+  protected async takeDetected(detected: SelectedLocation): Promise<void> {
     const city = { ...cityOf(detected), coordinates: detected.coordinates };
-    this.choice.tellServer(city.slug);
-    this.apply(city);
+    if (await this.apply(city)) {
+      this.choice.tellServer(city.slug);
+    }
   }
 
-  private apply(location: SelectedLocation): void {
-    this.choice.store(location);
-    void this.pages.navigateRoot('/tabs/feed');
-    this.appState.setIsAppSessionInitialized(true);
+  /** Home without a place would stay empty. */
+  private async apply(location: SelectedLocation): Promise<boolean> {
+    const isStored = (await this.choice.store(location)) !== null;
+    if (isStored) {
+      void this.pages.navigateRoot('/tabs/feed');
+      this.appState.setIsAppSessionInitialized(true);
+    }
+    return isStored;
   }
 }
