@@ -30,7 +30,7 @@ test('Home follows the place and the member, and each change reads it once', asy
   expect(reads()).toBe(3);
 });
 
-test('A guest who likes a workspace signs in over Home and finds it unchanged', async ({
+test('A guest who likes a workspace signs in over Home and finds it liked', async ({
   page,
   look,
   sandbox,
@@ -41,13 +41,9 @@ test('A guest who likes a workspace signs in over Home and finds it unchanged', 
   await heart.click();
   await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
   await look('sign-in over Home');
-  const reads = countCalls(page, /\/feed$/);
   await signIn(page, member);
   await expectHome(page);
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  expect(reads()).toBe(1);
-  await expect(heart).toHaveAttribute('aria-pressed', 'false');
-  await heart.click();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await look('liked');
   await page.reload();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import { askForCode, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
 const WORKSPACE = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
 const workspacePage = (page: Page) =>
@@ -116,4 +116,82 @@ test('Links and pushes open their page above Home, also while the app starts', a
     await expectHome(page);
   }
   expect(phone.count('App.exitApp')).toBe(0);
+});
+
+test('Signing in leads one step back, holds the screen, and never opens twice', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const number = page.getByRole('textbox', { name: 'Enter Mobile No.' });
+  const name = page.getByRole('textbox', { name: 'Enter Name' });
+  await startAsGuest(page);
+  await sandbox.next({ path: '/users/app/v2/favouriteworkspaces', delay: 500, times: 2 });
+  await phone.doubleTap(page.getByRole('button', { name: 'Shortlist' }).first(), 250);
+  await expect(number).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.locator('app-login-modal')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(number).toBeHidden();
+
+  await phone.doubleTap(page.getByRole('button', { name: 'Account' }));
+  await expect(number).toBeVisible();
+  await askForCode(page, '9811102469');
+  await phone.back();
+  await expect(number).toHaveValue('9811102469');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await enterCode(page, '2469');
+  await name.fill('Nila Sen');
+  await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
+  await phone.back();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(name).toHaveValue('Nila Sen');
+  await look('back at the last step');
+
+  await sandbox.next({ path: '/signup/signup', delay: 1500 });
+  await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
+  await phone.back();
+  await look('signing up');
+  await expectHome(page);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+});
+
+test('Back leads from the lead form to the choice of city, which stays until it can be kept', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const detect = page.getByRole('button', { name: 'Auto-detect Location' });
+  const standAt = (latitude: number, longitude: number) => {
+    phone.answer('Geolocation.getCurrentPosition', () => ({
+      coords: { latitude, longitude, accuracy: 10 },
+    }));
+  };
+  phone.answer('Geolocation.checkPermissions', () => ({ location: 'granted' }));
+  standAt(19.08, 72.88);
+  await page.goto('/');
+  await detect.click();
+  await page.getByRole('button', { name: 'Share requirement with Ovra Experts' }).click();
+  await expect(page).toHaveURL(/lead/);
+  await phone.back();
+  await expect(page).toHaveURL('/select-city');
+
+  standAt(12.935, 77.62);
+  const path = '/product/app/v2/INDIVIDUAL/active-city-list';
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Pune' })).toBeVisible();
+  const questions = async () =>
+    (await sandbox.requests()).filter((request) => request.path === path).length;
+  const before = await questions();
+  await sandbox.next({ path, status: 500, times: 2 });
+  await page.reload();
+  await detect.click();
+  await expect.poll(questions).toBe(before + 2);
+  await look('not kept');
+  await expect(page).toHaveURL('/select-city');
+  await detect.click();
+  await expectHome(page);
 });

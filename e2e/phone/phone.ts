@@ -7,7 +7,8 @@ type Options = Record<string, string>;
 type Answers = Record<string, (options: Options) => unknown>;
 
 interface Call {
-  type?: string;
+  /** Of the older plug-ins, which need no answer here. */
+  action?: string;
   callbackId: string;
   pluginId: string;
   methodName: string;
@@ -23,7 +24,10 @@ export class Phone {
   readonly secrets = new Map<string, string>();
   isOffline = false;
 
-  private readonly listeners = new Map<string, string[]>();
+  /** By event: the scripts that tell the page. */
+  private readonly listeners = new Map<string, ((data: object) => string)[]>();
+  /** What happens before the page listens is kept for it, as in the shell. */
+  private readonly kept = new Map<string, object>();
   private readonly answers: Answers = {
     'Preferences.get': ({ key }) => ({ value: this.preferences.get(key!) ?? null }),
     'Preferences.set': ({ key, value }) => void this.preferences.set(key!, value!),
@@ -51,6 +55,9 @@ export class Phone {
       phone.take(JSON.parse(call) as Call),
     );
     await page.addInitScript(shellScript(app));
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) phone.listeners.clear();
+    });
     await page.route('**/_capacitor_http_interceptor_*', (route) => phone.fetch(route));
     return phone;
   }
@@ -73,43 +80,63 @@ export class Phone {
     return this.tell('App.appUrlOpen', { url });
   }
 
-  /** As the marketing kit reports it to the page. */
   async tapPush(target: object): Promise<void> {
-    const custom = [{ key: 'navigationData', value: JSON.stringify(target) }];
-    await this.page.evaluate(
-      `webengage.push.onCallbackReceived('click', '', ${JSON.stringify({ custom })})`,
-    );
+    await this.tell('push', {
+      custom: [{ key: 'navigationData', value: JSON.stringify(target) }],
+    });
   }
 
-  /** Twice, as hurried fingers do. */
-  async doubleTap(target: Locator, pause = 100): Promise<void> {
+  /** As hurried fingers do. */
+  async doubleTap(target: Locator, pause = 0): Promise<void> {
     await target.waitFor();
     const { x, y, width, height } = (await target.boundingBox())!;
     const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
-    await tap();
+    const first = tap();
     await this.page.waitForTimeout(pause);
-    await tap();
+    await Promise.all([first, tap()]);
   }
 
   private async tell(event: string, data: object): Promise<void> {
-    const answers = (this.listeners.get(event) ?? []).map((callbackId) => ({
-      callbackId,
-      success: true,
-      save: true,
-      data,
-    }));
-    await this.page.evaluate(`${JSON.stringify(answers)}.forEach(Capacitor.fromNative)`);
+    const scripts = this.listeners.get(event)?.map((toScript) => toScript(data));
+    if (scripts) {
+      await this.page.evaluate(scripts.join(';'));
+    } else {
+      this.kept.set(event, data);
+    }
   }
 
-  private async take({ type, callbackId, pluginId, methodName, options }: Call): Promise<unknown> {
-    if (type === 'cordova') {
+  private listen(event: string, toScript: (data: object) => string): void {
+    this.listeners.set(event, [...(this.listeners.get(event) ?? []), toScript]);
+    const data = this.kept.get(event);
+    this.kept.delete(event);
+    if (data) {
+      void this.tell(event, data);
+    }
+  }
+
+  private async take({
+    action,
+    callbackId,
+    pluginId,
+    methodName,
+    options,
+  }: Call): Promise<unknown> {
+    if (action === 'engage') {
+      this.listen(
+        'push',
+        (data) => `webengage.push.onCallbackReceived('click', '', ${JSON.stringify(data)})`,
+      );
+    }
+    if (action) {
       return null;
     }
     const method = `${pluginId}.${methodName}`;
     this.calls.push(method);
     if (methodName === 'addListener') {
-      const event = `${pluginId}.${options['eventName']!}`;
-      this.listeners.set(event, [...(this.listeners.get(event) ?? []), callbackId]);
+      this.listen(`${pluginId}.${options['eventName']!}`, (data) => {
+        const notice = { callbackId, success: true, save: true, data };
+        return `Capacitor.fromNative(${JSON.stringify(notice)})`;
+      });
       return null;
     }
     const answer = { callbackId, pluginId, methodName };
@@ -159,7 +186,7 @@ export class Phone {
 
   private async send(url: string, init: RequestInit): Promise<Response> {
     // What the app sends to other companies stays here.
-    if (this.isOffline || !url.includes(this.server.builtIn)) {
+    if (this.isOffline || new URL(url).hostname !== 'localhost') {
       throw new Error('Unable to resolve host');
     }
     return fetch(url.replace(this.server.builtIn, this.server.actual), init);

@@ -3,7 +3,11 @@ import { DestroyRef, inject, Injectable, linkedSignal, signal, untracked } from 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ProductType } from '../core/constants/product-type';
-import { type InventoryParams, WorkspaceShortlistService } from './workspace-shortlist.service';
+import {
+  type InventoryParams,
+  ShortlistUpdateSource,
+  WorkspaceShortlistService,
+} from './workspace-shortlist.service';
 
 interface ShortlistTarget {
   workspace: Workspace;
@@ -48,6 +52,10 @@ export class ShortlistToggle {
         if (this.workspace()?._id === workspace._id) {
           this.changedAt = Date.now();
           this.isOn.set(!wasOn);
+        }
+        if (this.destroyRef.destroyed) {
+          // A guest's sign-in has the lists read again, perhaps too early for this heart.
+          this.shortlist.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
         }
         if (wasOn) {
           if (!this.destroyRef.destroyed) {

@@ -5,6 +5,7 @@ import { BehaviorSubject, catchError, type Observable, of } from 'rxjs';
 import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import type { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 
@@ -53,11 +54,13 @@ export class WorkspaceShortlistService {
     inventoryParams?: InventoryParams,
   ): Observable<ApiResponse> {
     return this.http
-      .post<ApiResponse>(apiUrl`/users/app/v2/favouriteworkspaces`, {
-        workspaceId,
-        product,
-        inventoryParams,
-      })
+      .post<ApiResponse>(
+        apiUrl`/users/app/v2/favouriteworkspaces`,
+        { workspaceId, product, inventoryParams },
+        {
+          params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
+        },
+      )
       .pipe(
         catchError((failure: unknown) =>
           (failure as { status?: number }).status === 403

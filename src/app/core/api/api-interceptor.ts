@@ -10,6 +10,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import {
   catchError,
   finalize,
+  from,
   type Observable,
   of,
   shareReplay,
@@ -109,7 +110,16 @@ export class ApiInterceptor {
         // Signing in cures neither what needs no session nor an answer to an older one.
         const isCurable = !options.passNoToken && this.tokens.isHeld(token);
         if (status === 403 && !options.pass403Callback && isCurable) {
-          void this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
+          const signIn = this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
+          if (options.repeatAfterSignIn) {
+            return from(signIn).pipe(
+              switchMap(() =>
+                this.isGuest(options)
+                  ? throwError(() => failure)
+                  : this.intercept(request, next, true),
+              ),
+            );
+          }
         }
         return throwError(() => failure);
       }),

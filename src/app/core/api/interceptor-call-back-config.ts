@@ -7,6 +7,7 @@ export interface InterceptorCallBackConfig {
   pass401Callback: boolean;
   pass403Callback: boolean;
   loginOriginType?: LoginOriginType;
+  repeatAfterSignIn: boolean;
   sideEffectTypes: SideEffectType[];
   needsData: boolean;
 }
@@ -17,6 +18,7 @@ export function toCallBackConfig(metadata: InterceptorMetadata = {}): Intercepto
     pass401Callback: metadata.pass401Callback ?? false,
     pass403Callback: metadata.pass403Callback ?? false,
     loginOriginType: metadata.loginOriginType,
+    repeatAfterSignIn: metadata.repeatAfterSignIn ?? false,
     sideEffectTypes: metadata.sideEffectType ?? [],
     needsData: metadata.needsData ?? false,
   };

@@ -32,6 +32,8 @@ export interface InterceptorMetadata {
   /** The caller handles a 403 itself. */
   pass403Callback?: boolean;
   loginOriginType?: LoginOriginType;
+  /** What a guest has tapped is done once they have signed in for it. */
+  repeatAfterSignIn?: boolean;
   sideEffectType?: SideEffectType[];
   /** For what must not be taken as done, nor as refused, without its data: a booking, a payment. */
   needsData?: boolean;

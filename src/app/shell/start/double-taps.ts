@@ -8,7 +8,7 @@ const REACH = 32;
  * The second tap of a double tap is meant for the page of the first. Without this it would reach whatever
  * the next page has in that place: another arrow, or the button that pays.
  */
-export function ignoreLateDoubleTaps(router: Router): void {
+export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
   let last = { time: -LONGEST_PAUSE, x: 0, y: 0, url: '' };
   window.addEventListener(
     'click',
@@ -27,6 +27,6 @@ export function ignoreLateDoubleTaps(router: Router): void {
         last = { time, x, y, url: router.url };
       }
     },
-    { capture: true },
+    { capture: true, signal },
   );
 }
