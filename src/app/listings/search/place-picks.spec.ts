@@ -13,6 +13,7 @@ const pune = { _id: 'c-pune', slug: 'pune', name: 'Pune' };
 const baner = { _id: 'baner', slug: 'baner', name: 'Baner' };
 const navigateForward = vi.fn(() => Promise.resolve(true));
 const nearMeLocationUpdate = vi.fn();
+const setSelectedLocationInStorageAndMemory = vi.fn();
 const setRecentSearch = vi.fn(() => Promise.resolve());
 
 beforeEach(() => {
@@ -23,7 +24,11 @@ beforeEach(() => {
       { provide: NavController, useValue: { navigateForward } },
       {
         provide: SelectedLocationService,
-        useValue: { getSelectedLocation: () => of(selected), nearMeLocationUpdate },
+        useValue: {
+          getSelectedLocation: () => of(selected),
+          nearMeLocationUpdate,
+          setSelectedLocationInStorageAndMemory,
+        },
       },
       { provide: ProductService, useValue: { getCitiesSupportedByProduct: () => of([pune]) } },
       { provide: RecentSearchService, useValue: { setRecentSearch } },
@@ -35,6 +40,7 @@ const open = (place: PickedPlace, isRemembered = false) =>
   TestBed.inject(PlacePicks).open(place, {
     product: ProductType.INDIVIDUAL,
     page: '/tabs/tavlo',
+    isOpen: false,
     isRemembered,
   });
 
@@ -68,4 +74,17 @@ it('the place of the phone is a point on the map, and none to keep', async () =>
   expect(nearMeLocationUpdate).toHaveBeenCalledWith(here, 'INDIVIDUAL');
   expect(navigateForward).not.toHaveBeenCalled();
   expect(setRecentSearch).not.toHaveBeenCalled();
+});
+
+it.each<[string, PickedPlace, object]>([
+  ['baner', { ...baner, citySlug: 'pune' }, { slug: 'baner', city: pune }],
+  ['p1', { name: 'Baner', place_id: 'p1', citySlug: 'pune' }, { googlePlaceId: 'p1', city: pune }],
+  ['pune', { ...pune, type: 'CITY' }, pune],
+])('a listing that shows %s already stays there, whatever was selected since', async (...pick) => {
+  const [, place, selected] = pick;
+  await open(place);
+  expect(setSelectedLocationInStorageAndMemory).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining(selected),
+    null,
+  );
 });

@@ -10,7 +10,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { cityOf } from '../../core/location/city-of';
 import { LocationType } from '../../core/location/location';
-import type { CityReference, SelectedLocation } from '../../core/location/location.model';
+import type { City, CityReference, SelectedLocation } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 
@@ -21,7 +21,9 @@ export interface ListingTarget {
   product: ProductType;
   /** The page that lists the product there. */
   page: string;
-  /** Whether the place is offered again among the recent searches. */
+  /** It lies beneath the search. */
+  isOpen: boolean;
+  /** The place is offered again among the recent searches. */
   isRemembered: boolean;
 }
 
@@ -33,18 +35,49 @@ export class PlacePicks {
   private readonly recentSearches = inject(RecentSearchService);
   private readonly pages = inject(NavController);
 
-  async open(place: PickedPlace, { product, page, isRemembered }: ListingTarget): Promise<void> {
+  async open(place: PickedPlace, target: ListingTarget): Promise<void> {
+    const citySlug = await this.citySlugOf(place);
+    if (!target.isOpen) {
+      await this.select(place, citySlug);
+    }
     if (place.type === LocationType.POINT) {
-      this.locations.nearMeLocationUpdate(place as SelectedLocation, product);
+      this.locations.nearMeLocationUpdate(place as SelectedLocation, target.product);
       return;
     }
-    const citySlug = await this.citySlugOf(place);
-    if (isRemembered) {
+    if (target.isRemembered) {
       // It is searched in its own city, whichever is selected by then.
       const kept = { ...place, citySlug };
       void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, kept);
     }
-    await this.pages.navigateForward(page, { queryParams: listingQueryOf(place, citySlug) });
+    await this.pages.navigateForward(target.page, {
+      queryParams: listingQueryOf(place, citySlug),
+    });
+  }
+
+  /**
+   * The listing would select it too, but one that still has this very address from before stays as it is,
+   * and then goes to the place that was selected since.
+   */
+  private async select(place: PickedPlace, citySlug: string): Promise<void> {
+    const city = (await this.cities()).find(({ slug }) => slug === citySlug);
+    if (!city) {
+      return;
+    }
+    const { _id, slug, name, location: coordinates } = city;
+    const isWholeCity = place.type === LocationType.CITY || place.type === LocationType.POINT;
+    this.locations.setSelectedLocationInStorageAndMemory(
+      isWholeCity
+        ? { ...city, coordinates }
+        : {
+            _id: place._id ?? place.place_id ?? '',
+            slug: place.slug ?? slug,
+            name: place.name,
+            googlePlaceId: place.place_id ?? place.googlePlaceId,
+            coordinates: place.coordinates ?? coordinates,
+            city: { _id, slug, name },
+          },
+      null,
+    );
   }
 
   /** Places kept by earlier versions do not name their city. */
@@ -52,7 +85,7 @@ export class PlacePicks {
     const { citySlug, cityId, city, slug, type } = place;
     return (
       citySlug ??
-      (cityId && (await this.citySlugById(cityId))) ??
+      (cityId && (await this.cities()).find(({ _id }) => _id === cityId)?.slug) ??
       city?.slug ??
       (type === LocationType.CITY ? slug : undefined) ??
       (await this.selectedCity())?.slug ??
@@ -60,14 +93,13 @@ export class PlacePicks {
     );
   }
 
-  private async citySlugById(cityId: string): Promise<string | undefined> {
-    const cities = await firstValueFrom(
+  private cities(): Promise<City[]> {
+    return firstValueFrom(
       this.products
         .getCitiesSupportedByProduct(ProductType.INDIVIDUAL)
         .pipe(catchError(() => of([]))),
       { defaultValue: [] },
     );
-    return cities.find(({ _id }) => _id === cityId)?.slug;
   }
 
   private async selectedCity(): Promise<CityReference | null> {

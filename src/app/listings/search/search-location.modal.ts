@@ -73,6 +73,7 @@ export class SearchLocationModalComponent {
     await this.picks.open(place, {
       product: this.config().product,
       page: this.router.url.split('?')[0] ?? '',
+      isOpen: true,
       isRemembered: place._id !== AllLocationsOption._id,
     });
     await this.modal().close();

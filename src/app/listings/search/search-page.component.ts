@@ -56,6 +56,7 @@ export class SearchPageComponent {
     void this.picks.open(place, {
       product,
       page: LISTING_PAGES[product] ?? '/tabs/tavlo',
+      isOpen: false,
       isRemembered: product === ProductType.INDIVIDUAL,
     });
   }
