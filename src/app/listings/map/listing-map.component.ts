@@ -1,0 +1,110 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+
+import type { Workspace } from '../../catalogue/workspace.model';
+import type { ListedProduct } from '../filters/filter.model';
+import type { MapViewWorkspaceCarouselConfig, MarkerSelection } from '../map-view.model';
+import { MapViewWorkspaceCarouselComponent } from './map-view-workspace-carousel.component';
+import { MapViewComponent } from './map-view.component';
+
+const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: false, speed: 400 };
+
+/** A listing as a map: a pin leads to its card, and a card to its pin. */
+@Component({
+  selector: 'app-listing-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MapViewComponent, MapViewWorkspaceCarouselComponent],
+  template: `
+    <app-map-view
+      [workspaces]="workspaces() ?? []"
+      [selectMarkerIndex]="marker()"
+      [mapViewLoading]="!workspaces()"
+      (onMarkerClick)="slideTo.set({ index: $event })"
+      (isCameraMoving)="move($event)"
+    />
+    <div class="cards" [class.away]="isMoving()">
+      @if (!workspaces()) {
+        <i></i><i></i>
+      } @else if (workspaces()?.length) {
+        <app-map-view-workspace-carousel
+          [config]="cards()"
+          (cardClickEvent)="marker.set({ cardIndex: $event })"
+        />
+      } @else {
+        <p role="status">No search results found</p>
+      }
+    </div>
+  `,
+  styles: `
+    .cards {
+      position: fixed;
+      inset: auto 0 0;
+      transition:
+        translate var(--app-quick),
+        visibility var(--app-quick);
+    }
+    .away {
+      translate: 0 100%;
+      visibility: hidden;
+    }
+    .cards:has(i) {
+      display: flex;
+      gap: var(--app-space-2);
+      padding: 0 var(--app-space-4) 12px;
+      overflow: hidden;
+    }
+    i {
+      flex: none;
+      width: 300px;
+      height: 160px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-over);
+      animation: var(--app-breathe);
+    }
+    p {
+      margin: 0 var(--app-space-4) var(--app-space-4);
+      padding: var(--app-space-4);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-over);
+      font: var(--app-type-label);
+      text-align: center;
+    }
+  `,
+})
+export class ListingMapComponent {
+  /** Null while they are on their way. */
+  readonly workspaces = input.required<Workspace[] | null>();
+  readonly product = input.required<ListedProduct>();
+  readonly selectedDate = input<string>();
+  /** True while the member moves the map, which then has the screen to itself. */
+  readonly moved = output<boolean>();
+
+  protected readonly isMoving = signal(false);
+  protected readonly marker = signal<MarkerSelection>({ cardIndex: 0 });
+  /** A new record slides there again. */
+  protected readonly slideTo = linkedSignal({
+    source: this.workspaces,
+    computation: () => ({ index: 0 }),
+  });
+  protected readonly cards = computed<MapViewWorkspaceCarouselConfig>(() => ({
+    slideConfig: SLIDES,
+    data: this.workspaces() ?? [],
+    selectedDate: this.selectedDate(),
+    slideToIndex: this.slideTo().index,
+    product: this.product(),
+  }));
+
+  protected move(isMoving: boolean): void {
+    this.isMoving.set(isMoving);
+    this.moved.emit(isMoving);
+  }
+}
