@@ -40,7 +40,7 @@ export async function payInSheet(page: Page): Promise<void> {
 }
 
 export function balance(page: Page) {
-  return page.getByRole('button', { name: 'Open the wallet' }).last();
+  return page.getByRole('button', { name: /^Balance/ }).last();
 }
 
 export async function amountIn(place: ReturnType<Page['getByText']>): Promise<number> {

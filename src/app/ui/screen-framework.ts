@@ -8,6 +8,8 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
+import { speakScreens } from './spoken-screens';
+
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   // Alerts of several areas hold markup of our own.
@@ -19,8 +21,10 @@ export function provideScreenFramework(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {
-      inject(DOCUMENT).documentElement.classList.add('ion-ce');
+      const document = inject(DOCUMENT);
+      document.documentElement.classList.add('ion-ce');
       initialize(config);
+      speakScreens(document);
     }),
     provideComponentInputBinding(),
     AngularDelegate,

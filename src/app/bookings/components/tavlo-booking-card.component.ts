@@ -23,6 +23,7 @@ import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { StorageService } from '../../core/device/storage.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
@@ -41,6 +42,7 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
   imports: [
     AddressModalComponent,
     ButtonComponent,
+    CardLinkDirective,
     IconComponent,
     OtherInfoComponent,
     RectangleChipComponent,

@@ -20,16 +20,16 @@ export async function showVisitOtpGuide(code: Element, storage: StorageService):
   }
   isOpen = true;
   const close = () => {
+    isOpen = false;
+    removeEventListener('popstate', close);
+    void storage.setItem(StorageKeys.visitOtpGuideClosed, true);
     tour.destroy();
   };
   const tour = driver({
     overlayOpacity: 0,
     popoverOffset: 3,
-    onDestroyed: () => {
-      isOpen = false;
-      removeEventListener('popstate', close);
-      void storage.setItem(StorageKeys.visitOtpGuideClosed, true);
-    },
+    // Unlike `onDestroyed`, also called while it is still fading in.
+    onDestroyStarted: close,
   });
   tour.highlight({
     element: code,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import { CardLinkDirective } from '../../listings/components/card-link.directive';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import type { CommunityBenefit } from '../community-benefit.model';
 

@@ -1,20 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
+import { pressBack } from '../../../testing/press-back';
 import { ScreenHoldService } from './screen-hold.service';
-
-/** As the framework does it: the highest handler first, and the next one only when it passes on. */
-function pressBack(): void {
-  const handlers: { priority: number; handler: (passOn: () => void) => void }[] = [];
-  const register = (priority: number, handler: (passOn: () => void) => void) =>
-    handlers.push({ priority, handler });
-  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-  handlers.sort((a, b) => b.priority - a.priority);
-  const run = () => {
-    handlers.shift()?.handler(run);
-  };
-  run();
-}
 
 describe('a held screen', () => {
   const used: string[] = [];

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
 /** Above everything that listens to the phone's back button. */
@@ -19,6 +19,12 @@ export class ScreenHoldService {
   private readonly held = signal<Element[][]>([]);
   readonly isHeld = computed(() => this.held().length > 0);
   private letGo: () => void = () => undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.letGo();
+    });
+  }
 
   /** Lets go when the work ends, however it ends and whatever page is on top by then. */
   async during<T>(work: Promise<T>): Promise<T> {

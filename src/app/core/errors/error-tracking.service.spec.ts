@@ -88,15 +88,11 @@ describe('error tracking', () => {
     expect(send).not.toHaveBeenCalled();
     TestBed.inject(FirstScreenService).reportShown();
 
-    // The kit loads now, which takes a while on a busy machine.
-    const events = await vi.waitFor(
-      () => {
-        const sent = eventsIn(send.mock.calls.map(([, request]) => request?.body));
-        expect(sent).toHaveLength(6);
-        return sent;
-      },
-      { timeout: 20_000 },
-    );
+    const events = await vi.waitFor(() => {
+      const sent = eventsIn(send.mock.calls.map(([, request]) => request?.body));
+      expect(sent).toHaveLength(6);
+      return sent;
+    });
     const [guest, member, refused, missing, uncaught] = events as [
       SentEvent,
       SentEvent,
@@ -118,7 +114,7 @@ describe('error tracking', () => {
     expect(missing.fingerprint).toEqual(['404']);
     expect(uncaught.exception.values[0]?.value).toBe('Behind /activatewithcode/***');
     expect(JSON.stringify(events)).not.toMatch(/98765|"otp":987/);
-  }, 30_000);
+  });
 });
 
 /** An envelope is a few lines of JSON; an event's own line holds its exception. */

@@ -7,7 +7,7 @@ import {
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
 import { ThemeColorCodes } from '../../core/constants/ui';
-import { CardLinkDirective } from '../../listings/components/card-link.directive';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';

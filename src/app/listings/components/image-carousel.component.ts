@@ -41,6 +41,12 @@ export class ImageCarouselComponent {
   );
   protected readonly images = computed(() => this.carouselImages() ?? []);
 
+  /** For those who cannot tap the photo itself. */
+  protected showAll(event: Event): void {
+    event.stopPropagation();
+    this.imageClick.emit(this.carousel()?.current() ?? 0);
+  }
+
   protected prev(event: Event): void {
     event.stopPropagation();
     this.carousel()?.prev();

@@ -5,7 +5,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import type { CardBanner } from '../workspace-card-texts';
 import { CardBannerComponent } from './card-banner.component';
-import { CardLinkDirective } from './card-link.directive';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import {
   type WorkspaceCardImageCarouselConfig,
   WorkspaceCardImageCarouselComponent,

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
+import { pressBack } from '../../../testing/press-back';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 
@@ -82,20 +83,12 @@ describe('the status modal', () => {
   it('never lets the back button through to the page beneath', async () => {
     const { service } = host();
     const leavePage = vi.fn();
-    const page = TestBed.inject(Platform).backButton.subscribeWithPriority(0, leavePage);
-    const pressBack = () => {
-      const handlers: { priority: number; handler: (next: () => void) => void }[] = [];
-      const register = (priority: number, handler: () => void) =>
-        handlers.push({ priority, handler });
-      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-      handlers.sort((a, b) => b.priority - a.priority)[0]?.handler(() => undefined);
-    };
+    TestBed.inject(Platform).backButton.subscribeWithPriority(0, leavePage);
     pressBack();
     expect(leavePage).toHaveBeenCalledTimes(1);
     service.setAndOpen({ config: config('Pay now?') });
     await modalWith('Pay now?');
     pressBack();
     expect(leavePage).toHaveBeenCalledTimes(1);
-    page.unsubscribe();
   });
 });

@@ -27,8 +27,6 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { LoginCarouselComponent } from './login-carousel.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
 
-const PHONE_LENGTH = 10;
-
 export interface LoginFormConfig {
   /** Fills the field once, when the form is created. */
   phone?: string;
@@ -119,16 +117,6 @@ export class LoginFormComponent implements OnInit {
         // The member has read its toast.
         error: () => undefined,
       });
-  }
-
-  /** Copied numbers bring spaces and the country code, for which the field has no room. */
-  protected paste(event: ClipboardEvent): void {
-    const digits = event.clipboardData?.getData('text').replace(/\D/g, '') ?? '';
-    if (digits.length >= PHONE_LENGTH) {
-      event.preventDefault();
-      this.form.setValue({ phone: digits.slice(-PHONE_LENGTH) });
-      this.form.get('phone')?.markAsDirty();
-    }
   }
 
   protected startTyping(): void {

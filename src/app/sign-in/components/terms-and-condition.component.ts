@@ -15,18 +15,15 @@ import { environment } from '../../../settings/environment';
     :host {
       display: block;
       font: var(--app-type-small);
+      line-height: 2;
       color: var(--app-ink-3);
       text-align: center;
     }
+    /* As high as its line: a link never lies over the one above it. */
     a {
-      position: relative;
+      padding-block: 0.4em;
       color: var(--ion-color-primary);
       text-decoration: none;
-    }
-    a::after {
-      content: '';
-      position: absolute;
-      inset: -14px 0;
     }
   `,
 })

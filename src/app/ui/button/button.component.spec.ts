@@ -28,13 +28,13 @@ describe('a button that acts', () => {
     void fixture.componentInstance.tap(new Event('keyup'));
     expect(runs).toHaveLength(1);
     await fixture.whenStable();
-    expect(button.disabled).toBe(true);
+    expect(button.ariaDisabled).toBe('true');
     expect(button.textContent).not.toContain('Pay');
 
     runs[0]!.fail(new Error('no network'));
     await expect(first).rejects.toThrow('no network');
     await fixture.whenStable();
-    expect(button.disabled).toBe(false);
+    expect(button.ariaDisabled).toBeNull();
     button.click();
     expect(runs).toHaveLength(2);
   });

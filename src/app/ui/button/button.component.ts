@@ -61,8 +61,9 @@ export class ButtonComponent {
   );
 
   protected readonly isBusy = computed(() => this.field().showLoader || this.isActing());
+  /** A busy button is not: it would lose the focus. */
   protected readonly isDisabled = computed(
-    () => this.isBusy() || this.isFormInvalid() || this.field().disabled,
+    () => !this.isBusy() && (this.isFormInvalid() || this.field().disabled),
   );
   protected readonly isIconLast = computed(() => this.field().iconSlot === IconSlot.END);
   protected readonly classes = computed(() => {
@@ -87,7 +88,8 @@ export class ButtonComponent {
 
   /** Also for Enter in a form's last field: a busy or disabled button ignores it as it ignores a tap. */
   async tap(event: Event): Promise<void> {
-    if (this.isDisabled()) {
+    if (this.isBusy() || this.isDisabled()) {
+      event.stopPropagation();
       return;
     }
     this.btnClick.emit(event);

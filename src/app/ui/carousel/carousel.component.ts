@@ -68,7 +68,8 @@ export class CarouselComponent<T> {
     contentChild.required<TemplateRef<{ $implicit: T; index: number }>>(TemplateRef);
   private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
 
-  protected readonly current = signal(0);
+  private readonly index = signal(0);
+  readonly current = this.index.asReadonly();
   /** The member has taken over from the timer. */
   private readonly isTouched = signal(false);
   /** The buttons, the timer or the screen move it, not the member's finger. */
@@ -135,7 +136,7 @@ export class CarouselComponent<T> {
   protected follow(): void {
     const index = this.indexOnShow();
     if (index !== this.current()) {
-      this.current.set(index);
+      this.index.set(index);
       this.slideChange.emit(index);
     }
     clearTimeout(this.rest);

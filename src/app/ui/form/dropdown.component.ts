@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  input,
+  output,
+} from '@angular/core';
 import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { defineCustomElement as defineList } from '@ionic/core/components/ion-select.js';
 import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
@@ -24,8 +30,10 @@ defineOption();
         [placeholder]="field().label"
         [attr.aria-label]="field().label"
         [interface]="field().interface ?? 'action-sheet'"
-        [interfaceOptions]="field().interfaceOptions ?? { size: 'cover' }"
+        [interfaceOptions]="{ header: field().label, size: 'cover', ...field().interfaceOptions }"
         [multiple]="field().multiple ?? false"
+        (ionFocus)="focus.emit()"
+        (ionBlur)="blur.emit()"
       >
         @for (option of field().options; track option.value) {
           <ion-select-option [value]="option.value">{{ option.label }}</ion-select-option>
@@ -64,4 +72,8 @@ defineOption();
 export class DropdownComponent {
   readonly field = input.required<FormFieldConfig>();
   readonly form = input.required<FormGroup>();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly focus = output();
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly blur = output();
 }

@@ -60,6 +60,35 @@ describe('a form', () => {
     expect(await messages(fixture)).toEqual(['Mobile number is required.']);
   });
 
+  it('tells a screen reader why a field is wrong, also to who comes back to it', async () => {
+    const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
+    const [phone] = boxes(fixture);
+    const reason = () => phone.getAttribute('aria-description');
+    type(phone, '98765');
+    phone.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+    expect(reason()).toBe('Enter a valid number.');
+    phone.dispatchEvent(new Event('focus'));
+    expect(await messages(fixture)).toEqual([]);
+    expect(reason()).toBe('Enter a valid number.');
+  });
+
+  it.each([
+    ['+91 98450 10001', '9845010001'],
+    ['098450-10001', '9845010001'],
+    // What is short enough is left to the browser.
+    ['98450', ''],
+  ])('takes of %s, inserted in one piece, what it has room for', async (text, expected) => {
+    const { fixture, form } = show((ready) => [ready.getPhoneFieldConfig()]);
+    const [phone] = boxes(fixture);
+    const insertion = new InputEvent('beforeinput', { data: text, cancelable: true });
+    phone.dispatchEvent(insertion);
+    phone.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+    expect(form.value).toEqual({ phone: expected || null });
+    expect(insertion.defaultPrevented).toBe(expected !== '');
+  });
+
   it('keeps quiet about what the app filled in itself', async () => {
     const { fixture, form } = show((ready) => [ready.getNameFieldConfig()], {
       prefilledFormData: { name: 'Al' },

@@ -22,7 +22,12 @@ import { InputComponent } from './input.component';
       @for (field of fields(); track field.name) {
         @if (field.fieldType === 'DROPDOWN') {
           @defer (on immediate) {
-            <app-dropdown [field]="field" [form]="form()" />
+            <app-dropdown
+              [field]="field"
+              [form]="form()"
+              (focus)="focus.emit()"
+              (blur)="blur.emit()"
+            />
           }
         } @else {
           <app-input [field]="field" [form]="form()" (focus)="focus.emit()" (blur)="blur.emit()" />

@@ -9,6 +9,7 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   viewChild,
@@ -67,6 +68,12 @@ export class InputComponent {
     const failures = this.forms.getValidationErrors(control, validations);
     return validations.filter((_, index) => failures[index]).map(({ message }) => message);
   });
+  /** Without the message while the member is inside; a screen reader still says why they came back. */
+  protected readonly reason = linkedSignal<{ messages: string[]; isInside: boolean }, string>({
+    source: () => ({ messages: this.messages(), isInside: this.isInside() }),
+    computation: ({ messages, isInside }, before) =>
+      isInside ? (before?.value ?? '') : messages.join(' '),
+  });
   protected readonly isGood = computed(() => {
     this.controlEvent();
     const control = this.control();
@@ -104,6 +111,18 @@ export class InputComponent {
   protected enter(): void {
     this.isInside.set(true);
     this.focus.emit();
+  }
+
+  /** Copied and suggested numbers bring spaces and the country code, for which the field has no room. */
+  protected cleanNumber(event: InputEvent): void {
+    const { type, maxlength = Infinity } = this.field();
+    const digits = event.data?.replace(/\D/g, '') ?? '';
+    if (type === 'tel' && event.cancelable && digits.length >= maxlength) {
+      event.preventDefault();
+      const box = event.target as HTMLInputElement;
+      box.value = digits.slice(-maxlength);
+      box.dispatchEvent(new Event('input', { bubbles: true }));
+    }
   }
 
   protected leave(): void {

@@ -37,7 +37,6 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
         <button
           slot="end"
           type="button"
-          [attr.aria-label]="'Open the wallet: ' + balance.credits() + ' credits'"
           [hidden]="!balance.isKnown()"
           (click)="navigateToWalletPage()"
         >

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { CardLinkDirective } from '../feedback/card-link.directive';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
 import { IconComponent } from '../icon/icon.component';
 import {
@@ -13,7 +14,13 @@ import {
 @Component({
   selector: 'app-help-support-item-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LinkWithIconComponent, NgTemplateOutlet, UiFeedbackDirective],
+  imports: [
+    CardLinkDirective,
+    IconComponent,
+    LinkWithIconComponent,
+    NgTemplateOutlet,
+    UiFeedbackDirective,
+  ],
   templateUrl: './help-support-item-card.component.html',
   styleUrl: './help-support-item-card.component.css',
 })

@@ -7,7 +7,7 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColorCodes, UiSize } from '../../core/constants/ui';
-import { CardLinkDirective } from '../../listings/components/card-link.directive';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { WorkspaceCardPricingInfoComponent } from '../../listings/components/workspace-card-pricing-info.component';
 import type { WorkspaceCardPricingConfig } from '../../listings/components/workspace-card-pricing.model';
 import { WorkspaceRatingTagComponent } from '../../listings/components/workspace-rating-tag.component';

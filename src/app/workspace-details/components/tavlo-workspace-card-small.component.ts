@@ -5,7 +5,7 @@ import type { Workspace } from '../../catalogue/workspace.model';
 import { parseConnectivityDetails } from '../../catalogue/workspaces-parser';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColorCodes } from '../../core/constants/ui';
-import { CardLinkDirective } from '../../listings/components/card-link.directive';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { WorkspaceRatingTagComponent } from '../../listings/components/workspace-rating-tag.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';

@@ -37,6 +37,7 @@ export interface WorkHoursPopoverConfig {
   styles: `
     ion-popover {
       --width: max-content;
+      --max-width: calc(100vw - 32px);
       --backdrop-opacity: 0.08;
       --box-shadow: var(--app-shadow-over);
     }
@@ -45,8 +46,8 @@ export interface WorkHoursPopoverConfig {
     }
     dl {
       display: grid;
-      grid-template-columns: auto auto;
-      gap: var(--app-space-2) var(--app-space-6);
+      grid-template-columns: auto 1fr;
+      gap: var(--app-space-2) clamp(var(--app-space-2), 6vw, var(--app-space-6));
       margin: 0;
       padding: var(--app-space-4);
       font: var(--app-type-body);

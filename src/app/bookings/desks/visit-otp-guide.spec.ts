@@ -1,0 +1,39 @@
+import type { StorageService } from '../../core/device/storage.service';
+import { showVisitOtpGuide } from './visit-otp-guide';
+
+describe('the guide to the visit code', () => {
+  const styles = Object.assign(document.createElement('link'), { href: 'guide.css' });
+  const code = document.createElement('p');
+  code.getClientRects = () => [{}] as unknown as DOMRectList;
+
+  beforeEach(() => {
+    document.head.append(styles);
+    document.body.append(code);
+  });
+
+  afterEach(() => {
+    styles.remove();
+    code.remove();
+  });
+
+  it.each([
+    ['OK', () => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()],
+    ['Escape', () => dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))],
+    ['Back', () => dispatchEvent(new PopStateEvent('popstate'))],
+  ])('never comes again after %s, however soon', async (_, close) => {
+    const kept = new Map<string, unknown>();
+    const storage = {
+      getItemAsPromise: (key: string) => Promise.resolve(kept.get(key) ?? null),
+      setItem: (key: string, value: unknown) => Promise.resolve(kept.set(key, value)),
+    } as unknown as StorageService;
+    const guide = () => document.querySelector('.driver-popover');
+
+    await showVisitOtpGuide(code, storage);
+    expect(guide()).not.toBeNull();
+    close();
+    expect([...kept.values()]).toEqual([true]);
+
+    await showVisitOtpGuide(code, storage);
+    expect(guide()).toBeNull();
+  });
+});

@@ -1,0 +1,55 @@
+/** For those who hear the screen or use a keyboard; the framework does neither by itself. */
+export function speakScreens(document: Document): void {
+  nameDialogs(document);
+  keepFocusWithPages(document);
+}
+
+/** A dialog is called by its heading, unless it has a name of its own. */
+function nameDialogs(document: Document): void {
+  document.addEventListener('ionModalWillPresent', ({ target }) => {
+    const modal = target as HTMLElement;
+    const dialog = modal.shadowRoot?.querySelector('[role="dialog"]');
+    if (dialog && !dialog.ariaLabel) {
+      const heading = modal.querySelector('h1, h2');
+      // A name that was given while the modal loaded has stayed outside.
+      dialog.ariaLabel = modal.ariaLabel ?? heading?.textContent.trim() ?? null;
+    }
+  });
+}
+
+/** A page that opens has the focus on its heading; one that shows again, where it was. */
+function keepFocusWithPages(document: Document): void {
+  const left = new WeakMap<EventTarget, Element>();
+  document.addEventListener(
+    'ionViewWillLeave',
+    ({ target }) => {
+      const { activeElement } = document;
+      if (activeElement && (target as Element).contains(activeElement)) {
+        left.set(target as Element, activeElement);
+      }
+    },
+    { capture: true },
+  );
+  document.addEventListener(
+    'ionViewDidEnter',
+    ({ target }) => {
+      const page = target as Element;
+      const { activeElement } = document;
+      if (page.contains(activeElement) || activeElement?.closest('[role="dialog"]')) {
+        return;
+      }
+      const goals = [
+        left.get(page),
+        ...page.querySelectorAll('h1'),
+        page.querySelector('ion-content'),
+      ];
+      const goal = goals.find((element) => element?.checkVisibility());
+      if (goal instanceof HTMLElement) {
+        // Makes a heading take the focus, but no stop of the Tab key.
+        goal.tabIndex = Math.max(goal.tabIndex, -1);
+        goal.focus({ preventScroll: true });
+      }
+    },
+    { capture: true },
+  );
+}
