@@ -1,0 +1,152 @@
+import { expect, type Page, test } from './journey';
+import { countCalls, startAsGuest } from './steps';
+
+const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-slug$/;
+
+test('A desk that fits: place, tomorrow, parking and price, and on to its booking', async ({
+  page,
+  look,
+}) => {
+  await startAsGuest(page);
+  const searches = countCalls(page, lists);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
+  await look('all desks');
+
+  await page.getByRole('button', { name: /^Location/ }).click();
+  await page.getByRole('button', { name: 'Koramangala', exact: true }).click();
+  await look('places');
+  await page.getByRole('button', { name: 'Select Location (1)' }).click();
+  await page.getByRole('button', { name: /^Date/ }).click();
+  await page
+    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
+    .first()
+    .click();
+  await look('days');
+  await page.getByRole('button', { name: 'Select Date', exact: true }).click();
+  expect(searches()).toBe(1);
+  await page.getByRole('button', { name: 'View Workspaces' }).click();
+  await expect(page.getByText(/in Bengaluru, Koramangala for Tomorrow \(/).first()).toBeVisible();
+  await look('tomorrow in Koramangala');
+
+  await page.getByRole('button', { name: 'Amenities' }).click();
+  await page.getByRole('checkbox', { name: 'Car parking' }).click();
+  await page.getByRole('button', { name: 'Price' }).last().click();
+  await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
+  await look('filters');
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  const card = page.locator('app-tavlo-list').getByRole('link', { name: 'Cedar Court' });
+  await expect(card).toHaveCount(1);
+  await expect(page.getByText(/^Showing 1 result/)).toBeVisible();
+  expect(searches()).toBe(3);
+  await look('the one that fits');
+
+  await card.click();
+  await expect(page.getByRole('heading', { name: 'Working hours' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('button', { name: 'Car parking' })).toBeVisible();
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Car parking' })).toBeVisible();
+  expect(searches()).toBe(3);
+  await card.getByRole('button', { name: 'Book Desk' }).click();
+  await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
+  await look('its booking');
+});
+
+test('A room for six for two hours in the afternoon', async ({ page, look }) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('button', { name: /^Capacity/ }).click();
+  await page.getByRole('radio', { name: /^6 Seater/ }).click();
+  await page.getByRole('button', { name: 'Select Capacity' }).click();
+  await page.getByRole('button', { name: /^Date & Duration/ }).click();
+  await page.getByRole('button', { name: 'Longer' }).click();
+  await page.getByRole('checkbox', { name: 'Afternoon' }).click();
+  await look('when');
+  await page.getByRole('button', { name: 'Select Date & Duration' }).click();
+  await page.getByRole('button', { name: 'View Meeting Rooms' }).click();
+  await expect(page.getByText(/for 6 seater meeting rooms in Bengaluru for Today/)).toBeVisible();
+  const card = page.locator('app-meeting-room-list').getByRole('link', { name: /^6 Seater/ });
+  await expect(card.first()).toBeVisible();
+  await look('rooms for six');
+  await card.first().getByRole('button', { name: 'Book Meeting Room' }).click();
+  await expect(page).toHaveURL(/\/meeting-room\/book\/.*\/6/);
+  await look('its booking');
+});
+
+test('Whatever goes wrong in a listing leaves a way on, and the newest choice wins', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const path = '/workspace/app/v2/tavlo/list-slug';
+  const list = page.locator('app-tavlo-list');
+  const cards = list.getByRole('button', { name: 'Book Desk' });
+  await startAsGuest(page);
+  await sandbox.next({ path, dropConnection: true });
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByText('Connection Error')).toBeVisible();
+  await look('no connection');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards).toHaveCount(10);
+
+  await sandbox.next({ path, dropConnection: true });
+  await cards.last().scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(cards).not.toHaveCount(10);
+  await look('the further pages');
+
+  await sandbox.next({ path, delay: 1500 });
+  await page.getByRole('button', { name: 'Premier' }).click();
+  await page.getByRole('button', { name: 'Free trial' }).click();
+  await expect(page.getByText(/^Showing 1 result/)).toBeVisible();
+  await page.getByRole('button', { name: 'Price' }).click();
+  await page.getByRole('radio', { name: 'Up to 300 credits' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByText('No search results found')).toBeVisible();
+  await look('nothing found');
+  await page.getByRole('button', { name: 'View all coworking spaces' }).click();
+  await expect(page.getByText(/^Showing \d\d results?/)).toBeVisible();
+
+  await page.getByRole('button', { name: 'Premier' }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await chooseCityOnHome(page, 'Hyderabad');
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toHaveCount(0);
+});
+
+test('A long list goes on to its end, and is found again where it was left', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.crowd(60);
+  await startAsGuest(page);
+  const searches = countCalls(page, lists);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  const cards = page.locator('app-tavlo-list app-tavlo-workspace-card');
+  for (const count of [10, 20, 30, 40, 50, 60]) {
+    await expect(cards).toHaveCount(count);
+    await cards.last().scrollIntoViewIfNeeded();
+  }
+  expect(searches()).toBe(6);
+
+  const card = cards.nth(35);
+  await card.scrollIntoViewIfNeeded();
+  await card.getByRole('heading').click();
+  await expect(page.getByRole('heading', { name: 'Working hours' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(card).toBeInViewport();
+  expect(searches()).toBe(6);
+});
+
+async function chooseCityOnHome(page: Page, city: string): Promise<void> {
+  await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();
+  await page.getByRole('button', { name: 'City: Bengaluru' }).click();
+  await page.getByRole('button', { name: city }).click();
+  await page.getByRole('button', { name: 'Select City' }).click();
+  await expect(page.getByRole('heading', { name: `Popular locations in ${city}` })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+}
