@@ -5,11 +5,8 @@ import type {
 } from '../../src/app/bookings/booking-card.model';
 import type { DayWorkHours, Workspace } from '../../src/app/catalogue/workspace.model';
 import { modifiedHours } from '../catalogue/opening';
-import {
-  meetingRoomRecord,
-  withPageDetails,
-  workspaceRecord,
-} from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
+import { withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
 import { memberById } from '../members/members';
 import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';

@@ -1,4 +1,5 @@
-import { meetingRoomRecord, workspaceRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
+import { workspaceRecord } from '../catalogue/workspace-records';
 import { policyBlock } from '../desk-booking/prebooking-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';

@@ -7,7 +7,8 @@ import { LOCALITIES } from '../places/localities';
 import { localityLocation } from '../places/place-records';
 import type { Space } from './space.model';
 import { SPACES } from './spaces';
-import { meetingRoomRecord, type View, workspaceRecord } from './workspace-records';
+import { meetingRoomRecord } from './room-records';
+import { type View, workspaceRecord } from './workspace-records';
 
 export const search = area();
 

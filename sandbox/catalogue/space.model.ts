@@ -14,17 +14,22 @@ export interface Room {
   isDown: boolean;
 }
 
-/** What makes a workspace worth a look in development. */
+/** What makes a workspace worth a look in development, and where it shows. */
 export type Trait =
+  /** For twelve days: no dates to book, and the page says so. */
   | 'closed-for-now'
   | 'sold-out-today'
   | 'other-hours-today'
+  /** One free day for members who have not had it. */
   | 'free-trial'
+  /** No coordinates in its records. */
   | 'no-map'
   | 'no-reviews'
+  /** Meeting rooms also for half an hour. */
   | 'half-hours'
   /** Never closed or booked out by chance: what a test finds there it finds every day. */
   | 'steady'
+  /** Refuses every member. */
   | 'barred';
 
 /** A workspace as the sandbox keeps it; its records for the app are made from it. */

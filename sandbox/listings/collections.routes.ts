@@ -2,7 +2,8 @@ import type { CollectionPage } from '../../src/app/catalogue/workspace-replies.m
 import type { Workspace } from '../../src/app/catalogue/workspace.model';
 import { COLLECTIONS } from '../catalogue/collections';
 import type { Space } from '../catalogue/space.model';
-import { meetingRoomRecord, type View, workspaceRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
+import { type View, workspaceRecord } from '../catalogue/workspace-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { visitorOf } from '../http/gate';

@@ -3,7 +3,8 @@ import type { WorkspaceListPage } from '../../src/app/catalogue/workspace-replie
 import type { SelectedLocation } from '../../src/app/core/location/location.model';
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
-import { meetingRoomRecord, type View, workspaceRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
+import { type View, workspaceRecord } from '../catalogue/workspace-records';
 import { ok } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';

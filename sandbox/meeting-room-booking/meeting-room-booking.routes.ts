@@ -2,7 +2,7 @@ import { roomReservation } from '../bookings/booking-records';
 import type { RoomBooking } from '../bookings/booking.model';
 import { bookingById } from '../bookings/bookings';
 import { closure } from '../catalogue/opening';
-import { meetingRoomRecord, roomRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord, roomRecord } from '../catalogue/room-records';
 import { checkedCoupon, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
 import { policyBlock } from '../desk-booking/prebooking-records';

@@ -1,6 +1,6 @@
 import { bookingById, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
 import type { AnyBooking } from '../bookings/booking.model';
-import { meetingRoomRecord } from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
 import { dayOf } from '../time/days';
 import type { LedgerEntry } from './ledger-entry.model';
 

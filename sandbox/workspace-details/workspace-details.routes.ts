@@ -8,12 +8,8 @@ import type {
 import { offersOf, roomOffersOf } from '../catalogue/offers';
 import type { Room, Space } from '../catalogue/space.model';
 import { spaceById, spaceBySlug, SPACES } from '../catalogue/spaces';
-import {
-  canTry,
-  meetingRoomRecord,
-  withPageDetails,
-  workspaceRecord,
-} from '../catalogue/workspace-records';
+import { meetingRoomRecord } from '../catalogue/room-records';
+import { canTry, withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { visitorOf } from '../http/gate';
