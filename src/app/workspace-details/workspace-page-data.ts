@@ -68,7 +68,7 @@ export class WorkspacePageData {
   askedAt = 0;
   readonly details = this.answer.asReadonly();
   readonly offers = signal<WorkspaceOffers | null>(null);
-  readonly banners = signal<PromotionData['banners']>(undefined);
+  readonly banners = signal<NonNullable<PromotionData['banners']>>({});
 
   /** Loads now, and again after a change: at once, or when the member comes back to the page. */
   follow(source: WorkspaceSource): void {
@@ -136,7 +136,7 @@ export class WorkspacePageData {
       ),
       {
         next: (data) => {
-          this.banners.set(data?.banners);
+          this.banners.set(data?.banners ?? {});
         },
         error: () => undefined,
       },

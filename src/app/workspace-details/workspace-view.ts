@@ -8,7 +8,7 @@ import type {
   WorkHours,
   Workspace,
 } from '../catalogue/workspace.model';
-import { isPremier } from '../catalogue/workspaces-parser';
+import { getFormattedWorkspaceLocation, isPremier } from '../catalogue/workspaces-parser';
 import type { MoreAboutWorkspaceData } from './components/more-about-workspace.component';
 
 /** What the page of every workspace shows; what the record lacks is empty. */
@@ -20,6 +20,7 @@ export interface WorkspaceView extends Workspace {
   spaceHighlights: SpaceHighlight[];
   isPremier: boolean;
   isTemporarilyClosed: boolean;
+  place: string;
   distanceLabel: string | null;
   connectivityDetails: ConnectivityDetail[];
   moreAboutWorkspace: MoreAboutWorkspaceData;
@@ -40,6 +41,7 @@ export function workspaceViewOf(
     spaceHighlights: [...(workspace.spaceHighlights ?? []), ...(side?.spaceHighlights ?? [])],
     isPremier: isPremier(side),
     isTemporarilyClosed: side?.blockReserve ?? false,
+    place: getFormattedWorkspaceLocation(workspace),
     distanceLabel: parseDistance(workspace.distance),
     connectivityDetails: workspace.directions?.connectivityDetails ?? [],
     moreAboutWorkspace: { about: workspace.about, workspaceName: workspace.name },

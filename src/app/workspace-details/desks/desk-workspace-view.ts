@@ -7,6 +7,8 @@ import {
   getWorkspacePlan,
   parseFoodAndBeverageOffer,
 } from '../../catalogue/workspaces-parser';
+import type { WorkspaceFrameView } from '../components/workspace-page-frame.component';
+import type { WorkspaceReserveButtonConfig } from '../components/workspace-reserve-button.component';
 import { type WorkspaceView, workspaceViewOf } from '../workspace-view';
 
 /** A desk workspace as its page shows it. */
@@ -31,5 +33,30 @@ export function parseWorkspaceDetailsData({
     foodAndBeverageOffers: parseFoodAndBeverageOffer(desk?.offersNew),
     workspacePricePlan: getWorkspacePlan(workspace.tavlopriceplans),
     isFreeTrialAllowed: reservation?.isFreeTrialAvailable ?? false,
+  };
+}
+
+export function frameOf(view: TavloWorkspaceView, isShortlisted: boolean): WorkspaceFrameView {
+  const { name, spaceType, address, spaceImages, spaceImage } = view;
+  return {
+    title: name,
+    subtitle: [spaceType?.toUpperCase(), address].filter(Boolean).join(' | '),
+    images: spaceImages.length || !spaceImage ? spaceImages : [spaceImage],
+    isShortlisted,
+  };
+}
+
+export function reserveButtonOf(
+  { isFreeTrialAllowed, workspacePricePlan }: TavloWorkspaceView,
+  showLoader: boolean,
+): WorkspaceReserveButtonConfig {
+  return {
+    isFreeTrialAvailable: isFreeTrialAllowed,
+    credits: workspacePricePlan?.price,
+    rackCredits: workspacePricePlan?.rackPrice,
+    offerTag: workspacePricePlan?.offerTag,
+    buttonLabel: isFreeTrialAllowed ? 'Try Now' : 'Book Now',
+    pricingLabel: 'Price per member/day',
+    showLoader,
   };
 }

@@ -15,7 +15,6 @@ import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/compo
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { getFormattedWorkspaceLocation } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
@@ -111,11 +110,6 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     const workspace = this.workspace();
     return workspace && parseRoomWorkspaceDetailsData(workspace);
   });
-  protected readonly place = computed(() => {
-    const workspace = this.workspace();
-    return workspace && getFormattedWorkspaceLocation(workspace);
-  });
-  protected readonly banners = computed(() => this.data.banners() ?? {});
   /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 

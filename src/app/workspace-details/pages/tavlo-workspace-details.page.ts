@@ -13,7 +13,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
 import { WorkspaceService } from '../../catalogue/workspace.service';
-import { getFormattedWorkspaceLocation } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -53,13 +52,9 @@ import { WorkspaceDetailsShimmerComponent } from '../components/workspace-detail
 import { WorkspaceOfferCarouselComponent } from '../components/workspace-offer-carousel.component';
 import { WorkspaceOfferingsComponent } from '../components/workspace-offerings.component';
 import { WorkspaceOpeningComponent } from '../components/workspace-opening.component';
-import {
-  type WorkspaceFrameView,
-  WorkspacePageFrameComponent,
-} from '../components/workspace-page-frame.component';
-import type { WorkspaceReserveButtonConfig } from '../components/workspace-reserve-button.component';
+import { WorkspacePageFrameComponent } from '../components/workspace-page-frame.component';
 import { WorkspaceReviewsAndRatingsComponent } from '../components/workspace-reviews-and-ratings.component';
-import { parseWorkspaceDetailsData } from '../desks/desk-workspace-view';
+import { frameOf, parseWorkspaceDetailsData, reserveButtonOf } from '../desks/desk-workspace-view';
 import { WorkspacePageData } from '../workspace-page-data';
 
 const BARRED: BarredTexts = {
@@ -123,43 +118,20 @@ export default class TavloWorkspaceDetailsComponent {
     const { reservation } = this.data.details() ?? workspace?.tavloworkspace ?? {};
     return workspace && parseWorkspaceDetailsData({ workspace, reservation });
   });
-  protected readonly place = computed(() => {
-    const workspace = this.workspace();
-    return workspace && getFormattedWorkspaceLocation(workspace);
-  });
-  protected readonly banners = computed(() => this.data.banners() ?? {});
   /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
-  protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
+  protected readonly frameView = computed(() => {
     const view = this.workspaceDetailsData();
-    if (!view) {
-      return null;
-    }
-    const { name, spaceType, address, spaceImages, spaceImage } = view;
-    return {
-      title: name,
-      subtitle: [spaceType?.toUpperCase(), address].filter(Boolean).join(' | '),
-      images: spaceImages.length || !spaceImage ? spaceImages : [spaceImage],
-      isShortlisted: this.shortlist.isOn(),
-    };
+    return view ? frameOf(view, this.shortlist.isOn()) : null;
   });
-  protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
-    const { isFreeTrialAllowed, workspacePricePlan } = this.workspaceDetailsData() ?? {};
+  protected readonly reserveButtonConfig = computed(() => {
+    const view = this.workspaceDetailsData();
     // A small card comes without the price, which would then read as free.
-    if (!workspacePricePlan && !this.data.details()) {
-      return null;
-    }
-    return {
-      isFreeTrialAvailable: isFreeTrialAllowed,
-      credits: workspacePricePlan?.price,
-      rackCredits: workspacePricePlan?.rackPrice,
-      offerTag: workspacePricePlan?.offerTag,
-      buttonLabel: isFreeTrialAllowed ? 'Try Now' : 'Book Now',
-      pricingLabel: 'Price per member/day',
-      // Until the server has spoken nobody knows who may book.
-      showLoader: this.data.isLoading() || this.isOpeningBooking(),
-    };
+    const isPriceKnown = view?.workspacePricePlan ?? this.data.details();
+    // Until the server has spoken nobody knows who may book.
+    const showLoader = this.data.isLoading() || this.isOpeningBooking();
+    return view && isPriceKnown ? reserveButtonOf(view, showLoader) : null;
   });
   protected readonly chatSupportConfig = computed<ChatSupportConfig>(() => ({
     label: 'Still have doubts?',
