@@ -1,4 +1,4 @@
-import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
+import { type DateValue, dayWord, daysBetween, formatDate } from '../core/common/date-format';
 import { BookingCardCta } from './booking-card';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { isStatus, ReservationStatus } from '../reservations/reservation-status';
@@ -17,6 +17,13 @@ import type { BookingCardCtaConfig, BookingStatusChip } from './booking-card.mod
 /** "Today, 05 Mar" */
 export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): string {
   return `${dayWord(date, now)}, ${formatDate(date, 'DD MMM')}`;
+}
+
+/** A booking of today is going on, whatever the hour. */
+export function updateStatus(status: string, reservationDate: string, now: number): string {
+  const isNow =
+    isStatus(status, ReservationStatus.BOOKED) && daysBetween(now, reservationDate) === 0;
+  return isNow ? ReservationStatus.ONGOING : status;
 }
 
 function chipColor(status: string): ThemeColor {

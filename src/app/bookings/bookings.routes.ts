@@ -1,7 +1,22 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
+import { BOOKING_SOURCE, DeskBookingSource } from './details/booking-source';
 
-/** One desk booking. */
-const routes: Routes = [...areaToCome('Your booking')];
+const loadDetails = () => import('./pages/booking-details.page');
+
+/** One desk booking, and what it cost. */
+const routes: Routes = [
+  {
+    path: '',
+    providers: [{ provide: BOOKING_SOURCE, useExisting: DeskBookingSource }],
+    children: [
+      { path: 'details/:bookingId', loadComponent: loadDetails },
+      {
+        path: 'details/:bookingId/summary',
+        loadComponent: () => import('./pages/booking-charges-summary.page'),
+      },
+      { path: '', loadComponent: loadDetails },
+    ],
+  },
+];
 export default routes;

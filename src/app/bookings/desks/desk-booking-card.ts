@@ -4,7 +4,6 @@ import {
   getWorkspaceDisplayName,
   isTavloWorkspaceLive,
 } from '../../catalogue/workspaces-parser';
-import { daysBetween } from '../../core/common/date-format';
 import { BookingCardCta } from '../booking-card';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
@@ -15,19 +14,12 @@ import type {
   BookingCardData,
   DeskReservation,
 } from '../booking-card.model';
-import { bookingCta, bookingDateLabel, parseStatusData } from '../booking-labels';
+import { bookingCta, bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
 
 const REFUND: OtherInfoRow = {
   title: 'Booking cancelled',
   description: 'This Booking has been cancelled and is eligible for Refund',
 };
-
-/** A booking of today is going on, whatever the hour. */
-function updateStatus(status: string, reservationDate: string, now: number): string {
-  const isNow =
-    isStatus(status, ReservationStatus.BOOKED) && daysBetween(now, reservationDate) === 0;
-  return isNow ? ReservationStatus.ONGOING : status;
-}
 
 function getTavloReservationCardCtas({
   status,

@@ -1,7 +1,16 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../../ui/area-to-come/area-to-come.routes';
+import { BOOKING_SOURCE, RoomBookingSource } from '../details/booking-source';
 
-/** One booking of a meeting room. */
-const routes: Routes = [...areaToCome('Your booking')];
+/** One booking of a meeting room, and what it cost. */
+const routes: Routes = [
+  {
+    path: '',
+    providers: [{ provide: BOOKING_SOURCE, useExisting: RoomBookingSource }],
+    children: [
+      { path: 'summary', loadComponent: () => import('../pages/booking-charges-summary.page') },
+      { path: '', loadComponent: () => import('../pages/booking-details.page') },
+    ],
+  },
+];
 export default routes;

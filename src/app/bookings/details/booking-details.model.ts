@@ -1,0 +1,146 @@
+import type {
+  Amenity,
+  MeetingRoomInventory,
+  Workspace,
+  WorkspaceAddress,
+  WorkspaceImage,
+} from '../../catalogue/workspace.model';
+import type { FoodAndBeverageOffers } from '../../catalogue/workspaces-parser';
+import type { PaymentMode } from '../../checkout/payment.model';
+import type { ProductType } from '../../core/constants/product-type';
+import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
+import type { ReservationSlot } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
+import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
+import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+import type { BookingStatusChip } from '../booking-card.model';
+
+export const BookingTransactionStatus = {
+  PROCESSED: 'PROCESSED',
+  REFUNDED: 'REFUNDED',
+  PARTIAL_REFUNDED: 'PARTIAL_REFUNDED',
+  REFUND_FAILED: 'REFUND_FAILED',
+} as const;
+
+/** What became of the money of a booking. */
+export interface BookingTransaction {
+  /** Credits after the offer. */
+  paidAmount?: number;
+  /** Credits before it. */
+  sellingAmount?: number;
+  campaignPromo?: { code?: string; discountAmount?: number };
+  status?: string;
+  paymentMode?: PaymentMode;
+  transactionDetails?: {
+    amount?: number;
+    amountInINR?: number;
+    invoiceDetails?: { url?: string };
+  }[];
+  refundTransactionDetails?: { amount?: number; amountInINR?: number }[];
+}
+
+export interface ReservationTransaction {
+  BOOKING?: BookingTransaction;
+}
+
+export interface ReservationCancellationPolicy {
+  cancellationAllowed?: boolean;
+  data?: { content?: StructuredContentNode[] };
+  confirmationDialogue?: { title?: string; description?: string; texts?: string[] };
+}
+
+/** What the pages of both products read of a booking besides its card. */
+export interface BookedDetails {
+  _id: string;
+  reservationDate: string;
+  workspace: Workspace;
+  transaction?: ReservationTransaction;
+  cancellationPolicy?: ReservationCancellationPolicy;
+  /** Held with an outside operator. */
+  externalReservation?: {
+    workspaceBrand?: { name?: string };
+    externalReservationId?: string | number;
+  };
+}
+
+export interface DeskBookingRecord extends BookedDetails {
+  batchId?: string;
+  status: string;
+  sequenceNum?: string | number;
+  plan?: { name?: string };
+  members?: (BookingMember & {
+    reservation?: { _id?: string; status?: string; otp?: string | number };
+  })[];
+  canAddMembers?: boolean;
+  bookedBy?: { name?: string };
+  cancelledBy?: { name?: string };
+  selectedAccount?: ProductType;
+  inventoryData?: { price?: number };
+}
+
+export interface RoomBookingRecord extends BookedDetails {
+  bookingStatus: string;
+  sequenceNumber?: string | number;
+  slot: ReservationSlot;
+  meetingroominventory: MeetingRoomInventory;
+  inventoryData?: { pricePerHour?: number; rackPricePerHour?: number };
+}
+
+export interface MemberRow {
+  _id: string;
+  name: string;
+  email?: string;
+  phone?: string;
+  typeLabel: string;
+  isCancelled: boolean;
+  /** The visit code. */
+  otp?: string | number;
+}
+
+/** A page of the app, as the router takes it. */
+export interface PageLink {
+  commands: (string | number)[];
+  queryParams?: Record<string, string | number>;
+}
+
+/** A booking as its page shows it, whatever was booked. */
+export interface BookingDetails {
+  _id: string;
+  product: ProductType;
+  /** As the member reads it. */
+  status: string;
+  chip: BookingStatusChip;
+  date: string;
+  /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */
+  time?: string;
+  membersCount?: number;
+  /** Numbers and names, a line each. */
+  references: string[];
+  place: {
+    heading: string;
+    lines: string[];
+    hours?: string;
+    imageUrl?: string;
+    linkLabel: string;
+    link: PageLink;
+    closedNote?: string;
+  };
+  /** With the building. */
+  workspaceName: string;
+  share: { id: string; label: string } | null;
+  members: MemberRow[];
+  addMembers: PageLink | null;
+  /** Special hours of the day. */
+  hoursNote: string | null;
+  notes: OtherInfoRow[];
+  address: WorkspaceAddress | null;
+  /** At a work café. */
+  food: (FoodAndBeverageOffers & { menuImages: readonly WorkspaceImage[] }) | null;
+  equipments: { title: string; iconUrl?: string }[];
+  amenities: { workspaceId: string; included: Amenity[]; missing: Amenity[] } | null;
+  charges: { transaction?: BookingTransaction; link: PageLink };
+  cancellation: ReservationCancellationPolicy | null;
+  policy: PageLink;
+  bookAgain: { label: string; link: PageLink } | null;
+  helpText: string;
+  isOngoing: boolean;
+}

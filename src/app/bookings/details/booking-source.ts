@@ -1,0 +1,60 @@
+import { inject, Injectable, InjectionToken } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+
+import { dataOf } from '../../core/api/reply';
+import { ProductType } from '../../core/constants/product-type';
+import { PromotionPage } from '../../ui/promotion/promotion-page';
+import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
+import { ReservationService } from '../../reservations/reservation.service';
+import type { DeskBookingRecord, BookingDetails, RoomBookingRecord } from './booking-details.model';
+import { toDeskDetails } from './desk-details';
+import { toRoomDetails } from './room-details';
+
+/** Where the page of a booking gets it from; each product has its own. */
+export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
+  readonly product: ProductType;
+  /** The route parameter that names the booking. */
+  readonly idParam: string;
+  readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
+  getRecord(id: string): Observable<Record>;
+  toDetails(record: Record): BookingDetails;
+}
+
+export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
+
+@Injectable({ providedIn: 'root' })
+export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
+  private readonly reservations = inject(ReservationService);
+  readonly product = ProductType.INDIVIDUAL;
+  readonly idParam = 'bookingId';
+  readonly banners = PromotionPage.TAVLO_DESK_BOOKING_DETAILS;
+
+  getRecord(id: string): Observable<DeskBookingRecord> {
+    return dataOf(this.reservations.getReservationById<DeskBookingRecord>(id)).pipe(
+      map(({ reservation }) => reservation),
+    );
+  }
+
+  toDetails(record: DeskBookingRecord): BookingDetails {
+    return toDeskDetails(record);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
+  private readonly reservations = inject(MrReservationService);
+  readonly product = ProductType.MEETING_ROOM;
+  readonly idParam = 'reservationId';
+  readonly banners = PromotionPage.MEETING_ROOM_BOOKING_DETAILS;
+
+  getRecord(id: string): Observable<RoomBookingRecord> {
+    return dataOf(this.reservations.getMeetingRoomReservationDetail(id)).pipe(
+      // The record of a booking says more than that of one in the making.
+      map(({ reservation }) => reservation as unknown as RoomBookingRecord),
+    );
+  }
+
+  toDetails(record: RoomBookingRecord): BookingDetails {
+    return toRoomDetails(record);
+  }
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+import { getPaymentModeChip } from '../../../checkout/payment-mode-chip';
+import { CreditsLabelComponent } from '../../../ui/credits-label/credits-label.component';
+import { RectangleChipComponent } from '../../../ui/chip/rectangle-chip.component';
+import { LinkWithIconComponent } from '../../../ui/link-with-icon/link-with-icon.component';
+import type { BookingTransaction } from '../booking-details.model';
+
+/** What a booking cost, and what came back. */
+@Component({
+  selector: 'app-booking-charges-info',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CreditsLabelComponent, LinkWithIconComponent, RectangleChipComponent],
+  template: `
+    <h2>Booking charges</h2>
+    @if (transaction()?.paidAmount; as paid) {
+      <div>
+        <app-credits-label [credits]="paid" />
+        <app-rectangle-chip [chipConfig]="chip().config" [chipData]="chip().data" />
+      </div>
+    } @else {
+      <p>Credits not charged</p>
+    }
+    @if (refunded(); as credits) {
+      <div>
+        <app-credits-label [credits]="credits" />
+        <span class="refunded">Refunded after cancellation</span>
+      </div>
+    }
+    @if (hasDetails()) {
+      <app-link-with-icon [config]="link" (linkClick)="detailsClick.emit()" />
+    }
+    @if (isCancelled()) {
+      <aside>
+        <strong>Booking cancelled</strong>
+        This Booking has been cancelled and is eligible for Refund
+      </aside>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: flex-start;
+      gap: var(--app-space-3);
+    }
+    h2 {
+      margin: 0;
+      font: var(--app-type-section);
+      color: var(--ion-color-secondary);
+    }
+    div {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-3);
+    }
+    p {
+      margin: 0;
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+    .refunded {
+      padding: 2px var(--app-space-2);
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-success);
+      font: 600 0.75rem/1.4 var(--app-font);
+      color: var(--app-ink-success);
+    }
+    aside {
+      box-sizing: border-box;
+      width: 100%;
+      padding: var(--app-space-3);
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-danger);
+      font: var(--app-type-body);
+      color: var(--app-ink);
+    }
+    aside strong {
+      display: block;
+      font-weight: 600;
+      color: var(--app-ink-danger);
+    }
+  `,
+})
+export class BookingChargesInfoComponent {
+  readonly transaction = input<BookingTransaction>();
+  readonly isCancelled = input(false);
+  readonly detailsClick = output();
+
+  protected readonly chip = computed(() => getPaymentModeChip(this.transaction()?.paymentMode));
+  protected readonly refunded = computed(() =>
+    (this.transaction()?.refundTransactionDetails ?? []).reduce(
+      (sum, { amount = 0 }) => sum + amount,
+      0,
+    ),
+  );
+  protected readonly hasDetails = computed(() => {
+    const { transactionDetails, refundTransactionDetails } = this.transaction() ?? {};
+    return Boolean(transactionDetails?.length ?? refundTransactionDetails?.length);
+  });
+  protected readonly link = { data: { text: 'View booking details' } };
+}

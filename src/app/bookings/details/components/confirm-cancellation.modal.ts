@@ -1,0 +1,83 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+
+import {
+  BookingMemberType,
+  BookingMemberTypeLabels,
+} from '../../../reservations/booking-member-type';
+import type {
+  MemberReservation,
+  MemberReservationCancellation,
+} from '../../../reservations/desks/desk-prebooking.model';
+import { isStatus, ReservationStatus } from '../../../reservations/reservation-status';
+import { ButtonComponent } from '../../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../../ui/footer/footer-button-config';
+import type { ModalClosing } from '../../../ui/sheet/modal-closing';
+import { SheetComponent } from '../../../ui/sheet/sheet.component';
+
+/** Whose part of a booking is to be cancelled. */
+@Component({
+  selector: 'app-confirm-cancellation-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, SheetComponent],
+  templateUrl: './confirm-cancellation.modal.html',
+  styleUrl: './confirm-cancellation.modal.css',
+})
+export class ConfirmCancellationModalComponent {
+  readonly config = input.required<MemberReservationCancellation>();
+  /** Nothing when the member changed their mind. */
+  readonly modalDismissEvent = output<MemberReservation[]>();
+
+  private readonly sheet = viewChild.required<SheetComponent>('sheet');
+  private readonly chosen = signal<readonly string[]>([]);
+  private readonly members = computed(() => membersOf(this.config()));
+  protected readonly active = computed(() =>
+    this.members()
+      .filter(({ status }) => isStatus(status, ReservationStatus.BOOKED))
+      .map((member) => ({ ...member, isChosen: this.chosen().includes(member._id) })),
+  );
+  protected readonly cancelled = computed(() =>
+    this.members().filter(({ status }) => isStatus(status, ReservationStatus.CANCELLED)),
+  );
+  protected readonly confirmButton = computed(() =>
+    getFooterButtonConfig({ label: 'Confirm', disabled: !this.chosen().length }),
+  );
+
+  protected toggle(id: string): void {
+    this.chosen.update((ids) =>
+      ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
+    );
+  }
+
+  protected confirm(): void {
+    void this.sheet().close(this.members().filter(({ _id }) => this.chosen().includes(_id)));
+  }
+
+  protected finish({ data }: ModalClosing): void {
+    this.modalDismissEvent.emit(Array.isArray(data) ? (data as MemberReservation[]) : []);
+  }
+
+  protected labelOf({ type }: MemberReservation): string {
+    return BookingMemberTypeLabels[type];
+  }
+}
+
+/** The member's own part first, then those of the others. */
+function membersOf({
+  reservation,
+  otherReservations = [],
+}: MemberReservationCancellation): MemberReservation[] {
+  const { _id, type = BookingMemberType.SELF, guestReservations = [] } = reservation ?? {};
+  return [
+    ...(_id ? [{ ...reservation, _id, type }] : []),
+    ...otherReservations,
+    ...guestReservations,
+  ];
+}

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import { CommonIconsUrls } from '../../../core/constants/common-icons';
+import { IconComponent } from '../../../ui/icon/icon.component';
+import { ReservationOtpDisplayComponent } from '../../components/reservation-otp-display.component';
+import type { MemberRow } from '../booking-details.model';
+
+/** Who comes, each with their own visit code. */
+@Component({
+  selector: 'app-members-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, ReservationOtpDisplayComponent],
+  template: `
+    <h2>Member(s) Details</h2>
+    @for (member of members(); track member._id) {
+      <div class="member" [class.cancelled]="member.isCancelled">
+        <app-icon [src]="icon" aria-hidden="true" />
+        <p>
+          <strong>{{ member.name }}</strong>
+          <span>{{ member.typeLabel }}</span>
+          @if (member.email) {
+            <span>{{ member.email }}</span>
+          }
+          @if (member.phone) {
+            <span>{{ member.phone }}</span>
+          }
+        </p>
+        @if (member.isCancelled) {
+          <small>CANCELLED</small>
+        } @else if (member.otp) {
+          <app-reservation-otp-display [otp]="member.otp" />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    h2 {
+      margin: 0 0 var(--app-space-3);
+      font: var(--app-type-section);
+      color: var(--ion-color-secondary);
+    }
+    .member {
+      display: flex;
+      align-items: flex-start;
+      gap: var(--app-space-3);
+      padding: var(--app-space-3) 0;
+      border-top: 1px solid var(--app-line);
+    }
+    app-icon {
+      flex: none;
+      font-size: 24px;
+    }
+    p {
+      flex: 1;
+      min-width: 0;
+      margin: 0;
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+    strong,
+    span {
+      display: block;
+      overflow-wrap: anywhere;
+    }
+    strong {
+      font: var(--app-type-name);
+      color: var(--app-ink);
+    }
+    .cancelled strong {
+      color: var(--app-ink-3);
+    }
+    small {
+      padding: 2px var(--app-space-2);
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-danger);
+      font: 600 0.6875rem/1.4 var(--app-font);
+      color: var(--app-ink-danger);
+    }
+  `,
+})
+export class MembersListComponent {
+  readonly members = input.required<readonly MemberRow[]>();
+  protected readonly icon = CommonIconsUrls.GUEST_USER_ICON_PRIMARY;
+}

@@ -1,0 +1,82 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { getPaymentModeChip } from '../../checkout/payment-mode-chip';
+import { LatestRequest } from '../../core/api/latest-request';
+import { Refusal } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { BookingErrorMessages } from '../../core/constants/error-messages';
+import { BrowserService } from '../../core/device/browser.service';
+import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
+import { AccordionComponent } from '../../ui/accordion/accordion.component';
+import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { BOOKING_SOURCE } from '../details/booking-source';
+import { type ChargesSummary, toChargesSummary } from '../details/charges-summary';
+
+/** What one booking cost, line by line, and what happened to the money. */
+@Component({
+  selector: 'app-booking-charges-summary-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccordionComponent,
+    AccordionGroupComponent,
+    HeaderComponent,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    NgTemplateOutlet,
+    RectangleChipComponent,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './booking-charges-summary.page.html',
+  styleUrl: './booking-charges-summary.page.css',
+})
+export default class BookingChargesSummaryPage {
+  private readonly browser = inject(BrowserService);
+
+  protected readonly headerConfig = { title: 'Booking Details' };
+  protected readonly icons = CommonIconsUrls;
+  protected readonly summary = signal<ChargesSummary | null>(null);
+  protected readonly paymentModeChip = signal(getPaymentModeChip(undefined));
+
+  constructor() {
+    const source = inject(BOOKING_SOURCE);
+    const global = inject(GlobalService);
+    const leave = leaveOnce();
+    const id = inject(ActivatedRoute).snapshot.paramMap.get(source.idParam) ?? '';
+    const giveUp = (message: string) => {
+      void global.presentToast(message, true);
+      leave();
+    };
+    new LatestRequest().send(source.getRecord(id), {
+      next: (record) => {
+        const summary = toChargesSummary(record);
+        if (summary) {
+          this.paymentModeChip.set(getPaymentModeChip(record.transaction?.BOOKING?.paymentMode));
+          this.summary.set(summary);
+        } else {
+          giveUp('An unexpected error occurred - Missing transaction details');
+        }
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          giveUp(failure.message || BookingErrorMessages.detail);
+        } else {
+          leave();
+        }
+      },
+    });
+  }
+
+  protected handleDownloadClick(url: string): void {
+    void this.browser.open({ url, windowName: '_system' });
+  }
+}

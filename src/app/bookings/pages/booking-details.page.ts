@@ -1,0 +1,236 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, EMPTY } from 'rxjs';
+
+import { AddressComponent } from '../../catalogue/components/address.component';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { Refusal } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { BookingErrorMessages } from '../../core/constants/error-messages';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonExpand, ButtonFill, IconSlot, ThemeColor, UiSize } from '../../core/constants/ui';
+import { BookingDetailsShimmerComponent } from '../../reservations/components/booking-details-shimmer.component';
+import { CancellationPolicyPreviewParserComponent } from '../../reservations/components/cancellation-policy-preview-parser.component';
+import { ShareDetailsComponent } from '../../reservations/components/share-details.component';
+import type {
+  MemberReservation,
+  MemberReservationCancellation,
+} from '../../reservations/desks/desk-prebooking.model';
+import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
+import { ReservationService } from '../../reservations/reservation.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
+import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
+import { PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
+import { PromotionComponent } from '../../ui/promotion/promotion.component';
+import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
+import { AmenitiesComponent } from '../../workspace-details/components/amenities.component';
+import { GalleryModalComponent } from '../../workspace-details/components/gallery.modal';
+import { BookingCancellationService } from '../details/booking-cancellation.service';
+import type {
+  DeskBookingRecord,
+  PageLink,
+  RoomBookingRecord,
+} from '../details/booking-details.model';
+import { BOOKING_SOURCE } from '../details/booking-source';
+import { BookingChargesInfoComponent } from '../details/components/booking-charges-info.component';
+import { ConfirmCancellationModalComponent } from '../details/components/confirm-cancellation.modal';
+import { MembersListComponent } from '../details/components/members-list.component';
+
+/** One booking of a desk or a room, and all that can still be done about it. */
+@Component({
+  selector: 'app-bookings-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddressComponent,
+    AmenitiesComponent,
+    BookingChargesInfoComponent,
+    BookingDetailsShimmerComponent,
+    ButtonComponent,
+    CancellationPolicyPreviewParserComponent,
+    ConfirmCancellationModalComponent,
+    FooterBodyComponent,
+    GalleryModalComponent,
+    HeaderComponent,
+    IconComponent,
+    ImagePreloaderDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LinkWithIconComponent,
+    MembersListComponent,
+    OtherInfoComponent,
+    PromotionComponent,
+    RectangleChipComponent,
+    ShareDetailsComponent,
+  ],
+  templateUrl: './booking-details.page.html',
+  styleUrl: './booking-details.page.css',
+})
+export default class BookingsDetailsComponent {
+  private readonly source = inject(BOOKING_SOURCE);
+  private readonly cancellation = inject(BookingCancellationService);
+  private readonly promotions = inject(PromotionService);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam) ?? '';
+
+  protected readonly request = new LatestRequest();
+  private readonly record = signal<DeskBookingRecord | RoomBookingRecord | null>(null);
+  protected readonly booking = computed(() => {
+    const record = this.record();
+    return record && this.source.toDetails(record);
+  });
+  protected readonly banners = signal<PromotionData['banners']>({});
+  /** While the member picks whose part to cancel. */
+  protected readonly membersToChoose = signal<MemberReservationCancellation | null>(null);
+  protected readonly isMenuOpen = signal(false);
+
+  protected readonly icons = CommonIconsUrls;
+  protected readonly noticeLook = { size: UiSize.LARGE, themeColor: ThemeColor.WARNING };
+  protected readonly cancelButton = {
+    label: 'Cancel booking',
+    fill: ButtonFill.OUTLINE,
+    expand: ButtonExpand.BLOCK,
+    size: UiSize.LARGE,
+  };
+  protected readonly addMemberBtn = {
+    label: 'Add Member',
+    fill: ButtonFill.CLEAR,
+    iconPath: CommonIconsUrls.PERSON_GREY,
+    iconSlot: IconSlot.START,
+  };
+  protected readonly shareConfig = computed(() => {
+    const { share, product, members } = this.booking() ?? {};
+    return (
+      share &&
+      product && {
+        product,
+        bookingSuccessId: share.id,
+        buttonConfig: members?.length
+          ? {
+              label: share.label,
+              fill: ButtonFill.CLEAR,
+              iconSlot: IconSlot.START,
+              expand: undefined,
+            }
+          : { label: share.label },
+      }
+    );
+  });
+  protected readonly isCancelled = computed(() =>
+    isStatus(this.booking()?.status, ReservationStatus.CANCELLED),
+  );
+  protected readonly bookAgainButton = computed(() =>
+    getFooterButtonConfig({ label: this.booking()?.bookAgain?.label ?? '', strong: true }),
+  );
+  protected readonly menu = computed(() => ({
+    images: this.booking()?.food?.menuImages ?? [],
+    lazyLoad: false,
+  }));
+
+  constructor() {
+    if (!this.id) {
+      void this.global.presentToast(BookingErrorMessages.bookingId);
+      this.leave();
+      return;
+    }
+    inject(AnalyticsService).track('BOOKING_DETAIL_PAGE_VIEWED', {
+      product: this.source.product,
+      bookingId: this.id,
+    });
+    this.promotions
+      .getPromotionData(this.source.banners, PromotionSlotsByPage[this.source.banners], {
+        reservationId: this.id,
+      })
+      .pipe(catchError(() => EMPTY))
+      .subscribe((data) => {
+        this.banners.set(data?.banners);
+      });
+    whenShown(
+      () => this.id,
+      () => {
+        this.load();
+      },
+      { changes: changesOf(inject(ReservationService).getBookingListUpdate()) },
+    );
+  }
+
+  protected open({ commands, queryParams }: PageLink): void {
+    void this.pages.navigateForward(commands, { queryParams });
+  }
+
+  protected onNeedHelp(): void {
+    const { _id, product, isOngoing } = this.booking() ?? {};
+    this.help.navigateToIssueSelection({
+      categoryId: IssueCategoryId.BOOKING,
+      subcategoryId: isOngoing ? BookingIssueSubcategoryId.ONGOING : BookingIssueSubcategoryId.PAST,
+      data: { reservationId: _id, reservationType: product },
+    });
+  }
+
+  protected readonly startCancellation = async (): Promise<void> => {
+    if (this.source.product === ProductType.MEETING_ROOM) {
+      await this.cancel([]);
+      return;
+    }
+    const members = await this.cancellation.getMembers(this.id);
+    if (members?.showConfirmationDialogue) {
+      this.membersToChoose.set(members);
+    } else if (members) {
+      await this.cancel([]);
+    }
+  };
+
+  protected async cancelFor(members: MemberReservation[]): Promise<void> {
+    this.membersToChoose.set(null);
+    if (members.length) {
+      await this.cancel(members.map(({ _id, type }) => ({ _id, type })));
+    }
+  }
+
+  private async cancel(choice: Pick<MemberReservation, '_id' | 'type'>[]): Promise<void> {
+    const record = this.record();
+    const policy = this.booking()?.cancellation;
+    if (!record || !policy || !(await this.cancellation.confirm(policy))) {
+      return;
+    }
+    await ('slot' in record
+      ? this.cancellation.cancelRoom(record)
+      : this.cancellation.cancelDesks(record, choice));
+  }
+
+  private load(): void {
+    this.request.send(this.source.getRecord(this.id), {
+      next: (record) => {
+        this.record.set(record);
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          void this.global.presentToast(failure.message);
+        }
+        if (!this.record()) {
+          this.leave();
+        }
+      },
+    });
+  }
+}
