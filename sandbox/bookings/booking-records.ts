@@ -112,8 +112,10 @@ function userOf({ memberId }: AnyBooking): object {
 function cancellationTerms(booking: AnyBooking): object | undefined {
   if (isCancelled(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
+  const people = booking.product === 'INDIVIDUAL' ? booking.seats.length : 1;
+  const credits = Math.round(booking.payment.paid / people);
   const back = inCredits
-    ? `${booking.payment.paid} credits return to the wallet at once.`
+    ? `${credits} credits${people > 1 ? ' for each person' : ''} return to the wallet at once.`
     : 'The amount returns to the account it came from within 5 to 7 business days.';
   return {
     cancellationAllowed: canCancel(booking),

@@ -130,6 +130,8 @@ export default class BookingsDetailsComponent {
               label: share.label,
               fill: ButtonFill.CLEAR,
               iconSlot: IconSlot.START,
+              size: UiSize.DEFAULT,
+              iconStyle: {},
               expand: undefined,
             }
           : { label: share.label },

@@ -220,7 +220,7 @@ export interface MemberReservation {
   _id: string;
   type: BookingMemberType;
   status?: string;
-  user?: { name?: string };
+  user?: { name?: string; email?: string };
 }
 
 export interface MemberReservationCancellation {

@@ -17,18 +17,15 @@ import type { MemberRow } from '../booking-details.model';
         <app-icon [src]="icon" aria-hidden="true" />
         <p>
           <strong>{{ member.name }}</strong>
-          <span>{{ member.typeLabel }}</span>
-          @if (member.email) {
-            <span>{{ member.email }}</span>
-          }
-          @if (member.phone) {
-            <span>{{ member.phone }}</span>
-          }
+          {{ member.typeLabel }}
         </p>
         @if (member.isCancelled) {
           <small>CANCELLED</small>
         } @else if (member.otp) {
-          <app-reservation-otp-display [otp]="member.otp" />
+          <app-reservation-otp-display [value]="member.otp" />
+        }
+        @if (member.email || member.phone) {
+          <span>{{ member.email }} {{ member.phone }}</span>
         }
       </div>
     }
@@ -44,8 +41,9 @@ import type { MemberRow } from '../booking-details.model';
     }
     .member {
       display: flex;
+      flex-wrap: wrap;
       align-items: flex-start;
-      gap: var(--app-space-3);
+      gap: var(--app-space-1) var(--app-space-3);
       padding: var(--app-space-3) 0;
       border-top: 1px solid var(--app-line);
     }
@@ -60,8 +58,14 @@ import type { MemberRow } from '../booking-details.model';
       font: var(--app-type-small);
       color: var(--app-ink-2);
     }
-    strong,
     span {
+      flex-basis: 100%;
+      padding-left: 36px;
+      font: var(--app-type-small);
+      overflow-wrap: anywhere;
+      color: var(--app-ink-2);
+    }
+    strong {
       display: block;
       overflow-wrap: anywhere;
     }

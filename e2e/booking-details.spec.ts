@@ -1,0 +1,70 @@
+import { expect, test } from './journey';
+import { startAsMember } from './steps';
+
+const SPACE = 'green-ink-airport-road-hebbal';
+
+test('One of several members leaves a booking, and everything agrees at once', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const asha = await sandbox.seed({
+    name: 'Asha Rao',
+    credits: 100,
+    bookings: [{ at: SPACE, inDays: 3, guest: 'Ravi Menon' }],
+  });
+  await startAsMember(page, asha);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  const card = page.locator('app-bookings-list').getByRole('article');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await card.click();
+  const details = page.locator('app-bookings-details');
+  await expect(details.getByText('Ravi Menon')).toBeVisible();
+  await look('booking');
+
+  await details.getByRole('button', { name: 'View booking details' }).click();
+  await expect(page.getByText('Credits Paid')).toBeVisible();
+  await look('charges');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByLabel('Ravi Menon').check();
+  await look('whose part');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await look('terms');
+  await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
+  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await card.click();
+  await expect(details.getByText('Refunded after cancellation')).toBeVisible();
+  await look('after the cancellation');
+});
+
+test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) => {
+  const member = await sandbox.seed({
+    credits: 100,
+    bookings: [{ at: SPACE, inDays: 3, slot: [690, 780] }],
+  });
+  await startAsMember(page, member);
+  const url = `/meeting-room/bookings/details/${member.bookingIds[0] ?? ''}`;
+  await page.evaluate((path) => {
+    const custom = [{ key: 'navigationData', value: JSON.stringify({ url: path }) }];
+    window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
+  }, url);
+  const details = page.locator('app-bookings-details');
+  await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
+  await look('booked room');
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await sandbox.next({
+    method: 'PUT',
+    path: '/reservations/meeting-room/app/v2/*',
+    errorCode: 'CANCELLATION_WINDOW_EXPIRED',
+  });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('cancellation window is expired')).toBeVisible();
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page).toHaveURL(/tabs\/bookings/);
+});
