@@ -89,7 +89,7 @@ export class BookingCancellationService {
         cancelledDate: reservationDate,
         members,
         workspaceDetailsData: {
-          _id: workspace._id ?? '',
+          _id: workspace._id,
           slug: workspace.slug,
           spaceType: workspace.spaceType ?? '',
           name: workspace.name,

@@ -7,7 +7,7 @@ import {
 import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
 import { formatDate } from '../../core/common/date-format';
 import { ProductType } from '../../core/constants/product-type';
-import { BookingMemberType, BookingMemberTypeLabels } from '../../reservations/booking-member-type';
+import { BookingMemberTypeLabels } from '../../reservations/booking-member-type';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
 import { commonDetails, isActive, referencesOf } from './booking-blocks';
@@ -43,7 +43,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
       ? {
           commands: [
             '/tavlo/book',
-            workspace._id ?? '',
+            workspace._id,
             'add-members',
             record.selectedAccount ?? ProductType.INDIVIDUAL,
           ],
@@ -55,7 +55,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
     equipments: [],
     amenities: workspace.tavloworkspace?.amenities
       ? {
-          workspaceId: workspace._id ?? '',
+          workspaceId: workspace._id,
           included: workspace.tavloworkspace.amenities.included ?? [],
           missing: workspace.tavloworkspace.amenities.notIncluded ?? [],
         }
@@ -64,7 +64,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
       transaction: record.transaction?.BOOKING,
       link: { commands: ['/bookings/details', _id, 'summary'] },
     },
-    policy: { commands: ['/tavlo/workspaces/policy/cancellation', workspace._id ?? ''] },
+    policy: { commands: ['/tavlo/workspaces/policy/cancellation', workspace._id] },
     bookAgain: isStatus(
       status,
       ReservationStatus.COMPLETED,
@@ -78,7 +78,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
               ? `Book ${workspace.name} again`
               : 'Book again',
           link: {
-            commands: isClosed ? ['/tabs/feed'] : ['/tavlo/book', workspace._id ?? ''],
+            commands: isClosed ? ['/tabs/feed'] : ['/tavlo/book', workspace._id],
           },
         }
       : null,
@@ -102,13 +102,12 @@ function toMemberRow({
   reservation,
 }: NonNullable<DeskBookingRecord['members']>[number]): MemberRow {
   const isCancelled = isStatus(reservation?.status ?? '', ReservationStatus.CANCELLED);
-  const known: BookingMemberType | undefined = type;
   return {
     _id: reservation?._id ?? _id,
     name,
     email,
     phone,
-    typeLabel: BookingMemberTypeLabels[known ?? BookingMemberType.SELF],
+    typeLabel: BookingMemberTypeLabels[type],
     isCancelled,
     otp: isCancelled ? undefined : reservation?.otp,
   };

@@ -51,7 +51,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
       link: { commands: ['/meeting-room/bookings/details', _id, 'summary'] },
     },
     policy: {
-      commands: ['/meeting-room/workspaces/policy/cancellation', workspace._id ?? '', capacity],
+      commands: ['/meeting-room/workspaces/policy/cancellation', workspace._id, capacity],
     },
     bookAgain: isOver
       ? {
@@ -59,7 +59,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
           link: {
             commands: isClosed
               ? ['/tabs/feed']
-              : ['/meeting-room/book', workspace._id ?? '', capacity],
+              : ['/meeting-room/book', workspace._id, capacity],
           },
         }
       : null,
