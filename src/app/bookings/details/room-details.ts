@@ -57,9 +57,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
       ? {
           label: isClosed ? 'Explore other Meeting Rooms' : `Book ${name} again`,
           link: {
-            commands: isClosed
-              ? ['/tabs/feed']
-              : ['/meeting-room/book', workspace._id, capacity],
+            commands: isClosed ? ['/tabs/feed'] : ['/meeting-room/book', workspace._id, capacity],
           },
         }
       : null,
