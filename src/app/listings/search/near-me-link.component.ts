@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ProductType } from '../../core/constants/product-type';
@@ -85,12 +93,17 @@ export class NearMeLinkComponent {
   /** Served places only. */
   readonly locationSelectionEvent = output<SelectedLocation>();
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly detection = inject(PlaceDetection);
   protected readonly icon = CommonIconsUrls.NEAR_ME_PRIMARY;
   protected readonly unsupported = signal<UnsupportedCityProductModalConfig | null>(null);
 
   protected async detect(): Promise<void> {
     const place = await this.detection.detect(this.config().product);
+    if (this.element.closest('.ion-page-hidden')) {
+      // The member has gone on to another page meanwhile.
+      return;
+    }
     if (place?.unsupported) {
       this.unsupported.set(place.unsupported);
     } else if (place) {

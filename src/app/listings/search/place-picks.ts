@@ -65,7 +65,7 @@ export class PlacePicks {
     }
     const { _id, slug, name, location: coordinates } = city;
     const isWholeCity = place.type === LocationType.CITY || place.type === LocationType.POINT;
-    this.locations.setSelectedLocationInStorageAndMemory(
+    await this.locations.setSelectedLocationInStorageAndMemory(
       isWholeCity
         ? { ...city, coordinates }
         : {

@@ -37,7 +37,7 @@ describe('searching while the member types', () => {
       field.dispatchEvent(new Event('input'));
       vi.advanceTimersByTime(rest);
     };
-    return { asked, found, tooShort, type, element };
+    return { asked, found, tooShort, type, element, fixture };
   }
 
   it('asks when the text rests and is longer than the threshold', () => {
@@ -63,12 +63,15 @@ describe('searching while the member types', () => {
     expect(found).toHaveLength(1);
   });
 
-  it('searches on after a failure', () => {
-    const { asked, found, type } = open();
+  it('searches on after a failure, also for the same text', () => {
+    const { asked, found, type, fixture, element } = open();
     type('ha');
     asked[0]!.answer.error(new Error('offline'));
+    fixture.detectChanges();
+    element.querySelector<HTMLElement>('.again')!.click();
+    asked[1]!.answer.error(new Error('offline'));
     type('hall');
-    asked[1]!.answer.next([]);
+    asked[2]!.answer.next([]);
     expect(found).toEqual([{ searchString: 'hall', data: [] }]);
   });
 });

@@ -160,7 +160,13 @@ export class TypeaheadComponent<Result> implements OnInit {
               this.searchSubmitCallback.emit({ searchString: text, data });
             }
           },
-          error: endLoading,
+          error: () => {
+            endLoading();
+            // "None" would be about another text.
+            if (!this.hasResults()) {
+              this.resultData.set(undefined);
+            }
+          },
           complete: endLoading,
         }),
         // The source has told the member; the results of before stay.
