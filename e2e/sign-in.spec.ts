@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { enterCode, expectHome, signIn, startAsGuest } from './steps';
+import { enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A member signs in from the page that asked, and is known at every start', async ({
   page,
@@ -117,6 +117,19 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   await google.click();
   await page.getByRole('button', { name: /^Zoé / }).click();
   await expectHome(page);
+});
+
+test('A sign-in asked for by a sheet that still opens can be used', async ({ page, sandbox }) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  await page.getByRole('button', { name: 'Book Desk' }).first().click();
+  const question = page.getByRole('button', { name: 'What Are Credits' }).first();
+  await expect(question).toBeVisible();
+  await sandbox.next({ path: '/statictemplate/app/v2/*', status: 403 });
+  await question.click();
+  await signIn(page, member);
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeVisible();
 });
 
 async function applyReferral(page: Page, code: string): Promise<void> {

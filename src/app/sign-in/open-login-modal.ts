@@ -2,6 +2,7 @@ import type { Injector } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { modalController } from '../core/common/modal-controller';
+import { openingOverlays } from '../core/common/overlays';
 import { LoginModalComponent, type LoginModalConfig } from './components/login.modal';
 
 let open: Promise<void> | undefined;
@@ -23,6 +24,7 @@ async function show(injector: Injector, config: LoginModalConfig): Promise<void>
   const modals = modalController(injector);
   const modal = await modals.create({ component: LoginModalComponent, componentProps: { config } });
   const closed = modal.onDidDismiss();
+  await openingOverlays();
   await modal.present();
   await closed;
 }

@@ -1,3 +1,14 @@
+let opening: Promise<unknown> = Promise.resolve();
+
+/** Two overlays that open at the same moment fight for the focus without end. */
+export function announceOpening(opened: Promise<unknown>): void {
+  opening = Promise.all([opening, opened]);
+}
+
+export async function openingOverlays(): Promise<void> {
+  await opening;
+}
+
 /** They lie over all pages, also over the one to come. */
 export async function closeOverlays(): Promise<void> {
   const overlays = document.querySelectorAll<HTMLIonModalElement | HTMLIonPopoverElement>(

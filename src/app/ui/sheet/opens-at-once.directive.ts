@@ -1,6 +1,8 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
+import { announceOpening } from '../../core/common/overlays';
+
 /** Just below that of an overlay that may be dismissed, which then closes as it should. */
 const PRIORITY = 99;
 
@@ -18,6 +20,14 @@ export class OpensAtOnceDirective {
 
   constructor() {
     const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => undefined);
+    announceOpening(
+      new Promise((resolve) => {
+        this.modal.addEventListener('didPresent', resolve, { once: true });
+        inject(DestroyRef).onDestroy(() => {
+          resolve(null);
+        });
+      }),
+    );
     // A page that is covered by then is not redrawn, and keeps a modal that has gone.
     this.modal.addEventListener('didDismiss', () => {
       back.unsubscribe();
