@@ -1,8 +1,9 @@
-import type { Workspace } from '../catalogue/workspace.model';
+import type { Workspace, WorkspaceImage } from '../catalogue/workspace.model';
 import type { BookingMember } from '../reservations/desks/desk-prebooking.model';
 import type { BookingCardCta } from './booking-card';
 import type { ProductType } from '../core/constants/product-type';
 import type { ButtonConfig } from '../ui/button/button-config.model';
+import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import type { RectangleChipConfig, RectangleChipData } from '../ui/chip/rectangle-chip.component';
 
 export interface BookedMember extends BookingMember {
@@ -36,6 +37,24 @@ export interface BookedReservation {
   _id: string;
   reservationType?: ProductType;
   reservationDate: string;
+}
+
+/** What the card of every booking shows. */
+export interface BookingCardView {
+  _id: string;
+  source?: string;
+  heading?: string;
+  date: string;
+  /** Of a booking by the hour. */
+  hours?: string;
+  chip?: BookingStatusChip;
+  picture?: WorkspaceImage;
+  title: string;
+  kind?: string;
+  lines: string[];
+  notes: OtherInfoRow[];
+  ctas: BookingCardCtaConfig[];
+  workspace: Pick<Workspace, '_id' | 'slug'>;
 }
 
 export interface BookingStatusChip {

@@ -1,4 +1,6 @@
+import type { Workspace } from '../catalogue/workspace.model';
 import { type DateValue, dayWord, daysBetween, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { BookingCardCta } from './booking-card';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { isStatus, ReservationStatus } from '../reservations/reservation-status';
@@ -10,19 +12,38 @@ import {
   ThemeColor,
   UiSize,
 } from '../core/constants/ui';
+import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import type { BookingCardCtaConfig, BookingStatusChip } from './booking-card.model';
 
 /** What both products' booking cards have in common. */
 
-/** "Today, 05 Mar" */
+/** "Today, 05 Mar", by the calendar of the workspace. */
 export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): string {
-  return `${dayWord(date, now)}, ${formatDate(date, 'DD MMM')}`;
+  const day = placeTime(date);
+  return `${dayWord(day, placeTime(now))}, ${formatDate(day, 'DD MMM')}`;
+}
+
+const REFUND: OtherInfoRow = {
+  title: 'Booking cancelled',
+  description: 'This Booking has been cancelled and is eligible for Refund',
+};
+
+/** The first note of the workspace, and word of the refund. */
+export function parseNotes(
+  status: string,
+  { otherInfo = [] }: Pick<Workspace, 'otherInfo'>,
+): OtherInfoRow[] {
+  const notes = otherInfo
+    .slice(0, 1)
+    .map(({ description }) => ({ title: 'IMPORTANT', description }));
+  return isStatus(status, ReservationStatus.CANCELLED) ? [...notes, REFUND] : notes;
 }
 
 /** A booking of today is going on, whatever the hour. */
 export function updateStatus(status: string, reservationDate: string, now: number): string {
   const isNow =
-    isStatus(status, ReservationStatus.BOOKED) && daysBetween(now, reservationDate) === 0;
+    isStatus(status, ReservationStatus.BOOKED) &&
+    daysBetween(placeTime(now), placeTime(reservationDate)) === 0;
   return isNow ? ReservationStatus.ONGOING : status;
 }
 

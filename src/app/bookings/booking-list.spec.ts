@@ -3,7 +3,11 @@ import { expect, it } from 'vitest';
 import { removeDuplicateBookings, withMonths } from './booking-list';
 
 const booking = (_id: string, year: number, month: number, day: number) => ({
-  reservation: { _id, reservationDate: new Date(year, month - 1, day).toISOString() },
+  reservation: {
+    _id,
+    // As the server writes the first minute of a day at the workspaces.
+    reservationDate: new Date(Date.UTC(year, month - 1, day, -5, -30)).toISOString(),
+  },
 });
 
 it('marks where a new month begins, but not the first one', () => {

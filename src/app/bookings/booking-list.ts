@@ -1,4 +1,5 @@
 import { formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import type { BookingCardData } from './booking-card.model';
 
 /** Of a booking that comes again on a later page the first stays. */
@@ -21,7 +22,7 @@ export interface ListedBooking {
 
 export function withMonths(bookings: readonly BookingCardData[]): ListedBooking[] {
   const monthOf = ({ reservation }: BookingCardData) =>
-    formatDate(reservation.reservationDate, 'MMM YYYY');
+    formatDate(placeTime(reservation.reservationDate), 'MMM YYYY');
   return bookings.map((booking, index) => {
     const before = bookings[index - 1];
     return {

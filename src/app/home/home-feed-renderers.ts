@@ -43,7 +43,12 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ FeedReservationCardComponent }) => FeedReservationCardComponent,
         ),
     },
-    MR_RESERVATION_CARD: null,
+    MR_RESERVATION_CARD: {
+      load: () =>
+        import('./components/feed-meeting-room-reservation-card.component').then(
+          ({ FeedMeetingRoomReservationCardComponent }) => FeedMeetingRoomReservationCardComponent,
+        ),
+    },
     OD_BOOKING_REVIEW_CARD: null,
     WORKSPACE_SUMMARY_CARD: { load: briefCard },
     MR_WORKSPACE_SUMMARY_CARD: { load: briefCard },

@@ -6,33 +6,25 @@ import {
   inject,
   input,
   output,
-  signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 
-import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { BookingCardCta } from '../booking-card';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
-import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { StorageService } from '../../core/device/storage.service';
-import { ButtonComponent } from '../../ui/button/button.component';
-import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
-import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
-import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
-import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
 import type { ReviewSubmittedAction } from '../../reviews/review.model';
 import { ReviewsService } from '../../reviews/reviews.service';
-import { AddressModalComponent } from './address.modal';
+import { BookedByComponent } from './booked-by.component';
+import { BookingCardFrameComponent } from './booking-card-frame.component';
 import { ReservationOtpDisplayComponent } from './reservation-otp-display.component';
 
 /** A desk booking with what can be done about it. */
@@ -40,18 +32,32 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
   selector: 'app-tavlo-booking-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    AddressModalComponent,
-    ButtonComponent,
-    CardLinkDirective,
+    BookedByComponent,
+    BookingCardFrameComponent,
     IconComponent,
-    OtherInfoComponent,
-    RectangleChipComponent,
     ReservationOtpDisplayComponent,
-    ResizedImagePreloaderDirective,
-    UiFeedbackDirective,
   ],
   templateUrl: './tavlo-booking-card.component.html',
-  styleUrl: './booking-card.css',
+  styles: `
+    :host {
+      display: block;
+    }
+    app-reservation-otp-display {
+      align-self: flex-end;
+    }
+    p {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      margin: 0;
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
+    p app-icon {
+      flex: none;
+      font-size: 16px;
+    }
+  `,
 })
 export class TavloBookingCardComponent {
   readonly config = input.required<BookingCardData<DeskReservation>>();
@@ -59,16 +65,12 @@ export class TavloBookingCardComponent {
   /** The reservation's id. */
   readonly bookingCardClickEvent = output<string>();
 
-  private readonly analytics = inject(AnalyticsService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly storage = inject(StorageService);
   private readonly pages = inject(NavController);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly icons = CommonIconsUrls;
-  protected readonly feedbackColor = ThemeColorCodes.GREY;
-  protected readonly noteConfig = { size: UiSize.DEFAULT, themeColor: ThemeColor.WARNING };
-  protected readonly isAddressModalOpen = signal(false);
+  protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
   private readonly lastReview = toSignal(
     inject(ReviewsService).reviewSubmittedAction$.pipe(
       tap((review) => {
@@ -90,20 +92,11 @@ export class TavloBookingCardComponent {
     }
   }
 
-  protected onBookingCardClick(): void {
-    this.sendClick();
-    this.bookingCardClickEvent.emit(this.card()._id);
-  }
-
   protected onCtaClick(type: BookingCardCta): void {
-    this.sendClick();
     const { _id, workspace } = this.card();
     switch (type) {
       case BookingCardCta.BOOK_AGAIN:
         void this.pages.navigateForward(['/tavlo/book', workspace._id]);
-        break;
-      case BookingCardCta.HOW_TO_REACH:
-        this.isAddressModalOpen.set(true);
         break;
       case BookingCardCta.SUPPORT:
         this.help.navigateToIssueSelection({
@@ -112,7 +105,7 @@ export class TavloBookingCardComponent {
           data: { reservationId: _id, reservationType: ProductType.INDIVIDUAL },
         });
         break;
-      case BookingCardCta.RATE:
+      default:
         // The booking's own page asks for the review.
         this.bookingCardClickEvent.emit(_id);
     }
@@ -123,13 +116,6 @@ export class TavloBookingCardComponent {
     const { _id, review } = this.config().reservation;
     if (review && _id === reservationId) {
       review.isSubmitted = true;
-    }
-  }
-
-  private sendClick(): void {
-    const { onclick } = this.analyticsConfig() ?? {};
-    if (onclick) {
-      this.analytics.trackBackendGeneratedEvent(onclick);
     }
   }
 }

@@ -4,7 +4,7 @@ import type { Workspace } from '../../catalogue/workspace.model';
 import type { DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from './desk-booking-card';
 
-const NOW = new Date(2027, 2, 5, 22).getTime();
+const NOW = Date.parse('2027-03-05T22:00+05:30');
 const LIVE = { name: 'Alpha Hub', status: 'LIVE' } as Workspace;
 const CLOSED = { ...LIVE, tavloworkspace: { blockReserve: true } } as Workspace;
 
@@ -13,7 +13,7 @@ function card(reservation: Partial<DeskReservation>, day = 5) {
     {
       reservation: {
         _id: 'booking',
-        reservationDate: new Date(2027, 2, day).toISOString(),
+        reservationDate: `2027-03-0${day}T00:00+05:30`,
         status: 'BOOKED',
         workspace: LIVE,
         ...reservation,

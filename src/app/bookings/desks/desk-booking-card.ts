@@ -1,4 +1,3 @@
-import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
@@ -7,19 +6,21 @@ import {
 import { BookingCardCta } from '../booking-card';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
-import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
 import type {
   BookedMember,
   BookingCardCtaConfig,
   BookingCardData,
+  BookingCardView,
+  BookingStatusChip,
   DeskReservation,
 } from '../booking-card.model';
-import { bookingCta, bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
-
-const REFUND: OtherInfoRow = {
-  title: 'Booking cancelled',
-  description: 'This Booking has been cancelled and is eligible for Refund',
-};
+import {
+  bookingCta,
+  bookingDateLabel,
+  parseNotes,
+  parseStatusData,
+  updateStatus,
+} from '../booking-labels';
 
 function getTavloReservationCardCtas({
   status,
@@ -55,17 +56,16 @@ function parseUsersData(members: readonly BookedMember[] = []) {
   };
 }
 
-function parseNotes(status: string, { otherInfo = [] }: Workspace): OtherInfoRow[] {
-  const notes = otherInfo
-    .slice(0, 1)
-    .map(({ description }) => ({ title: 'IMPORTANT', description }));
-  return isStatus(status, ReservationStatus.CANCELLED) ? [...notes, REFUND] : notes;
+export interface DeskBookingCardView extends BookingCardView {
+  chip: BookingStatusChip;
+  otp?: string | number;
+  users: ReturnType<typeof parseUsersData>;
 }
 
 export function parseBookingCardData(
   { source, heading, hideCtas, reservation }: BookingCardData<DeskReservation>,
   now = Date.now(),
-) {
+): DeskBookingCardView {
   const { workspace, reservationDate, members, otp } = reservation;
   const status = updateStatus(reservation.status, reservationDate, now);
   return {
@@ -75,14 +75,11 @@ export function parseBookingCardData(
     otp,
     date: bookingDateLabel(reservationDate, now),
     chip: parseStatusData(status),
-    workspace: {
-      _id: workspace._id,
-      slug: workspace.slug,
-      spaceImage: workspace.spaceImage,
-      name: getWorkspaceDisplayName(workspace),
-      spaceType: workspace.spaceType,
-      address: getFormattedWorkspaceLocation(workspace),
-    },
+    picture: workspace.spaceImage,
+    title: getWorkspaceDisplayName(workspace),
+    kind: workspace.spaceType,
+    lines: [getFormattedWorkspaceLocation(workspace)],
+    workspace,
     users: parseUsersData(members),
     notes: parseNotes(status, workspace),
     ctas: hideCtas ? [] : getTavloReservationCardCtas({ ...reservation, status }),

@@ -35,7 +35,9 @@ import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { removeDuplicateBookings, withMonths } from '../booking-list';
 import { BookingCardShimmerComponent } from '../components/booking-card-shimmer.component';
+import { MeetingRoomBookingCardComponent } from '../components/meeting-room-booking-card.component';
 import { TavloBookingCardComponent } from '../components/tavlo-booking-card.component';
+import type { ListedRoomReservation } from '../meeting-rooms/room-booking-card';
 
 type Products = readonly ProductType[];
 
@@ -54,6 +56,7 @@ const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM
     IonContent,
     IonHeader,
     IconComponent,
+    MeetingRoomBookingCardComponent,
     NotLoggedInComponent,
     PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
@@ -83,13 +86,9 @@ export default class BookingsListComponent {
   protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
   protected readonly selectedProducts = signal(ALL_PRODUCTS);
   protected readonly list = computed(() => this.lists[this.selectedTab()]);
-  /** Meeting rooms wait for their own card. */
-  protected readonly entries = computed(() => {
-    const desks = this.list()
-      .items()
-      .filter(({ reservation }) => reservation.reservationType === ProductType.INDIVIDUAL);
-    return withMonths(removeDuplicateBookings(desks));
-  });
+  protected readonly entries = computed(() =>
+    withMonths(removeDuplicateBookings(this.list().items())),
+  );
   protected readonly tabs = computed<TabItem<BookingListTab>[]>(() =>
     TABS.map((tab) => ({ ...tab, selected: tab.value === this.selectedTab() })),
   );
@@ -154,8 +153,20 @@ export default class BookingsListComponent {
     });
   }
 
-  protected asDesk(booking: BookingCardData): BookingCardData<DeskReservation> {
-    return booking as BookingCardData<DeskReservation>;
+  protected openMeetingRoomBookingDetailPage(id: string): void {
+    void this.pages.navigateForward(['/meeting-room/bookings/details', id]);
+  }
+
+  protected asDesk(booking: BookingCardData): BookingCardData<DeskReservation> | null {
+    return booking.reservation.reservationType === ProductType.INDIVIDUAL
+      ? (booking as BookingCardData<DeskReservation>)
+      : null;
+  }
+
+  protected asRoom(booking: BookingCardData): BookingCardData<ListedRoomReservation> | null {
+    return booking.reservation.reservationType === ProductType.MEETING_ROOM
+      ? (booking as BookingCardData<ListedRoomReservation>)
+      : null;
   }
 
   /** Another member or account has other bookings, and other screens make and cancel them. */

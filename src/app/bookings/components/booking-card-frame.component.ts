@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import { BookingCardCta } from '../booking-card';
+import type { BookingCardView } from '../booking-card.model';
+import { AddressModalComponent } from './address.modal';
+
+/** What surrounds every booking on its card: day, state, picture, notes and buttons. */
+@Component({
+  selector: 'app-booking-card-frame',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddressModalComponent,
+    ButtonComponent,
+    CardLinkDirective,
+    OtherInfoComponent,
+    RectangleChipComponent,
+    ResizedImagePreloaderDirective,
+    UiFeedbackDirective,
+  ],
+  templateUrl: './booking-card-frame.component.html',
+  styleUrl: './booking-card-frame.component.css',
+})
+export class BookingCardFrameComponent {
+  readonly card = input.required<BookingCardView>();
+  readonly analyticsConfig = input<{ onclick?: BackendAnalyticsEvent }>();
+  readonly opened = output();
+  /** Any button but the one that shows the way, which the frame does itself. */
+  readonly ctaClick = output<BookingCardCta>();
+
+  private readonly analytics = inject(AnalyticsService);
+
+  protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly noteConfig = { size: UiSize.DEFAULT, themeColor: ThemeColor.WARNING };
+  protected readonly isAddressModalOpen = signal(false);
+
+  protected open(): void {
+    this.sendClick();
+    this.opened.emit();
+  }
+
+  protected onCtaClick(type: BookingCardCta): void {
+    this.sendClick();
+    if (type === BookingCardCta.HOW_TO_REACH) {
+      this.isAddressModalOpen.set(true);
+    } else {
+      this.ctaClick.emit(type);
+    }
+  }
+
+  private sendClick(): void {
+    const { onclick } = this.analyticsConfig() ?? {};
+    if (onclick) {
+      this.analytics.trackBackendGeneratedEvent(onclick);
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { BookingCardCta } from '../booking-card';
+import type { BookingCardData } from '../booking-card.model';
+import {
+  type ListedRoomReservation,
+  parseMRBookingCardData,
+} from '../meeting-rooms/room-booking-card';
+import { BookedByComponent } from './booked-by.component';
+import { BookingCardFrameComponent } from './booking-card-frame.component';
+
+/** A booked meeting room with what can be done about it. */
+@Component({
+  selector: 'app-meeting-room-booking-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [BookedByComponent, BookingCardFrameComponent],
+  template: `
+    <app-booking-card-frame
+      [card]="card()"
+      [analyticsConfig]="analyticsConfig()"
+      (opened)="bookingCardClickEvent.emit(card()._id)"
+      (ctaClick)="onCtaClick($event)"
+    >
+      @if (card().user; as user) {
+        <app-booked-by besidePicture [person]="user" />
+      }
+    </app-booking-card-frame>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    app-booked-by {
+      margin-top: var(--app-space-1);
+    }
+  `,
+})
+export class MeetingRoomBookingCardComponent {
+  readonly config = input.required<BookingCardData<ListedRoomReservation>>();
+  readonly analyticsConfig = input<{ onclick?: BackendAnalyticsEvent }>();
+  /** The reservation's id. */
+  readonly bookingCardClickEvent = output<string>();
+
+  private readonly pages = inject(NavController);
+  protected readonly card = computed(() => parseMRBookingCardData(this.config()));
+
+  protected onCtaClick(type: BookingCardCta): void {
+    const { _id, workspace, capacity } = this.card();
+    if (type === BookingCardCta.BOOK_AGAIN) {
+      void this.pages.navigateForward(['/meeting-room/book', workspace._id, capacity]);
+    } else {
+      // The booking's own page asks for the review.
+      this.bookingCardClickEvent.emit(_id);
+    }
+  }
+}
