@@ -45,10 +45,7 @@ export function scroll(heading: string, data: FeedItem[], slidesPerView = 2.2): 
 
 /** The card that the socket channel pushes after a booking, too. */
 export function reservationCarousel(bookings: AnyBooking[]): FeedItem {
-  const desks = bookings.filter(({ product }) => product === 'INDIVIDUAL');
-  const rooms = bookings.filter(({ product }) => product === 'MEETING_ROOM');
-  // The app knows the carousel by a desk on its first slide.
-  const slides = [...desks, ...rooms].map((booking) =>
+  const slides = bookings.map((booking) =>
     card(
       booking.product === 'INDIVIDUAL' ? 'RESERVATION_CARD' : 'MR_RESERVATION_CARD',
       cardRecord(booking),

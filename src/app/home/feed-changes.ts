@@ -5,12 +5,17 @@ import {
   type FeedItem,
 } from './feed.model';
 
+const BOOKED: (string | undefined)[] = [
+  AppComponentType.RESERVATION_CARD,
+  AppComponentType.MR_RESERVATION_CARD,
+];
+
 function isReservationCarousel({ type, data }: FeedItem): boolean {
   const [first] = Array.isArray(data) ? (data as FeedItem[]) : [];
   return (
     type === FeedItemComponentType.CAROUSEL &&
     first?.type === FeedItemComponentType.APP_COMPONENT &&
-    (first.data as AppComponentData | undefined)?.type === AppComponentType.RESERVATION_CARD
+    BOOKED.includes((first.data as AppComponentData | undefined)?.type)
   );
 }
 

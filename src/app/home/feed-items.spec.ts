@@ -37,6 +37,7 @@ describe('bookings pushed to the feed', () => {
     { type: 'IMAGE', heading: 'a' },
     { type: 'IMAGE', heading: 'b' },
   ];
+  const rooms = carousel(card('MR_RESERVATION_CARD'));
   const earlier = carousel(card('RESERVATION_CARD'));
   const pushed = carousel(card('RESERVATION_CARD'), card('RESERVATION_CARD'));
 
@@ -44,6 +45,7 @@ describe('bookings pushed to the feed', () => {
     ['come second', [banner, list], [pushed], [banner, pushed, list]],
     ['stand alone in an empty feed', [], [pushed], [pushed]],
     ['replace the earlier ones where they are', [earlier, list], [pushed], [pushed, list]],
+    ['replace booked rooms too', [banner, rooms], [pushed], [banner, pushed]],
     ['take the last ones away', [banner, earlier, list], [], [banner, list]],
     ['leave other carousels alone', [carousel(image)], [pushed], [carousel(image), pushed]],
   ])('%s', (_what, items, cards, result) => {

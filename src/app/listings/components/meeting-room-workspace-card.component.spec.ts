@@ -28,11 +28,16 @@ describe('the card of a meeting-room workspace', () => {
     });
   });
 
-  async function show(room: Partial<MeetingRoomInventory> = {}, fields: Partial<Workspace> = {}) {
+  async function show(
+    room: Partial<MeetingRoomInventory> = {},
+    fields: Partial<Workspace> = {},
+    selectedDate?: string,
+  ) {
     const fixture = TestBed.createComponent(MeetingRoomWorkspaceCardComponent);
     const rooms = [{ capacity: 6, pricePerHour: 1250, ...room }, { capacity: 12 }];
     fixture.componentRef.setInput('config', {
       workspace: workspaceRecord({ meetingroominventories: rooms, ...fields }),
+      selectedDate,
     });
     await fixture.whenStable();
     return fixture.nativeElement as HTMLElement;
@@ -43,9 +48,20 @@ describe('the card of a meeting-room workspace', () => {
     expect(element.textContent).toContain('6 Seater Meeting Room');
     expect(element.textContent.replace(/\s+/g, ' ')).toContain('1,250 credits/hour');
     element.querySelector<HTMLElement>('app-button button')!.click();
-    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(booking);
+    expect(navigateForward.mock.calls.map(([url]) => url as string)).toEqual([booking]);
     element.querySelector<HTMLElement>('h3')!.click();
-    expect(navigateForward).toHaveBeenLastCalledWith(page);
+    expect(navigateForward.mock.lastCall?.[0]).toBe(page);
+  });
+
+  it('leads on to the day that the list is about', async () => {
+    const routes = { redirectUrl: page, bookingRedirectUrl: booking };
+    const element = await show(routes, {}, '2027-03-06T18:30:00Z');
+    element.querySelector<HTMLElement>('app-button button')!.click();
+    element.querySelector<HTMLElement>('h3')!.click();
+    expect(navigateForward.mock.calls.map(([url]) => url as string)).toEqual([
+      `${booking}?selectedDate=2027-03-06T18%3A30%3A00Z`,
+      `${page}&selectedDate=2027-03-06T18%3A30%3A00Z`,
+    ]);
   });
 
   it('keeps a room by its size', async () => {

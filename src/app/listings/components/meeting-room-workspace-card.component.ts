@@ -140,14 +140,21 @@ export class MeetingRoomWorkspaceCardComponent {
     return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace), today);
   }
 
-  /** The server's own routes, opened as they stand. */
+  /** The server's own routes, for the day that the list is about. */
   private open(url: string | undefined): void {
     const { onclick } = this.analyticsConfig() ?? {};
     if (onclick) {
       this.analytics.trackBackendGeneratedEvent(onclick);
     }
     if (url) {
-      void this.pages.navigateForward(url);
+      const { selectedDate, workspace } = this.config();
+      void this.pages.navigateForward(withDate(url, selectedDate), { state: { workspace } });
     }
   }
+}
+
+function withDate(url: string, selectedDate: string | undefined): string {
+  return selectedDate
+    ? `${url}${url.includes('?') ? '&' : '?'}selectedDate=${encodeURIComponent(selectedDate)}`
+    : url;
 }

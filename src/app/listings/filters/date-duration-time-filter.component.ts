@@ -7,6 +7,7 @@ import {
   output,
 } from '@angular/core';
 
+import { placeMidnight, placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
@@ -33,8 +34,8 @@ export class DateDurationTimeFilterComponent {
   readonly modalDidDismiss = output();
 
   protected readonly icons = CommonIconsUrls;
-  private readonly now = new Date();
-  private readonly last = new Date(new Date().setMonth(this.now.getMonth() + MONTHS_AHEAD));
+  private readonly now = placeTime();
+  private readonly last = new Date(placeTime().setMonth(this.now.getMonth() + MONTHS_AHEAD));
 
   private readonly children = computed(() => childrenOf(this.config().filterItem));
   protected readonly date = linkedSignal(() => dateOf(this.children()[0]?.selected));
@@ -64,7 +65,7 @@ export class DateDurationTimeFilterComponent {
     const [date, duration, slots] = this.children();
     return {
       ...(duration && { [duration.id]: this.hours() }),
-      ...(date && { [date.id]: this.date().toISOString() }),
+      ...(date && { [date.id]: placeMidnight(this.date()) }),
       ...(slots && { [slots.id]: this.slots() }),
     };
   });

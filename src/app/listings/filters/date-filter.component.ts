@@ -7,6 +7,7 @@ import {
   output,
 } from '@angular/core';
 
+import { placeMidnight, placeTime } from '../../core/common/place-time';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
 import type { FilterSheetConfig } from './filter.model';
 import { dateOf } from './filter-values';
@@ -24,7 +25,7 @@ const DAYS_AHEAD = 14;
       heading="Select Date"
       buttonLabel="Select Date"
       [config]="config()"
-      [value]="chosen().toISOString()"
+      [value]="value()"
       (closed)="modalDidDismiss.emit()"
     >
       <app-calendar [config]="calendar()" (dateSelectedEvent)="chosen.set($event)" />
@@ -41,9 +42,10 @@ export class DateFilterComponent {
   readonly config = input.required<FilterSheetConfig>();
   readonly modalDidDismiss = output();
 
-  private readonly now = new Date();
-  private readonly last = new Date(new Date().setDate(this.now.getDate() + DAYS_AHEAD));
+  private readonly now = placeTime();
+  private readonly last = new Date(placeTime().setDate(this.now.getDate() + DAYS_AHEAD));
   protected readonly chosen = linkedSignal(() => dateOf(this.config().filterItem.selected));
+  protected readonly value = computed(() => placeMidnight(this.chosen()));
   protected readonly calendar = computed(() => ({
     selectedDate: this.chosen(),
     minDate: this.now,

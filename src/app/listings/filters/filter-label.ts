@@ -1,6 +1,7 @@
 import { catchError, map, type Observable, of, startWith } from 'rxjs';
 
 import { type DateValue, dayWord, formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { type Filter, type FilterSheetConfig, FilterSubType, FilterType } from './filter.model';
 import { childrenOf, optionsOf } from './filter-selection';
 import { listOf, textOf } from './filter-values';
@@ -8,7 +9,8 @@ import type { FiltersService } from './filters.service';
 
 /** "Tomorrow (12 Jan)" or "Friday (16 Jan)" */
 export function dayWithDate(date: DateValue): string {
-  return `${dayWord(date, Date.now(), 'dddd')} (${formatDate(date, 'DD MMM')})`;
+  const day = placeTime(date);
+  return `${dayWord(day, placeTime(), 'dddd')} (${formatDate(day, 'DD MMM')})`;
 }
 
 /** The value of a filter in a few words; names of places come from the server. */

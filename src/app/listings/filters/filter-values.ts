@@ -1,3 +1,4 @@
+import { placeTime } from '../../core/common/place-time';
 import { isRecord } from '../../core/common/records';
 
 /** The value of a filter in the form that its type says; links may hold anything. */
@@ -14,8 +15,8 @@ export function recordOf(value: unknown): Record<string, unknown> {
   return isRecord(value) && !Array.isArray(value) ? value : {};
 }
 
-/** Today when there is no date. */
+/** A day of the workspaces' calendar: today when there is no date. */
 export function dateOf(value: unknown): Date {
   const date = new Date(textOf(value));
-  return Number.isNaN(date.getTime()) ? new Date() : date;
+  return Number.isNaN(date.getTime()) ? placeTime() : placeTime(date);
 }

@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 
 import { formatDate, startOfDay } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../icon/icon.component';
 
@@ -47,7 +48,7 @@ export class CalendarComponent {
     const { selectedDate, minDate, maxDate } = this.config();
     const first = startOfDay(minDate);
     const selected = startOfDay(selectedDate).getTime();
-    const today = startOfDay(new Date()).getTime();
+    const today = startOfDay(placeTime()).getTime();
     return daysOf(this.month()).map((date) => ({
       date,
       name: formatDate(date, 'dddd, D MMMM'),

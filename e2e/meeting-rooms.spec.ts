@@ -1,0 +1,251 @@
+import { amountIn, balance, payInSheet } from './booking-steps';
+import { expect, type Page, test } from './journey';
+import { countCalls, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
+
+const INDIA_AHEAD = 330 * 60_000;
+/** Two rooms for six that are free and open every day. */
+const SPACE = { at: 'orbit-desk-club-lakeside-one-bellandur', capacity: 6 };
+
+test('A member books a room for six from three to five tomorrow, and finds all it takes to walk in', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const confirmations = countCalls(page, /\/confirm$/);
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await (await findRoomsForSix(page, 'Orbit Desk Club')).getByRole('heading').first().click();
+  await look('the rooms of a workspace');
+  await page.getByRole('button', { name: 'Select Room' }).dblclick();
+  await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
+  await tapHours(page, '3:00 PM', '4:00 PM');
+  await expect(page.getByLabel('Your selection')).toContainText('3:00 PM - 5:00 PM (2 hr)');
+  await look('three to five');
+  await page.getByRole('button', { name: 'Continue' }).dblclick();
+
+  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+  await page.getByRole('button', { name: 'Apply MEET20' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await look('the price');
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('will be deducted from wallet')).toContainText('544');
+  await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(balance(page)).toContainText('956');
+  expect(confirmations()).toBe(1);
+  await look('booked');
+
+  await page.getByRole('button', { name: 'View Booking' }).click();
+  const card = page.getByRole('article');
+  for (const fact of [
+    /Tomorrow, \d\d \w{3}/,
+    '3:00 PM - 5:00 PM (2 hr)',
+    '6 Seater',
+    /, Floor \d/,
+  ]) {
+    await expect(card).toContainText(fact);
+  }
+  await look('under Bookings');
+  await card.getByRole('button', { name: 'See how to reach Orbit Desk Club' }).click();
+  await expect(page.getByText('Lakeside One, Bellandur, Bengaluru')).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Home', exact: true }).click();
+  await expect(
+    page.getByRole('article').filter({ hasText: '6 Seater Meeting Room' }),
+  ).toBeVisible();
+  await look('on Home');
+});
+
+test('A guest chooses a room, signs in on the way and pays in rupees with a coupon', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 0 });
+  await startAsGuest(page);
+  await openRooms(page);
+  await tapHours(page, '11:00 AM', '12:00 PM');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await signIn(page, member);
+  await expect(page.getByLabel('Your selection')).toContainText('11:00 AM - 1:00 PM (2 hr)');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+
+  const pay = page.getByRole('button', { name: 'Proceed to pay' });
+  const fullPrice = await amountIn(pay);
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await page.getByRole('button', { name: 'Apply MEET20' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  expect(await amountIn(pay)).toBeLessThan(fullPrice);
+  await look('the order');
+  await payInSheet(page);
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.getByText('11:00 AM - 1:00 PM (2 hr)')).toBeVisible();
+});
+
+test('A member of a team books a room at the cost of the company', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const accounts = ['INDIVIDUAL' as const, 'CORPORATE' as const];
+  await startAsMember(page, await sandbox.seed({ credits: 0, activeAccounts: accounts }));
+  await openRooms(page);
+  await page.getByRole('switch', { name: 'Book from the corporate account' }).click();
+  await expect(page.getByText('Booking from Corporate Account')).toBeVisible();
+  await tapHours(page, '9:00 PM');
+  await look('for the team');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText("You don't have to pay anything.")).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.getByText('9:00 PM - 10:00 PM (1 hr)')).toBeVisible();
+});
+
+test('Somebody else is quicker, an answer gets lost: the truth is said and nothing is paid twice', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await openRooms(page);
+  await tapHours(page, '3:00 PM');
+  await sandbox.takeRoom({ ...SPACE, inDays: 1, slot: [900, 960] });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('no longer free for the selected slot')).toBeVisible();
+  await expect(hour(page, '3:00 PM')).toHaveAccessibleName(/unavailable/);
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await hour(page, '3:00 PM').click();
+  await expect(page.getByText('3:00 PM - 4:00 PM is not free')).toBeVisible();
+  await look('taken meanwhile');
+
+  await tapHours(page, '5:00 PM');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+  await sandbox.takeRoom({ ...SPACE, inDays: 1, slot: [1020, 1080] });
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking Not Confirmed')).toBeVisible();
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(balance(page)).toContainText('1,500');
+
+  await chooseDay(page, 1);
+  await tapHours(page, '7:00 PM');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+  const confirm = '/reservations/meeting-room/app/v2/*/confirm';
+  await sandbox.next({ method: 'POST', path: confirm, afterWork: true, dropConnection: true });
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking status in progress')).toBeVisible();
+  await look('not known');
+  await page.getByRole('button', { name: 'Check booking details' }).click();
+  await expect(page.getByRole('article')).toContainText('7:00 PM - 8:00 PM (1 hr)');
+  await pressPhoneBack(page);
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeHidden();
+});
+
+test('A closed room or day is said before anybody chooses, with a way on', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await (await findRoomsForSix(page, 'Monsoon Rooms')).getByRole('heading').first().click();
+  await expect(page.getByText('This meeting room is temporarily closed.')).toBeVisible();
+  await look('closed for now');
+  await pressPhoneBack(page);
+
+  const card = page.getByRole('link').filter({ hasText: 'Banyan Hall - Temple Street' });
+  await card.getByRole('button', { name: 'Book Meeting Room' }).click();
+  const sunday = (7 - new Date(Date.now() + INDIA_AHEAD).getUTCDay()) % 7 || 7;
+  await chooseDay(page, sunday);
+  await expect(page.getByText('There are no rooms available currently')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await look('a day off');
+  await page.getByRole('button', { name: 'Change Date' }).click();
+  await pickDay(page, sunday + 1);
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByRole('article').getByText('Select the slots')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(page.getByRole('button', { name: 'View Meeting Rooms' })).toBeVisible();
+});
+
+test.describe('on a phone whose calendar shows another day', () => {
+  const hourThere = new Date(Date.now() + INDIA_AHEAD).getUTCHours();
+  test.use({ timezoneId: hourThere < 16 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati' });
+
+  test('Day and hours of a room are those of its place', async ({ page, look, sandbox }) => {
+    await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+    await openRooms(page);
+    await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
+    await tapHours(page, '11:30 AM');
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await look('the day at the place');
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await page.getByRole('button', { name: 'Confirm Booking' }).click();
+    await page.getByRole('button', { name: 'View Booking' }).click();
+    const [day] = dayThere(1).split(' ');
+    await expect(page.getByRole('article')).toContainText(`Tomorrow, ${day?.padStart(2, '0')}`);
+    await expect(page.getByRole('article')).toContainText('11:30 AM - 12:30 PM (1 hr)');
+    const { body } =
+      (await sandbox.requests()).find(({ path }) => path.endsWith('/initiate')) ?? {};
+    const { date } = (body as { details: { date: string } }).details;
+    expect(new Date(Date.parse(date) + INDIA_AHEAD).getUTCDate()).toBe(Number(day));
+  });
+});
+
+/** "24 December" */
+function dayThere(inDays: number): string {
+  return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
+    day: 'numeric',
+    month: 'long',
+    timeZone: 'Asia/Kolkata',
+  });
+}
+
+async function pickDay(page: Page, inDays: number): Promise<void> {
+  const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });
+  const next = page.getByRole('button', { name: 'Next month' });
+  await expect(next).toBeVisible();
+  if (!(await day.isVisible())) await next.click();
+  await day.click();
+}
+
+/** On the list of tomorrow's rooms for six. */
+async function findRoomsForSix(page: Page, workspace: string) {
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('button', { name: /^Capacity/ }).click();
+  await page.getByRole('radio', { name: /Up to 6 people/ }).click();
+  await page.getByRole('button', { name: 'Select Capacity' }).click();
+  await page.getByRole('button', { name: /^Date & Duration/ }).click();
+  await pickDay(page, 1);
+  await page.getByRole('button', { name: 'Select Date & Duration' }).click();
+  await page.getByRole('button', { name: 'View Meeting Rooms' }).click();
+  await expect(page.getByText(/6 seater meeting rooms in Bengaluru for Tomorrow/)).toBeVisible();
+  return page.getByRole('link').filter({ hasText: workspace }).first();
+}
+
+async function openRooms(page: Page): Promise<void> {
+  const card = await findRoomsForSix(page, 'Orbit Desk Club');
+  await card.getByRole('button', { name: 'Book Meeting Room' }).click();
+}
+
+async function chooseDay(page: Page, inDays: number): Promise<void> {
+  await page.getByRole('button', { name: /^Booking for/ }).click();
+  await pickDay(page, inDays);
+  await page.getByRole('button', { name: 'Apply' }).click();
+}
+
+/** The half hour of the first room that begins then. */
+function hour(page: Page, start: string) {
+  return page
+    .getByRole('article')
+    .first()
+    .getByRole('button', { name: new RegExp(`^${start} - `) });
+}
+
+async function tapHours(page: Page, ...starts: string[]): Promise<void> {
+  for (const start of starts) await hour(page, start).click();
+}
