@@ -109,7 +109,7 @@ export class PlacePicks {
 }
 
 /** A place of the map service is a filter; all others are regions of their own. */
-export function listingQueryOf({ place_id, slug }: PickedPlace, citySlug: string): Params {
+function listingQueryOf({ place_id, slug }: PickedPlace, citySlug: string): Params {
   return place_id
     ? {
         citySlug,

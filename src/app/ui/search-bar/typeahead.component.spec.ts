@@ -68,7 +68,7 @@ describe('searching while the member types', () => {
     type('ha');
     asked[0]!.answer.error(new Error('offline'));
     fixture.detectChanges();
-    element.querySelector<HTMLElement>('.again')!.click();
+    element.querySelector<HTMLElement>('.failure button')!.click();
     asked[1]!.answer.error(new Error('offline'));
     type('hall');
     asked[2]!.answer.next([]);
