@@ -1,3 +1,4 @@
+import { chooseRupees } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { askForCode, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
@@ -193,5 +194,36 @@ test('Back leads from the lead form to the choice of city, which stays until it 
   await look('not kept');
   await expect(page).toHaveURL('/select-city');
   await detect.click();
+  await expectHome(page);
+});
+
+test('A booking is paid in the gateway of the phone, and Back does not lead out of it', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const pay = page.getByRole('button', { name: 'Proceed to pay' });
+  const sheets = () => phone.count('Checkout.open');
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page, 1);
+
+  const cancelled = JSON.stringify({ reason: 'payment_cancelled' });
+  phone.answer('Checkout.open', () =>
+    Promise.reject(Object.assign(new Error(cancelled), { code: cancelled })),
+  );
+  await pay.click();
+  await expect.poll(sheets).toBe(1);
+  await expect(pay).toBeEnabled();
+
+  let finish: (result: object) => void = () => undefined;
+  phone.answer('Checkout.open', () => new Promise((resolve) => (finish = resolve)));
+  await pay.click();
+  await expect.poll(sheets).toBe(2);
+  await phone.back();
+  finish({ response: { razorpay_payment_id: 'pay_1', razorpay_signature: 'signed' } });
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await look('booked');
+  await phone.back();
   await expectHome(page);
 });

@@ -13,7 +13,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { concatMap, Subject } from 'rxjs';
+import { concatMap, firstValueFrom, Subject } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
@@ -23,6 +23,7 @@ import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { NotificationService } from '../links/notification.service';
 import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
+import { AppStateService } from '../../core/session/app-state.service';
 import { AuthService } from '../../core/session/auth.service';
 import { runningNavigation } from '../../core/common/running-navigation';
 import { CommonPluginsService } from './common-plugins.service';
@@ -70,6 +71,7 @@ export class RootComponent {
 
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
+  private readonly appState = inject(AppStateService);
 
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly isLoading = signal(false);
@@ -157,10 +159,11 @@ export class RootComponent {
   private async goBack(): Promise<void> {
     await runningNavigation(this.router);
     const outlet = this.outlet();
+    const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     if (outlet.canGoBack()) {
       await outlet.pop();
-    } else if (/^\/tabs\/(?!feed)/.test(this.router.url)) {
-      // The other tabs lead back to the first.
+    } else if (hasHome && !this.router.url.startsWith('/tabs/feed')) {
+      // From another tab, or the page of a new booking.
       await this.pages.navigateRoot('/tabs/feed');
     } else {
       await this.appEvents.exitApp();
