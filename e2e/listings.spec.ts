@@ -98,7 +98,7 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await look('the further pages');
 
   await sandbox.next({ path, delay: 1500 });
-  await page.getByRole('button', { name: 'Premier' }).click();
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
   await page.getByRole('button', { name: 'Free trial' }).click();
   await expect(page.getByText(/^Showing 1 result/)).toBeVisible();
   await page.getByRole('button', { name: 'Price' }).click();
@@ -109,13 +109,40 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await page.getByRole('button', { name: 'View all coworking spaces' }).click();
   await expect(page.getByText(/^Showing \d\d results?/)).toBeVisible();
 
-  await page.getByRole('button', { name: 'Premier' }).click();
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();
   await chooseCityOnHome(page, 'Hyderabad');
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toHaveCount(0);
+});
+
+test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({
+  page,
+  look,
+}) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+  const listed = await page.locator('app-tavlo-list h3').allInnerTexts();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  const pins = page.getByRole('button', { name: /, \d+ credits$/ });
+  const cards = page.locator('app-listing-map article');
+  await expect(pins).toHaveCount(listed.length);
+  for (const [index, name] of listed.entries()) {
+    await expect(cards.nth(index)).toContainText(name.split(' - ')[0] ?? '');
+  }
+  await look('map');
+
+  await pins.nth(1).click();
+  await expect(cards.nth(1)).toBeInViewport({ ratio: 0.9 });
+  await cards.nth(2).click();
+  await expect(pins.nth(2)).toHaveAttribute('aria-pressed', 'true');
+  await look('the last one');
+  await page.getByRole('button', { name: 'Show the list' }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
 });
 
 test('A long list goes on to its end, and is found again where it was left', async ({

@@ -18,7 +18,7 @@ export interface MarkerSelection {
 export interface MapViewWorkspaceCarouselConfig {
   slideConfig: CarouselOptions;
   /** In the order of the markers. */
-  data: Workspace[];
+  data: readonly Workspace[];
   selectedDate?: string;
   slideToIndex: number;
   product: ProductType;

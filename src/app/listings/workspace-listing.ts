@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { map, type Observable, Subject, tap } from 'rxjs';
+import { map, type Observable, Subject } from 'rxjs';
 
 import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
 import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
@@ -74,9 +74,12 @@ export class WorkspaceListing {
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo));
+  /** What the map shows comes in one piece. */
+  readonly onMap = new PagedList(() => this.getMap());
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
+  readonly selectedDate = computed(() => this.kind.dateIn(this.query.params().filters));
   readonly filters = this.ownFilters.asReadonly();
   readonly areFiltersLoading = this.filtersRequest.isLoading;
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
@@ -120,9 +123,15 @@ export class WorkspaceListing {
     this.lastReply.set(null);
     this.scrolls.next(this.workspaces.getAutoScrollToResultsValue() ? 'results' : 'top');
     this.workspaces.setAutoScrollToResultsValue(false);
-    this.results.load();
+    if (this.query.isMap()) {
+      this.results.clear();
+      this.onMap.load();
+    } else {
+      this.onMap.clear();
+      this.results.load();
+      this.loadBanners();
+    }
     this.loadFilters();
-    this.loadBanners();
   }
 
   refresh(event: RefresherCustomEvent): void {
@@ -155,22 +164,31 @@ export class WorkspaceListing {
     return this.kind.getList(this.requestFor(pageNo)).pipe(
       map((reply) => {
         if (!reply) {
-          throw Object.assign(new Error('No list'), { status: 500 });
+          return null;
         }
-        return reply;
-      }),
-      tap((reply) => {
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
         // Further pages are about the same place, and a place chosen in the meantime is newer.
         if (pageNo === 1 && this.location() === location) {
           this.takeOver(reply.locations ?? []);
         }
+        return {
+          items: reply.workspaces.map((workspace) => this.entryOf(workspace)),
+          next: reply.paginationParam?.next,
+        };
       }),
-      map(({ workspaces, paginationParam }) => ({
-        items: workspaces.map((workspace) => this.entryOf(workspace)),
-        next: paginationParam?.next,
-      })),
+    );
+  }
+
+  private getMap(): Observable<ListPage<Workspace> | null> {
+    return this.kind.getMap(this.requestFor(1)).pipe(
+      map(
+        (reply) =>
+          reply && {
+            items: [...reply.workspaces, ...(reply.nearbyWorkspaces ?? [])],
+            next: null,
+          },
+      ),
     );
   }
 
@@ -225,7 +243,7 @@ export class WorkspaceListing {
       type: WorkspaceListingItem.WORKSPACE_CARD,
       data: {
         workspace,
-        selectedDate: this.kind.dateIn(this.query.params().filters),
+        selectedDate: this.selectedDate(),
         imageCarouselConfig: getImageCarouselBaseConfig(),
         cardType: WorkspaceCardType.LISTING,
       },

@@ -8,6 +8,7 @@ import {
   type ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
   TemplateRef,
   viewChild,
@@ -42,6 +43,7 @@ import {
 } from '../filters/workspace-filter.modal';
 import type { WorkspaceListingEntry } from '../listing-entry.model';
 import type { WorkspaceListHeaderConfig } from '../listing-header.model';
+import { ListingMapComponent } from '../map/listing-map.component';
 import { ListingProduct } from '../listing-product';
 import { WorkspaceListing } from '../workspace-listing';
 import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
@@ -61,6 +63,7 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
     IonRefresher,
     IonRefresherContent,
     ListEndComponent,
+    ListingMapComponent,
     NgTemplateOutlet,
     NullStateComponent,
     PrimaryHeroFiltersComponent,
@@ -88,6 +91,17 @@ export class WorkspaceListingComponent {
 
   protected readonly states = ListState;
   protected readonly list = this.listing.results;
+  protected readonly loaded = computed(() => (this.query.isMap() ? this.listing.onMap : this.list));
+  /** Null while they are on their way. */
+  protected readonly onMap = computed(() => {
+    const { items, state } = this.listing.onMap;
+    return state() === ListState.LOADING ? null : items();
+  });
+  /** The map then has the screen to itself. */
+  protected readonly isMapMoving = linkedSignal({
+    source: this.query.isMap,
+    computation: () => false,
+  });
   protected readonly header = computed<WorkspaceListHeaderConfig>(() => ({
     product: this.kind.product,
     isMapView: this.query.isMap(),

@@ -82,7 +82,7 @@ const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: fal
 })
 export class ListingMapComponent {
   /** Null while they are on their way. */
-  readonly workspaces = input.required<Workspace[] | null>();
+  readonly workspaces = input.required<readonly Workspace[] | null>();
   readonly product = input.required<ListedProduct>();
   readonly selectedDate = input<string>();
   /** True while the member moves the map, which then has the screen to itself. */
