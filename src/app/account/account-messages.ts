@@ -9,7 +9,7 @@ export const ProfileErrorMessages = {
   updateDefaultAccount: 'Something went wrong, Please try again.',
 } as const;
 
-export const EmailErrorMessages = {
+const EmailErrorMessages = {
   emailAlreadyVerified: 'The email address is already verified.',
   emailAlreadyExists: 'The email address is same as before.',
   emailUpdate: 'Error occurred while updating the email. Please try again.',
@@ -20,11 +20,10 @@ export const EmailInfoMessages = {
   updateEmail: 'Please update the email address in profile',
 } as const;
 
-export const EmailUpdateErrorCode = {
+const EmailUpdateErrorCode = {
   EMAIL_ALREADY_VERIFIED: 'EMAIL_ALREADY_VERIFIED',
   EMAIL_ALREADY_EXISTS: 'EMAIL_ALREADY_EXISTS',
 } as const;
-export type EmailUpdateErrorCode = (typeof EmailUpdateErrorCode)[keyof typeof EmailUpdateErrorCode];
 
 export function emailUpdateErrorText(errorCode: string | undefined): string {
   return errorCode === EmailUpdateErrorCode.EMAIL_ALREADY_EXISTS

@@ -7,6 +7,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 
 const LOOK: ButtonConfig = {
+  color: 'primary',
   fill: 'clear',
   size: 'small',
   expand: 'block',

@@ -73,6 +73,13 @@ export default class EditProfilePage {
   protected readonly skills = SKILLS;
   protected readonly hobbiesInterests = HOBBIES_AND_INTERESTS;
   protected readonly photoButton: ButtonConfig = { label: 'Update', fill: 'clear', size: 'small' };
+  protected readonly editButton: ButtonConfig = {
+    label: 'Edit',
+    fill: 'clear',
+    size: 'small',
+    iconPath: CommonIconsUrls.EDIT_PRIMARY,
+    iconSlot: 'start',
+  };
 
   /** Photo and number are those of the session, so that a change shows before the profile has followed. */
   protected readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });

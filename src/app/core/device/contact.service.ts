@@ -7,7 +7,7 @@ import { ContactPermissionState, PermissionErrorType } from './permissions';
 import { PermissionsService } from './permissions.service';
 
 /** Why no contact could be taken from the phone. */
-export const ContactErrorMessages = {
+const ContactErrorMessages = {
   PERMISSION_DENIED: 'Please allow contact permission',
   PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',
 } as const;

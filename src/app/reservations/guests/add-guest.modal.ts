@@ -15,10 +15,10 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { ErrorService } from '../../core/errors/error.service';
 import { ButtonComponent } from '../../ui/button/button.component';
+import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
-import { IconComponent } from '../../ui/icon/icon.component';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
@@ -30,13 +30,10 @@ import { GuestsService } from './guests.service';
 @Component({
   selector: 'app-add-guest-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, FormsComponent, IconComponent, OtherInfoComponent, SheetComponent],
+  imports: [ButtonComponent, FormsComponent, OtherInfoComponent, SheetComponent],
   template: `
     <ng-template #contacts>
-      <button type="button" class="thumb-sized" (click)="onIconBtnClick()">
-        <app-icon [src]="contactBook" aria-hidden="true" />
-        Contacts
-      </button>
+      <app-button [field]="contactsButton" (btnClick)="onIconBtnClick()" />
     </ng-template>
     <app-sheet #sheet heading="New Guest" (closed)="finish($event)">
       <app-other-info [otherInfoConfig]="noticeLook" [otherInfoData]="notice" />
@@ -59,20 +56,6 @@ import { GuestsService } from './guests.service';
       display: block;
       padding-bottom: var(--app-space-4);
     }
-    button {
-      display: flex;
-      flex: none;
-      align-items: center;
-      gap: var(--app-space-1);
-      padding: 0;
-      border: 0;
-      background: none;
-      font: var(--app-type-label);
-      color: var(--ion-color-primary);
-    }
-    app-icon {
-      font-size: 20px;
-    }
   `,
 })
 export class AddGuestModalComponent {
@@ -92,7 +75,13 @@ export class AddGuestModalComponent {
     const [name, email, phone] = this.plainFields;
     return [name, email, { ...phone, suffixTemplate: this.contacts() }];
   });
-  protected readonly contactBook = CommonIconsUrls.CONTACT_BOOK_PRIMARY;
+  protected readonly contactsButton: ButtonConfig = {
+    label: 'Contacts',
+    fill: 'clear',
+    size: 'small',
+    iconPath: CommonIconsUrls.CONTACT_BOOK_PRIMARY,
+    iconSlot: 'start',
+  };
   protected readonly noticeLook = { size: UiSize.LARGE, themeColor: ThemeColor.WARNING };
   protected readonly notice = [
     {

@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+
+import { FormService } from '../ui/form/form.service';
+import { createProfileForm, fillUntouched, hasChanges } from './profile-form';
+import { parseUserEmails } from './profile-emails';
+import { photoRefusal, toBlob } from './profile-photo';
+
+const stored = { name: 'Asha Rao', company: 'Rao Labs', skills: ['Law'] };
+
+it.each([
+  ['only a name', { name: 'Asha Rao' }, {}, false],
+  ['only a name, and two letters typed', { name: 'Asha Rao' }, { company: 'AB' }, false],
+  ['more than a name', stored, {}, true],
+  ['more than a name, all of it taken away', stored, { company: '', skills: [] }, true],
+])('a profile with %s: %o, %o can be saved: %s', (_, profile, change, expected) => {
+  const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
+  const blank = form.getRawValue() as object;
+  fillUntouched(form, profile);
+  const known = form.getRawValue() as object;
+  form.patchValue(change);
+  expect(hasChanges(form, [blank, known])).toBe(expected);
+});
+
+it('lets a late profile fill only what the member has not touched', () => {
+  const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
+  form.patchValue({ company: 'My own' });
+  form.get('company')?.markAsDirty();
+  fillUntouched(form, stored);
+  expect(form.getRawValue()).toEqual({
+    name: 'Asha Rao',
+    company: 'My own',
+    designation: '',
+    description: '',
+    skills: ['Law'],
+    hobbiesInterests: [],
+  });
+});
+
+it.each([
+  ['I-VERIFIED-a', { individual: 'a', isPending: false, previous: '', corporate: '' }],
+  ['I-PENDING-b', { individual: 'b', isPending: true, previous: '', corporate: '' }],
+  [
+    'I-PENDING-b I-VERIFIED-a I-VERIFIED-c C-PENDING-d',
+    { individual: 'b', isPending: true, previous: 'c', corporate: 'd' },
+  ],
+  ['', { individual: '', isPending: false, previous: '', corporate: '' }],
+])('shows the addresses %s as %o', (text, view) => {
+  const emails = text
+    .split(' ')
+    .filter(Boolean)
+    .map((entry) => {
+      const [account, status, value] = entry.split('-') as [string, 'VERIFIED', string];
+      return { accountType: account === 'I' ? 'INDIVIDUAL' : 'CORPORATE', status, value } as const;
+    });
+  expect(parseUserEmails(emails)).toEqual(view);
+});
+
+it.each([
+  [{ size: 2 * 1024 * 1024, type: 'image/png' }, ''],
+  [
+    { size: 2 * 1024 * 1024 + 1, type: 'image/gif' },
+    'Size of the image is too large. Max allowed size is 2MB',
+  ],
+  [{ size: 1, type: 'image/webp' }, 'Only .png or .jpg images are allowed'],
+  [null, 'Error Getting Image. Please Try Again'],
+])('a photo of %o: "%s"', (photo, text) => {
+  expect(photoRefusal(photo)).toBe(text);
+});
+
+it('reads the bytes of a picture with their type', async () => {
+  const blob = toBlob(`data:image/png;base64,${btoa('\u0089PNG')}`);
+  expect([blob.type, new Uint8Array(await blob.arrayBuffer())[0]]).toEqual(['image/png', 0x89]);
+});

@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { EMPTY, of, throwError } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import { SaveService } from './save.service';
+
+const refusal = { success: false, reason: 'Not today' };
+const failure = { status: 500 };
+const expired = { status: 401 };
+
+it.each([
+  ['a good reply', of({ success: true }), ['saved', { success: true }]],
+  ['a reply of an old endpoint', of({}), ['saved', {}]],
+  ['a refusal', of(refusal), ['refused', refusal]],
+  ['a lost connection', throwError(() => failure), ['refused', failure]],
+  ['the end of the session', of(expired), []],
+  ['a call after the end of the session', throwError(() => expired), []],
+  ['a call that was not needed', EMPTY, []],
+])('tells one outcome of %s', async (_, call, told) => {
+  const outcomes: unknown[] = [];
+  await TestBed.inject(SaveService).save<{ success?: boolean }>(call, {
+    saved: (reply) => outcomes.push('saved', reply),
+    refused: (reply, error) => outcomes.push('refused', reply ?? error),
+  });
+  expect(outcomes).toEqual(told);
+});
