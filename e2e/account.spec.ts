@@ -36,6 +36,11 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await enterCode(page, '1111');
   await expect(page.getByText('Invalid OTP. Please try again')).toBeVisible();
   await look('a wrong code');
+  // The number is changed, but the answer is lost, and the code used up.
+  const afterWork = { afterWork: true, dropConnection: true };
+  await sandbox.next({ path: '/users/app/v2/phone/verify', ...afterWork });
+  await page.keyboard.type('7123');
+  await expect(page.getByText(/while verify otp/)).toBeVisible();
   await page.keyboard.type('7123');
   await expect(page.getByText('Mobile number updated successfully!')).toBeVisible();
   await expect(page.getByText('9845077123')).toBeVisible();
@@ -127,15 +132,10 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   const address = page.getByRole('textbox', { name: 'Enter GST address' });
   await address.fill('14, 3rd Cross\nKoramangala');
   // The server does its work, but the answer is lost: the second try says what is true.
-  await sandbox.next({
-    path: '/users/app/v2/gst',
-    keepData: true,
-    errorCode: 'OTHER',
-    reason: 'Busy',
-  });
+  await sandbox.next({ path: '/users/app/v2/gst', afterWork: true, dropConnection: true });
   const send = page.getByRole('button', { name: 'Add GST Details' }).last();
   await send.click();
-  await expect(page.getByText('Busy')).toBeVisible();
+  await expect(page.getByText(/while adding new gst details/)).toBeVisible();
   await expect(address).toHaveValue('14, 3rd Cross\nKoramangala');
   await send.click();
   await expect(page.getByText('Gst number is already present!')).toBeVisible();

@@ -11,7 +11,7 @@ export interface ProfileEmails {
   corporate: string;
 }
 
-export function parseUserEmails(emails: readonly UserEmail[] = []): ProfileEmails {
+export function parseUserEmails(emails: readonly UserEmail[]): ProfileEmails {
   const last = (fits: (email: UserEmail) => boolean) => emails.findLast(fits)?.value ?? '';
   const isOwn = ({ accountType }: UserEmail) => accountType === 'INDIVIDUAL';
   const pending = last((email) => isOwn(email) && email.status !== EmailStatus.VERIFIED);

@@ -5,12 +5,13 @@ export interface GstListConfig {
   gsts: { default: GstDetail | null; others: GstDetail[] };
 }
 
-export function parseGstListConfig({ company, gsts = [] }: GstListData): GstListConfig {
+export function parseGstListConfig({ company, gsts }: GstListData): GstListConfig {
+  const entries = gsts ?? [];
   return {
     company: { name: company?.name ?? '' },
     gsts: {
-      default: gsts.findLast(({ isDefault }) => isDefault) ?? null,
-      others: gsts.filter(({ isDefault }) => !isDefault),
+      default: entries.findLast(({ isDefault }) => isDefault) ?? null,
+      others: entries.filter(({ isDefault }) => !isDefault),
     },
   };
 }

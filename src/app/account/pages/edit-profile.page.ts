@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { EMPTY, map, type Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, type Observable, share, switchMap, tap } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -85,7 +85,7 @@ export default class EditProfilePage {
   protected readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });
   /** Nothing until the profile could be read, and has filled the form. */
   protected readonly profile = signal<UserProfile | null>(null);
-  protected readonly emails = computed(() => parseUserEmails(this.profile()?.emails));
+  protected readonly emails = computed(() => parseUserEmails(this.profile()?.emails ?? []));
   protected readonly platforms = computed(() =>
     SOCIAL_MEDIA_PLATFORMS.map((entry) => ({
       ...entry,
@@ -104,10 +104,20 @@ export default class EditProfilePage {
     }),
   );
   private readonly request = new LatestRequest();
+  /** A tap on "Update" joins the reading that is under way, or else starts one. */
+  private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
+    tap(({ user }) => {
+      if (!this.profile()) {
+        fillUntouched(this.form, user);
+      }
+      this.profile.set(user);
+    }),
+    share(),
+  );
 
   /** Also on the way back from the pages that change what stands below the form. */
   ionViewWillEnter(): void {
-    this.request.send(this.readProfile(), { error: () => undefined });
+    this.request.send(this.reading, { error: () => undefined });
     this.analytics.track('PROFILE_ACCOUNT_PAGE_VIEWED');
   }
 
@@ -124,7 +134,7 @@ export default class EditProfilePage {
     this.changes.save(
       this.profile()
         ? this.sendForm()
-        : this.readProfile().pipe(switchMap(() => (this.form.valid ? this.sendForm() : EMPTY))),
+        : this.reading.pipe(switchMap(() => (this.form.valid ? this.sendForm() : EMPTY))),
       {
         saved: () => {
           void this.global.presentToast('Profile Updated Successfully');
@@ -138,17 +148,5 @@ export default class EditProfilePage {
 
   private sendForm(): Observable<ApiResponse> {
     return this.profiles.updateUserProfile(this.form.getRawValue() as ProfileFields);
-  }
-
-  private readProfile(): Observable<UserProfile> {
-    return dataOf(this.profiles.getMyProfileDetail()).pipe(
-      map(({ user }) => user),
-      tap((profile) => {
-        if (!this.profile()) {
-          fillUntouched(this.form, profile);
-        }
-        this.profile.set(profile);
-      }),
-    );
   }
 }

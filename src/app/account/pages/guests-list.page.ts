@@ -95,11 +95,11 @@ export default class GuestsListComponent {
       this.load();
       return;
     }
-    const most = list.guestReservation?.maxGuestCount;
-    if (most !== undefined && list.guests.length >= most) {
-      void this.global.presentToast(`A maximum of ${most} guests can be added.`, true);
-    } else {
+    const most = list.guestReservation?.maxGuestCount ?? Infinity;
+    if (this.rows().length < most) {
       this.isAdding.set(true);
+    } else {
+      void this.global.presentToast(`A maximum of ${most} guests can be added.`, true);
     }
   }
 

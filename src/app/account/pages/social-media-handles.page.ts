@@ -5,7 +5,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { map, type Observable, switchMap, tap } from 'rxjs';
+import { type Observable, share, switchMap, tap } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -75,8 +75,21 @@ export default class SocialMediaHandlesPage {
     getFooterButtonConfig({ label: 'Done', disabled: this.isUnchanged() }),
   );
 
+  /** Never writes over what the member has typed meanwhile; "Done" joins it while it is under way. */
+  private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
+    tap(({ user }) => {
+      const handles = user.socialHandles ?? {};
+      const untouched = Object.entries(handles).filter(
+        ([platform]) => this.form.controls[platform]?.pristine,
+      );
+      this.form.patchValue(Object.fromEntries(untouched));
+      this.stored.set(handles);
+    }),
+    share(),
+  );
+
   constructor() {
-    new LatestRequest().send(this.readHandles(), { error: () => undefined });
+    new LatestRequest().send(this.reading, { error: () => undefined });
   }
 
   ionViewDidEnter(): void {
@@ -109,7 +122,7 @@ export default class SocialMediaHandlesPage {
   /** What is sent replaces all that is stored, so that has to be known first. */
   protected readonly submitHandles = (): Promise<void> =>
     this.changes.save(
-      this.stored() ? this.send() : this.readHandles().pipe(switchMap(() => this.send())),
+      this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())),
       {
         saved: () => {
           void this.global.presentToast('Successfully updated social profiles.', true);
@@ -125,20 +138,6 @@ export default class SocialMediaHandlesPage {
     const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() });
     return this.profiles.saveSocialMedia(
       Object.fromEntries(handles.filter(([, handle]) => handle)),
-    );
-  }
-
-  /** Never over what the member has typed meanwhile. */
-  private readHandles(): Observable<SocialHandles> {
-    return dataOf(this.profiles.getMyProfileDetail()).pipe(
-      map(({ user }) => user.socialHandles ?? {}),
-      tap((handles) => {
-        const untouched = Object.entries(handles).filter(
-          ([platform]) => this.form.controls[platform]?.pristine,
-        );
-        this.form.patchValue(Object.fromEntries(untouched));
-        this.stored.set(handles);
-      }),
     );
   }
 }
