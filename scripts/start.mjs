@@ -1,6 +1,7 @@
 /** `npm start`: the app with its sandbox, until Ctrl+C. */
 import { spawn } from 'node:child_process';
 import { createConnection } from 'node:net';
+import { createInterface } from 'node:readline';
 import { setTimeout as wait } from 'node:timers/promises';
 
 const appPort = Number(process.env.APP_PORT ?? 4200);
@@ -18,10 +19,13 @@ for (const [port, what] of [
   }
 }
 
-const children = [
-  run('tsx', 'sandbox/main.ts'),
-  run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr'),
-];
+const app = run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr');
+const children = [run('tsx', 'sandbox/main.ts'), app];
+/** Lists of the files that were built, and where they are served, which stands below. */
+const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜/;
+createInterface({ input: app.stdout }).on('line', (line) => {
+  if (!NOISE.test(line)) console.log(line);
+});
 
 let stopping = false;
 function stop(exitCode) {
@@ -48,7 +52,8 @@ if (!stopping) {
 /** The project's own tools, in a process group that a Ctrl+C in the terminal reaches too. */
 function run(tool, ...args) {
   return spawn(process.execPath, [`node_modules/.bin/${tool}`, ...args], {
-    stdio: ['ignore', 'inherit', 'inherit'],
+    stdio: ['ignore', tool === 'ng' ? 'pipe' : 'inherit', 'inherit'],
+    env: { ...process.env, FORCE_COLOR: process.stdout.isTTY ? '1' : '0' },
   });
 }
 

@@ -84,5 +84,3 @@ export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
 
 /** A value of `reason` in BOOKING_ACTION_NEEDED. */
 export const BookingActionNeededReason = { LOGIN_NEEDED: 'LOGIN_NEEDED' } as const;
-
-export const AnalyticsPropertyPrefix = { SEARCH_FILTERS: 'SEARCH_FILTERS' } as const;

@@ -1,7 +1,5 @@
 import type { TemplateRef } from '@angular/core';
-import type { FormGroup, ValidatorFn } from '@angular/forms';
-
-import type { LoginOriginType } from '../../core/session/session.model';
+import type { ValidatorFn } from '@angular/forms';
 
 export const FormFieldType = { INPUT: 'INPUT', DROPDOWN: 'DROPDOWN' } as const;
 export type FormFieldType = (typeof FormFieldType)[keyof typeof FormFieldType];
@@ -52,10 +50,4 @@ export interface FormFieldConfig {
   interface?: 'popover' | 'action-sheet';
   interfaceOptions?: Record<string, unknown>;
   multiple?: boolean;
-}
-
-export interface FormConfig {
-  fields: FormFieldConfig[];
-  form?: FormGroup;
-  type?: LoginOriginType;
 }
