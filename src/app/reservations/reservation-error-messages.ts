@@ -30,3 +30,11 @@ export const DeskReservationErrorMessages = {
   userBlacklisted:
     'Dear user, you are not allowed to book this workspace. Kindly contact the workspace directly or explore other workspaces on Ovra.',
 } as const;
+
+export const BookingErrorMessages = {
+  fetch: 'Something went wrong while fetching bookings',
+  detail: 'Error getting booking details. Please try again!',
+  bookingId: 'Unable to get booking id',
+  bookingPageWorkspaceId: 'unable to get workspace id',
+  shareBookingWithoutId: 'Something went wrong, please try again later!',
+} as const;

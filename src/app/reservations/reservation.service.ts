@@ -10,7 +10,7 @@ import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { isGoodReply } from '../core/api/reply';
 import type { BookingListTab } from './booking-list-tab';
 import { BookingMemberType } from './booking-member-type';
-import { BookingErrorMessages } from '../core/constants/error-messages';
+import { BookingErrorMessages } from './reservation-error-messages';
 import { ProductType } from '../core/constants/product-type';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import { ErrorService } from '../core/errors/error.service';

@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { GlobalService } from '../core/common/global.service';
-import { CityErrorMessages } from '../core/constants/error-messages';
+import { CityErrorMessages } from '../core/location/city-error-messages';
 import { logInfo } from '../core/errors/console';
 import { toggleLoader } from '../core/errors/handle-api-errors';
 import { cityOf } from '../core/location/city-of';

@@ -5,7 +5,7 @@ import {
   locationErrorTypeOf,
   type LocationErrorType,
   LocationPluginErrorMessages,
-} from '../constants/error-messages';
+} from './location-error-messages';
 import { LocationPermissionState, PermissionErrorType } from './permissions';
 import { type Position, readPermissionStatus, readPosition } from './geolocation';
 

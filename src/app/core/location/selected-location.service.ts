@@ -20,7 +20,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { isGoodReply } from '../api/reply';
-import { CityErrorMessages } from '../constants/error-messages';
+import { CityErrorMessages } from './city-error-messages';
 import { LocationChangeSource } from './location';
 import { ProductType } from '../constants/product-type';
 import { SelectedLocationStorage } from '../constants/storage-keys';

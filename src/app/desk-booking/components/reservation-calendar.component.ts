@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import type { DeskPrebookingCalendarDate } from '../../reservations/desks/desk-prebooking.model';
-import { CALENDAR_DATES_PER_SLIDE } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -16,6 +15,8 @@ export interface ReservationCalendarData {
   calendar: readonly DeskPrebookingCalendarDate[];
   selectedReservationDates: readonly DeskPrebookingCalendarDate[];
 }
+
+const DATES_PER_SLIDE = 8;
 
 /** The dates on which a desk can be had, eight at a time. The page around it keeps the selection. */
 @Component({
@@ -38,7 +39,7 @@ export class ReservationCalendarComponent {
   protected readonly slides = computed(
     () =>
       Array.from(
-        { length: Math.ceil(this.dates().length / CALENDAR_DATES_PER_SLIDE) },
+        { length: Math.ceil(this.dates().length / DATES_PER_SLIDE) },
         (_, index) => index,
       ),
     { equal: (a, b) => a.length === b.length },
@@ -49,8 +50,8 @@ export class ReservationCalendarComponent {
   );
 
   protected datesOn(slide: number): ParsedCalendarDate[] {
-    const first = slide * CALENDAR_DATES_PER_SLIDE;
-    return this.dates().slice(first, first + CALENDAR_DATES_PER_SLIDE);
+    const first = slide * DATES_PER_SLIDE;
+    return this.dates().slice(first, first + DATES_PER_SLIDE);
   }
 
   protected choose({ entry }: ParsedCalendarDate): void {

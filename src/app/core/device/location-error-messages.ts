@@ -1,19 +1,4 @@
-import { PermissionErrorType } from '../device/permissions';
-
-// Texts of the core services, loaded with every start. Each area's own are in the `…-error-messages` files.
-
-export const BookingErrorMessages = {
-  fetch: 'Something went wrong while fetching bookings',
-  detail: 'Error getting booking details. Please try again!',
-  bookingId: 'Unable to get booking id',
-  bookingPageWorkspaceId: 'unable to get workspace id',
-  shareBookingWithoutId: 'Something went wrong, please try again later!',
-} as const;
-
-export const CityErrorMessages = {
-  unServiceable: 'Sorry, we are currently unavailable in this city.',
-  defaultMsg: 'Something went wrong, please try again later',
-} as const;
+import { PermissionErrorType } from './permissions';
 
 export const LocationErrorMessages = {
   UNABLE_TO_FETCH: 'Unable to fetch location',
