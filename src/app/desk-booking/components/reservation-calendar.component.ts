@@ -38,10 +38,7 @@ export class ReservationCalendarComponent {
   /** By position, so that a tap redraws the cells and leaves the slide where it is. */
   protected readonly slides = computed(
     () =>
-      Array.from(
-        { length: Math.ceil(this.dates().length / DATES_PER_SLIDE) },
-        (_, index) => index,
-      ),
+      Array.from({ length: Math.ceil(this.dates().length / DATES_PER_SLIDE) }, (_, index) => index),
     { equal: (a, b) => a.length === b.length },
   );
   protected readonly legend = computed(() => legendOf(this.dates()));
