@@ -10,7 +10,7 @@ import { Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { BookingErrorMessages } from '../../core/constants/error-messages';
+import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
 import { BrowserService } from '../../core/device/browser.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';

@@ -16,7 +16,7 @@ import { HelpSupportNavigationService } from '../../core/common/help-support-nav
 import { leaveOnce } from '../../core/common/leave-once';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { BookingErrorMessages } from '../../core/constants/error-messages';
+import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, ButtonFill, IconSlot, ThemeColor, UiSize } from '../../core/constants/ui';
 import { BookingDetailsShimmerComponent } from '../../reservations/components/booking-details-shimmer.component';
