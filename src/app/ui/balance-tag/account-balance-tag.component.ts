@@ -36,14 +36,14 @@ import { IconComponent } from '../icon/icon.component';
       background: var(--app-card);
     }
     .tag > app-icon {
-      font-size: 16px;
+      font-size: 1rem;
     }
     .small {
       gap: 4px;
       padding: 4px 6px;
     }
     .small > app-icon {
-      font-size: 12px;
+      font-size: 0.75rem;
     }
   `,
 })

@@ -34,7 +34,7 @@ export interface InputCheckboxConfig {
         [attr.aria-label]="box.label || box.subLabel ? null : box.name"
         (click)="tap($event)"
       >
-        <span class="box" [class.ticked]="box.isChecked" [style.width.px]="width()">
+        <span class="box" [class.ticked]="box.isChecked" [style.width.rem]="width()">
           @if (box.isChecked) {
             <app-icon [src]="tick" aria-hidden="true" />
           }
@@ -84,7 +84,7 @@ export interface InputCheckboxConfig {
       opacity: 0.3;
     }
     app-icon {
-      font-size: 14px;
+      font-size: 0.875rem;
     }
     small {
       display: block;
@@ -101,7 +101,7 @@ export class InputCheckboxComponent<T extends InputCheckboxConfig> {
   protected readonly tick = CommonIconsUrls.CHECKBOX_CHECKMARK;
   protected readonly shown = lastGiven(this.config);
   protected readonly width = computed(() =>
-    bySize({ [UiSize.LARGE]: 18, [UiSize.DEFAULT]: 16 }, this.shown()?.size),
+    bySize({ [UiSize.LARGE]: 1.125, [UiSize.DEFAULT]: 1 }, this.shown()?.size),
   );
 
   protected tap(event: Event): void {

@@ -22,7 +22,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
       type="button"
       class="thumb-sized"
       [attr.aria-label]="hasOwnContent() ? title : null"
-      (click)="toggleCreditsModalView()"
+      (click)="toggleCreditsModalView(true)"
     >
       <ng-content />
       @if (!hasOwnContent()) {
@@ -34,7 +34,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
     </button>
     @defer (when showCreditsModal()) {
       @if (showCreditsModal()) {
-        <app-credits-info-modal (modalDidDismiss)="toggleCreditsModalView()" />
+        <app-credits-info-modal (modalDidDismiss)="toggleCreditsModalView(false)" />
       }
     }
   `,
@@ -60,7 +60,7 @@ import { CreditsInfoModalComponent } from './credits-info.modal';
     }
     app-icon {
       flex: none;
-      font-size: 14px;
+      font-size: 0.875rem;
     }
   `,
 })
@@ -79,7 +79,8 @@ export class CreditsInfoCtaComponent {
     });
   }
 
-  protected toggleCreditsModalView(): void {
-    this.showCreditsModal.update((isShown) => !isShown);
+  /** A second tap, while the sheet is on its way, does not take it away. */
+  protected toggleCreditsModalView(isShown: boolean): void {
+    this.showCreditsModal.set(isShown);
   }
 }

@@ -83,7 +83,7 @@ const LINK_LOOK: LinkWithIconConfig['config'] = {
     }
     app-icon {
       flex: none;
-      font-size: 24px;
+      font-size: 1.5rem;
     }
     p {
       margin: 0;

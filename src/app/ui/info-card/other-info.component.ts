@@ -64,7 +64,7 @@ export interface OtherInfoRow {
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--theme-ink);
     }
     h4 {

@@ -20,7 +20,7 @@ import type { InfoPopoverConfig } from './info-popover-config.model';
         <app-icon
           aria-label="More information"
           [src]="config().iconSrc ?? helpIcon"
-          [style.font-size.px]="iconSize()"
+          [style.font-size.rem]="iconSize()"
           [style]="config().iconStyle"
         />
       </span>
@@ -52,7 +52,10 @@ export class IconInfoPopoverTriggerComponent {
     cssStyles: { padding: '0', minHeight: '0', border: '0' },
   };
   protected readonly iconSize = computed(() =>
-    bySize({ [UiSize.LARGE]: 16, [UiSize.DEFAULT]: 14, [UiSize.SMALL]: 12 }, this.config().size),
+    bySize(
+      { [UiSize.LARGE]: 1, [UiSize.DEFAULT]: 0.875, [UiSize.SMALL]: 0.75 },
+      this.config().size,
+    ),
   );
   protected readonly tapped = signal<Event | undefined>(undefined);
   protected readonly opened = computed<InfoPopoverConfig | undefined>(() => {

@@ -87,7 +87,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
       padding: 4px;
       border-radius: var(--app-corner-read);
       background: var(--app-scrim);
-      font-size: 16px;
+      font-size: 1rem;
     }
     .arrow {
       position: absolute;
@@ -97,7 +97,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
       height: var(--app-touch);
       border: 0;
       background: none;
-      font-size: 24px;
+      font-size: 1.5rem;
       transform: translateY(-50%);
     }
     .next {

@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { UiSize } from '../../core/constants/ui';
 import { bySize } from '../sizes';
 
-/** Outer width, and the gap between the ring and the disc inside it. */
+/** Outer width, and the gap between the ring and the disc inside it, in rem: it grows with the text beside it. */
 const MEASURES = {
-  [UiSize.LARGE]: [20, 4],
-  [UiSize.DEFAULT]: [18, 3],
-  [UiSize.SMALL]: [16, 3],
-  [UiSize.X_SMALL]: [14, 2],
+  [UiSize.LARGE]: [1.25, 0.25],
+  [UiSize.DEFAULT]: [1.125, 0.1875],
+  [UiSize.SMALL]: [1, 0.1875],
+  [UiSize.X_SMALL]: [0.875, 0.125],
 } as const;
 
 /** Only the mark: what is chosen, and how to say so aloud, is up to the row around it. */
@@ -32,9 +32,9 @@ const MEASURES = {
   `,
   host: {
     '[class.active]': 'active()',
-    '[style.width.px]': 'measures()[0]',
-    '[style.height.px]': 'measures()[0]',
-    '[style.padding.px]': 'measures()[1]',
+    '[style.width.rem]': 'measures()[0]',
+    '[style.height.rem]': 'measures()[0]',
+    '[style.padding.rem]': 'measures()[1]',
   },
 })
 export class RadioCircleComponent {
