@@ -1,3 +1,5 @@
+const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+
 /** For those who hear the screen or use a keyboard; the framework does neither by itself. */
 export function speakScreens(document: Document): void {
   nameDialogs(document);
@@ -35,7 +37,7 @@ function keepFocusWithPages(document: Document): void {
     ({ target }) => {
       const page = target as Element;
       const { activeElement } = document;
-      if (page.contains(activeElement) || activeElement?.closest('[role="dialog"]')) {
+      if (page.contains(activeElement) || activeElement?.closest(OVERLAYS)) {
         return;
       }
       const goals = [
@@ -43,7 +45,7 @@ function keepFocusWithPages(document: Document): void {
         ...page.querySelectorAll('h1'),
         page.querySelector('ion-content'),
       ];
-      const goal = goals.find((element) => element?.checkVisibility());
+      const goal = goals.find((element) => element?.getClientRects().length);
       if (goal instanceof HTMLElement) {
         // Makes a heading take the focus, but no stop of the Tab key.
         goal.tabIndex = Math.max(goal.tabIndex, -1);

@@ -1,0 +1,54 @@
+import { speakScreens } from './spoken-screens';
+
+describe('for those who hear the screen', () => {
+  beforeAll(() => {
+    speakScreens(document);
+  });
+
+  beforeEach(() => {
+    document.body.replaceChildren();
+    vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+  });
+
+  function place(html: string): HTMLElement {
+    const element = document.body.appendChild(document.createElement('div'));
+    element.innerHTML = html;
+    return element;
+  }
+
+  const report = (element: Element, event: string) =>
+    element.dispatchEvent(new CustomEvent(event, { bubbles: event.startsWith('ionModal') }));
+
+  it.each([
+    ['its heading', '', 'Working hours'],
+    ['the name that it was given late', 'Hours', 'Hours'],
+  ])('a dialog is called by %s', (_, given, name) => {
+    const modal = place('<h2> Working hours </h2>');
+    modal.attachShadow({ mode: 'open' }).innerHTML = '<div role="dialog"></div>';
+    if (given) {
+      modal.ariaLabel = given;
+    }
+    report(modal, 'ionModalWillPresent');
+    expect(modal.shadowRoot?.querySelector('div')?.ariaLabel).toBe(name);
+  });
+
+  it('a page that opens begins with its heading, and one that shows again where it was left', () => {
+    const [list, details] = [
+      place('<h1>Home</h1><button>Book</button>'),
+      place('<h1>Lamplight</h1>'),
+    ];
+    const button = list.querySelector('button')!;
+    button.focus();
+    report(list, 'ionViewWillLeave');
+    report(details, 'ionViewDidEnter');
+    expect(document.activeElement?.textContent).toBe('Lamplight');
+    details.remove();
+    report(list, 'ionViewDidEnter');
+    expect(document.activeElement).toBe(button);
+    expect(button.tabIndex, 'still a stop of the Tab key').toBe(0);
+  });
+});
