@@ -1,0 +1,100 @@
+import type { CDPSession } from '@playwright/test';
+
+import { expect, type Page, test } from './journey';
+import { startAsGuest } from './steps';
+
+type Point = readonly [x: number, y: number];
+
+test('The map follows the fingers, and its pins stay where their workspaces are', async ({
+  page,
+  context,
+  look,
+}) => {
+  await openMap(page);
+  const touch = await context.newCDPSession(page);
+  const [hebbal, city] = [/^Green Ink.* credits$/, /^Sunday Ledger - Phase 1.* credits$/].map(
+    (name) => page.getByRole('button', { name }),
+  );
+  const distance = async () => {
+    const [a, b] = [await hebbal!.boundingBox(), await city!.boundingBox()];
+    return b!.y - a!.y;
+  };
+  const before = { place: (await hebbal!.boundingBox())!, distance: await distance() };
+
+  await slide(touch, [[200, 300]], [[260, 380]]);
+  await expect(page.getByRole('button', { name: 'Filters' })).not.toBeInViewport();
+  await look('while it moves');
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect(page.getByRole('button', { name: 'Filters' })).toBeInViewport();
+  const after = (await hebbal!.boundingBox())!;
+  expect(after.x - before.place.x).toBeGreaterThan(50);
+  expect(after.y - before.place.y).toBeGreaterThan(70);
+
+  const apart: Point[] = [
+    [120, 300],
+    [280, 300],
+  ];
+  await slide(
+    touch,
+    [
+      [160, 300],
+      [240, 300],
+    ],
+    apart,
+  );
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(async () => (await distance()) / before.distance).toBeCloseTo(2, 0);
+  await look('twice as close');
+  await page.getByRole('button', { name: 'Zoom out' }).click();
+  await expect.poll(async () => (await distance()) / before.distance).toBeCloseTo(1, 0);
+});
+
+test('On a phone the map is its own, and nothing covers it', async ({ phone }) => {
+  const { page } = phone;
+  let ids = 0;
+  let markers: { iconSize: { height: number } }[] = [];
+  phone.answer('CapacitorGoogleMaps.addMarkers', (options) => {
+    markers = options['markers'] as unknown as typeof markers;
+    return { ids: markers.map(() => `${(ids += 1)}`) };
+  });
+  await openMap(page);
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.setCamera')).toBe(1);
+  expect(markers.map(({ iconSize }) => iconSize.height).slice(0, 3)).toEqual([36, 24, 24]);
+  const covers = await page.evaluate(() => {
+    const map = document.elementFromPoint(195, 350);
+    const around = [];
+    for (let element = map; element; element = element.parentElement) {
+      around.push(element);
+    }
+    return around
+      .filter((element) => getComputedStyle(element).backgroundColor !== 'rgba(0, 0, 0, 0)')
+      .map(({ tagName }) => tagName);
+  });
+  expect(covers).toEqual([]);
+  await page.getByRole('button', { name: 'Show the list' }).click();
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.destroy')).toBe(1);
+});
+
+async function openMap(page: Page): Promise<void> {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect(page.locator('app-listing-map article').first()).toBeVisible();
+}
+
+/** Puts the fingers down and moves them; they stay there. */
+async function slide(touch: CDPSession, from: Point[], to: Point[]): Promise<void> {
+  const send = (type: 'touchStart' | 'touchMove', share: number) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: from.map(([x, y], id) => ({
+        id,
+        x: x + (to[id]![0] - x) * share,
+        y: y + (to[id]![1] - y) * share,
+      })),
+    });
+  await send('touchStart', 0);
+  for (let step = 1; step <= 10; step++) {
+    await send('touchMove', step / 10);
+  }
+}
