@@ -20,7 +20,7 @@ export interface WorkspaceListRequest {
 }
 
 export interface WorkspaceListPage {
-  workspaces: Workspace[];
+  workspaces?: Workspace[];
   nearbyWorkspaces?: Workspace[];
   unavailableWorkspaces?: Workspace[];
   paginationParam?: PaginationParam;
@@ -31,11 +31,11 @@ export interface WorkspaceListPage {
 
 export interface ListingPanel {
   type: string;
-  data: { items: { content: StructuredContentNode[] }[] };
+  data?: { items?: { content: StructuredContentNode[] }[] };
 }
 
 export interface WorkspaceMapList {
-  workspaces: Workspace[];
+  workspaces?: Workspace[];
   nearbyWorkspaces?: Workspace[];
 }
 

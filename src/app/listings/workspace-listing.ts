@@ -66,6 +66,8 @@ export class WorkspaceListing {
   });
   /** What the page shows or is loading. */
   private shown?: Choice;
+  /** The member's city, as this list has told the server. */
+  private toldCity?: string;
 
   private readonly filtersRequest = new LatestRequest();
   private readonly bannersRequest = new LatestRequest();
@@ -173,7 +175,7 @@ export class WorkspaceListing {
           this.takeOver(reply.locations ?? []);
         }
         return {
-          items: reply.workspaces.map((workspace) => this.entryOf(workspace)),
+          items: (reply.workspaces ?? []).map((workspace) => this.entryOf(workspace)),
           next: reply.paginationParam?.next,
         };
       }),
@@ -185,7 +187,7 @@ export class WorkspaceListing {
       map(
         (reply) =>
           reply && {
-            items: [...reply.workspaces, ...(reply.nearbyWorkspaces ?? [])],
+            items: [...(reply.workspaces ?? []), ...(reply.nearbyWorkspaces ?? [])],
             next: null,
           },
       ),
@@ -211,7 +213,7 @@ export class WorkspaceListing {
     this.filterState.setSelectedFilters(this.query.selectedFilters(), this.kind.product);
     this.filtersRequest.send(this.filterState.getListingFilters(this.search()), {
       next: (data) => {
-        if (data) {
+        if (data?.filters) {
           this.ownFilters.set(data.filters);
         }
       },
@@ -265,7 +267,8 @@ export class WorkspaceListing {
       });
     }
     const { slug } = cityOf(location);
-    if (!this.users.getIsAnonymousValue()) {
+    if (slug !== this.toldCity && !this.users.getIsAnonymousValue()) {
+      this.toldCity = slug;
       this.cities.updatePreferredCity(slug).subscribe({ error: () => undefined });
     }
     this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: slug });

@@ -25,7 +25,7 @@ export class ListingPanelComponent {
 
   protected readonly offers = computed<OfferCarouselConfig | null>(() => {
     const { type, data } = this.panel();
-    return type === WorkspaceListingPanel.PROMO_CAROUSEL
+    return type === WorkspaceListingPanel.PROMO_CAROUSEL && data?.items?.length
       ? {
           items: data.items.map(({ content }) => ({
             content: [

@@ -118,13 +118,15 @@ export class WorkspaceListingComponent {
   );
   protected readonly filterModal = signal<FilterModalConfig | null>(null);
 
-  private readonly drawnResults = drawnGradually(this.list.items);
+  private readonly results = drawnGradually(this.list.items);
+  private readonly nearby = drawnGradually(this.listing.nearby);
+  private readonly unavailable = drawnGradually(this.listing.unavailable);
   protected readonly sections = computed(() => {
     const { results, nearby, unavailable } = this.listing.headings();
     return [
-      { key: 'results', heading: results, entries: this.drawnResults() },
-      { key: 'nearby', heading: nearby, entries: this.listing.nearby() },
-      { key: 'unavailable', heading: unavailable, entries: this.listing.unavailable() },
+      { key: 'results', heading: results, entries: this.results() },
+      { key: 'nearby', heading: nearby, entries: this.nearby() },
+      { key: 'unavailable', heading: unavailable, entries: this.unavailable() },
     ].filter(({ entries }) => entries.length);
   });
   protected readonly nothingFound = computed<NullStateConfig | null>(() => {

@@ -40,7 +40,7 @@ export class FiltersService {
   private readonly filtersConfig = signal(NONE_YET);
   private readonly intermittentPrimaryFilters$ = new BehaviorSubject(NONE_YET);
 
-  getListingFilters(request: FiltersRequest): Observable<{ filters: Filter[] } | null> {
+  getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] } | null> {
     return this.requests.postList(apiUrl`/workspace/app/v2/filters`, request);
   }
 
