@@ -4,19 +4,24 @@ import { BOOKING_FLOW } from '../checkout/booking/booking-flow';
 import { COUPON_SOURCE } from '../checkout/booking/coupon-source';
 import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
 import { BookedDesks } from './booked-desks';
 import { DeskBookingFlow } from './desk-booking-flow';
 
 /** From a chosen workspace to a booked desk. */
 const routes: Routes = [
   { path: ':workspaceId', loadComponent: () => import('./pages/book.page') },
-  { path: ':workspaceId/add-members', children: areaToCome('Add members') },
+  {
+    path: ':workspaceId/add-members/:account',
+    loadComponent: () => import('./members/members.page'),
+  },
   {
     path: 'update/:deskPrebookingId/dates',
     loadComponent: () => import('./pages/booking-dates-list.page'),
   },
-  { path: 'update/:deskPrebookingId/guests', children: areaToCome('Members') },
+  {
+    path: 'update/:deskPrebookingId/guests/:account',
+    loadComponent: () => import('./members/members.page'),
+  },
   {
     path: 'confirm/:deskPrebookingId',
     loadComponent: () => import('../reservations/booking/booking-confirmation.page'),

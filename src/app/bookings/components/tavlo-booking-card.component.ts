@@ -87,8 +87,11 @@ export class TavloBookingCardComponent {
   async tryVisitOtpGuide(): Promise<void> {
     const code = this.element.querySelector('app-reservation-otp-display');
     if (code) {
-      const { showVisitOtpGuide } = await import('../desks/visit-otp-guide');
-      await showVisitOtpGuide(code, this.storage);
+      const [{ showGuideOnce }, { VISIT_OTP_GUIDE }] = await Promise.all([
+        import('../../ui/guide/guide-once'),
+        import('../desks/visit-otp-guide'),
+      ]);
+      await showGuideOnce(code, this.storage, VISIT_OTP_GUIDE);
     }
   }
 

@@ -1,7 +1,13 @@
+import { StorageKeys } from '../../core/constants/storage-keys';
 import type { StorageService } from '../../core/device/storage.service';
-import { showVisitOtpGuide } from './visit-otp-guide';
+import { showGuideOnce } from './guide-once';
 
-describe('the guide to the visit code', () => {
+describe('a guide to something new', () => {
+  const guideText = {
+    closedFlag: StorageKeys.visitOtpGuideClosed,
+    title: 'New',
+    description: 'Look here',
+  };
   const styles = Object.assign(document.createElement('link'), { href: 'guide.css' });
   const code = document.createElement('p');
   code.getClientRects = () => [{}] as unknown as DOMRectList;
@@ -28,12 +34,12 @@ describe('the guide to the visit code', () => {
     } as unknown as StorageService;
     const guide = () => document.querySelector('.driver-popover');
 
-    await showVisitOtpGuide(code, storage);
+    await showGuideOnce(code, storage, guideText);
     expect(guide()).not.toBeNull();
     close();
     expect([...kept.values()]).toEqual([true]);
 
-    await showVisitOtpGuide(code, storage);
+    await showGuideOnce(code, storage, guideText);
     expect(guide()).toBeNull();
   });
 });

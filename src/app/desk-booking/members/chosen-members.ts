@@ -1,0 +1,170 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { forkJoin, map, type Observable, of } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { isGoodReply } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ProductType } from '../../core/constants/product-type';
+import { UserService } from '../../core/session/user.service';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { DeskFailureService } from '../../reservations/desks/desk-failure.service';
+import {
+  type BookingMember,
+  DeskBookingState,
+  type DeskPrebookingSummary,
+} from '../../reservations/desks/desk-prebooking.model';
+import {
+  type DeskReply,
+  TavloReservationService,
+} from '../../reservations/desks/tavlo-reservation.service';
+import type { Guest } from '../../reservations/guests/guest.model';
+
+/** Who a desk booking is for, until the server knows it too. */
+@Injectable()
+export class ChosenMembers {
+  private readonly desks = inject(TavloReservationService);
+  private readonly saving = inject(SaveService);
+  private readonly failures = inject(DeskFailureService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly leave = leaveOnce();
+  private readonly request = new LatestRequest();
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });
+
+  readonly account =
+    this.route.paramMap.get('account') === ProductType.CORPORATE
+      ? ProductType.CORPORATE
+      : ProductType.INDIVIDUAL;
+  /** Of the booking in progress. Without it further people are booked beside a past order. */
+  readonly heldId = this.route.paramMap.get('deskPrebookingId');
+  /** The one that the choice is written to. */
+  readonly prebookingId = signal('');
+  readonly selection = signal<readonly BookingMember[]>([]);
+  /** What the server knows, and what a refusal returns to. */
+  private applied: readonly BookingMember[] = [];
+  private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
+
+  readonly isSelfBookable = signal(false);
+  private readonly isSelflessEnabled = signal(false);
+  readonly self = computed<BookingMember>(() => {
+    const { _id = '', name, email, phone } = this.user() ?? {};
+    return { _id, type: BookingMemberType.SELF, name, email, phone };
+  });
+  /** Whether the member may come and go themself. */
+  readonly canChangeSelf = computed(() => {
+    if (this.account === ProductType.CORPORATE) {
+      return this.isSelfBookable() && this.isSelflessEnabled();
+    }
+    return this.heldId ? this.isSelflessEnabled() : this.isSelfBookable();
+  });
+
+  load(): void {
+    this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
+      next: ([reply, isSelfBookable]) => {
+        if (!isGoodReply(reply) || isSelfBookable === null) {
+          if (!reply.success) {
+            void this.global.presentToast(
+              reply.errors?.[0]?.errorMessage ?? reply.reason ?? '',
+              true,
+            );
+          }
+          this.leave();
+          return;
+        }
+        const { deskPrebooking, reservationConfig } = reply.data;
+        this.applied = deskPrebooking.members;
+        this.selection.set(this.applied);
+        this.workspaceId = deskPrebooking.workspace._id;
+        this.isSelflessEnabled.set(reservationConfig?.isSelflessEnabled ?? false);
+        this.isSelfBookable.set(isSelfBookable);
+        this.prebookingId.set(deskPrebooking._id);
+      },
+      error: this.leave,
+    });
+  }
+
+  has(id: string | undefined): boolean {
+    return this.selection().some(({ _id }) => _id === id);
+  }
+
+  /** Adds or removes; `maxGuestSelectionCount` does not count the member themself. */
+  toggle(member: BookingMember, maxGuestSelectionCount = Infinity): void {
+    const { _id, type, name, email, phone } = member;
+    if (this.has(_id)) {
+      this.selection.update((members) => members.filter((other) => other._id !== _id));
+    } else if (this.selection().length <= maxGuestSelectionCount) {
+      this.selection.update((members) => [...members, { _id, type, name, email, phone }]);
+    } else {
+      this.failures.showMemberLimitError(maxGuestSelectionCount);
+    }
+  }
+
+  /** A guest who is no longer saved leaves the booking too. */
+  async forget({ _id }: Guest): Promise<void> {
+    const isOther = (member: BookingMember) => member._id !== _id;
+    this.selection.update((members) => members.filter(isOther));
+    if (this.applied.every(isOther)) {
+      return;
+    }
+    await this.saving.save(this.write(this.applied.filter(isOther)), {
+      saved: ({ data }) => {
+        this.applied = data?.deskPrebooking.members ?? this.applied.filter(isOther);
+      },
+      refused: () => undefined,
+    });
+  }
+
+  confirm(members: readonly BookingMember[]): Promise<void> {
+    return this.saving.save(this.write(members), {
+      saved: () => {
+        if (this.heldId) {
+          this.leave();
+          return undefined;
+        }
+        return this.pages.navigateForward(['/tavlo/book/confirm', this.prebookingId()], {
+          queryParams: { workspaceId: this.workspaceId },
+        });
+      },
+      refused: (reply) => {
+        this.selection.set(this.applied);
+        if (reply) {
+          this.failures.handleDeskReservationError(reply.errors?.[0], {
+            callback: () => undefined,
+          });
+        }
+      },
+    });
+  }
+
+  private write(members: readonly BookingMember[]): Observable<DeskReply<DeskPrebookingSummary>> {
+    return this.desks.updateDeskBookingState(this.prebookingId(), DeskBookingState.MEMBERS, {
+      members: [...members],
+    });
+  }
+
+  private read(id: string): Observable<[DeskReply<DeskPrebookingSummary>, boolean]> {
+    return forkJoin([this.desks.getDeskPrebookingSummary(id), of(true)]);
+  }
+
+  /** With null when nobody knows whether the member has a desk already. */
+  private create(): Observable<[DeskReply<DeskPrebookingSummary>, boolean | null]> {
+    const date = this.route.queryParamMap.get('selectedDate') ?? '';
+    return forkJoin([
+      this.desks.initiateDeskBooking({
+        workspaceId: this.workspaceId,
+        dates: [date],
+        members: [],
+        selectedAccount: this.account,
+      }),
+      this.desks
+        .getSelfUserBookability(this.workspaceId, date)
+        .pipe(map((reply) => (isGoodReply(reply) ? reply.data.isSelfBookable : null))),
+    ]);
+  }
+}

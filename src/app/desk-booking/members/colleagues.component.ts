@@ -1,0 +1,119 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { catchError, map, of, throwError } from 'rxjs';
+
+import { PagedList } from '../../core/api/paged-list';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { TypeaheadTheme } from '../../core/errors/api-error.model';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import type { Colleague } from '../../reservations/desks/desk-prebooking.model';
+import { TavloReservationService } from '../../reservations/desks/tavlo-reservation.service';
+import {
+  GuestErrorMessages,
+  MemberTabInfoMessages,
+} from '../../reservations/guests/guest-messages';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { TypeaheadComponent } from '../../ui/search-bar/typeahead.component';
+import { ChosenMembers } from './chosen-members';
+import { ColleagueRowComponent } from './colleague-row.component';
+import { OwnRowComponent } from './own-row.component';
+
+/** The colleagues of a team account, to be found and ticked. */
+@Component({
+  selector: 'app-corporate-colleague-table',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ColleagueRowComponent, OwnRowComponent, PagedListComponent, TypeaheadComponent],
+  template: `
+    <p>{{ info }}</p>
+    <app-typeahead
+      [config]="search"
+      (searchSubmitCallback)="show($event.searchString)"
+      (searchQueryBelowThreshold)="show('')"
+    />
+    @if (counts(); as counts) {
+      <p class="counts" role="status">
+        <span>{{ counts.found && 'Showing ' + counts.found + ' result(s)' }}</span>
+        <span>Total: {{ counts.total }} Colleagues</span>
+      </p>
+    }
+    <app-paged-list [list]="list" [none]="none()">
+      <ng-template #skeleton><i></i></ng-template>
+      @if (!searchText()) {
+        <app-own-row [maxGuestSelectionCount]="maxGuestSelectionCount()" />
+      }
+      @for (colleague of list.items(); track colleague._id) {
+        <app-colleague-row [colleague]="colleague" (chosen)="toggle(colleague)" />
+      }
+    </app-paged-list>
+  `,
+  styleUrl: './people.css',
+})
+export class CorporateColleagueTableComponent {
+  private readonly desks = inject(TavloReservationService);
+  private readonly members = inject(ChosenMembers);
+  private readonly global = inject(GlobalService);
+
+  protected readonly info = MemberTabInfoMessages.colleagueTabInfo;
+  protected readonly searchText = signal('');
+  protected readonly counts = signal<{ found: number; total: number } | null>(null);
+  protected readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
+  protected readonly search = {
+    placeholder: 'Search by name or email id',
+    debounce: 750,
+    minLengthForSearch: 3,
+    // The list below asks, page by page.
+    getDataAsObservable: (text: string) => of([text]),
+    autoFocus: false,
+    showClearButton: 'never' as const,
+    theme: TypeaheadTheme.LIGHT,
+  };
+  protected readonly none = computed(() => ({
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: this.searchText()
+      ? `No result(s) found for “${this.searchText()}”.`
+      : GuestErrorMessages.colleagueNullState,
+  }));
+  protected readonly list = new PagedList((pageNo, searchString: string) =>
+    this.desks
+      .getColleaguesForDeskBooking(this.members.prebookingId(), {
+        searchString,
+        pageNo,
+        pageLimit: 10,
+      })
+      .pipe(
+        map((reply) => {
+          if (!isGoodReply(reply)) {
+            void this.global.presentToast(reply.reason ?? '', true);
+            return null;
+          }
+          const { colleagues, totalColleagueCount, paginationParam, guestReservation } = reply.data;
+          this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
+          this.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
+          return { items: colleagues, next: paginationParam?.next };
+        }),
+        catchError((failure: unknown) => {
+          void this.global.presentToast(GuestErrorMessages.colleagueListFetch, true);
+          return throwError(() => failure);
+        }),
+      ),
+  );
+
+  constructor() {
+    this.list.load('');
+  }
+
+  protected show(text: string): void {
+    if (text !== this.searchText()) {
+      this.searchText.set(text);
+      this.counts.set(null);
+      this.list.load(text);
+    }
+  }
+
+  protected toggle(colleague: Colleague): void {
+    this.members.toggle(
+      { ...colleague, type: BookingMemberType.COLLEAGUE },
+      this.maxGuestSelectionCount(),
+    );
+  }
+}

@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { ProductType } from '../../core/constants/product-type';
+import { CorporateMemberTab } from '../../reservations/desks/desk-prebooking.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { TabsComponent } from '../../ui/tab-strip/tabs.component';
+import { ChosenMembers } from './chosen-members';
+import { CorporateColleagueTableComponent } from './colleagues.component';
+import { BookingMembersInfoFooterComponent } from './members-footer.component';
+import { SavedGuestsComponent } from './saved-guests.component';
+
+/** For whom desks are booked: a member's guests, or a team's colleagues and guests. */
+@Component({
+  selector: 'app-add-booking-member',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    BookingMembersInfoFooterComponent,
+    CorporateColleagueTableComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SavedGuestsComponent,
+    SecondaryHeaderComponent,
+    TabsComponent,
+  ],
+  providers: [ChosenMembers],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <p>You can add multiple members in this booking</p>
+      @if (isTeam) {
+        <app-tabs [tabsData]="tabs()" (selectedTab)="tab.set($event)" />
+      }
+      @if (!members.prebookingId()) {
+        <i></i><i></i><i></i><i></i>
+      } @else if (tab() === colleagues) {
+        <app-corporate-colleague-table />
+      } @else {
+        <app-saved-guests />
+      }
+    </ion-content>
+    @if (members.prebookingId()) {
+      <ion-footer class="ion-no-border"><app-booking-members-info-footer /></ion-footer>
+    }
+  `,
+  styles: `
+    ion-content {
+      --padding-start: var(--app-space-4);
+      --padding-end: var(--app-space-4);
+      --padding-bottom: var(--app-space-6);
+    }
+    app-tabs {
+      margin-bottom: var(--app-space-4);
+    }
+  `,
+  styleUrl: './people.css',
+})
+export default class AddBookingMemberComponent {
+  protected readonly members = inject(ChosenMembers);
+
+  protected readonly header = { title: 'Members' };
+  protected readonly isTeam = this.members.account === ProductType.CORPORATE;
+  protected readonly colleagues = CorporateMemberTab.COLLEAGUE_LIST;
+  protected readonly tab = signal<CorporateMemberTab>(
+    this.isTeam ? CorporateMemberTab.COLLEAGUE_LIST : CorporateMemberTab.EXTERNAL_GUEST_LIST,
+  );
+  protected readonly tabs = computed(() =>
+    [
+      { value: CorporateMemberTab.COLLEAGUE_LIST, label: 'Colleagues' },
+      { value: CorporateMemberTab.EXTERNAL_GUEST_LIST, label: 'External Guests' },
+    ].map((tab) => ({ ...tab, selected: tab.value === this.tab() })),
+  );
+
+  constructor() {
+    this.members.load();
+    if (this.members.heldId) {
+      inject(AnalyticsService).track('BOOKING_MEMBER_PAGE_VIEWED', {
+        product: ProductType.INDIVIDUAL,
+        deskPrebookingId: this.members.heldId,
+      });
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { ThemeColor, UiSize } from '../../core/constants/ui';
+import { StorageService } from '../../core/device/storage.service';
+import { InputCheckboxComponent } from '../../ui/checkbox/input-checkbox.component';
+import { ChosenMembers } from './chosen-members';
+
+const SELFLESS_GUIDE = {
+  closedFlag: StorageKeys.selflessGuideClosed,
+  title: 'You can now book for others without booking for yourself',
+  description: 'Click on the checkbox to remove yourself from the booking',
+  overlayOpacity: 0.3,
+};
+
+/** The member themself, at the top of a list of people. */
+@Component({
+  selector: 'app-own-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [InputCheckboxComponent],
+  template: `
+    <app-input-checkbox
+      [config]="box()"
+      (callback)="members.toggle(members.self(), maxGuestSelectionCount())"
+    />
+    <em>{{ members.isSelfBookable() ? 'Self' : 'Already added' }}</em>
+  `,
+  styleUrl: './person-row.css',
+})
+export class OwnRowComponent {
+  readonly maxGuestSelectionCount = input<number>();
+
+  protected readonly members = inject(ChosenMembers);
+  protected readonly box = computed(() => {
+    const { _id, name, email, phone } = this.members.self();
+    return {
+      label: name,
+      subLabel: [email, phone].filter(Boolean).join('\n'),
+      isChecked: !this.members.isSelfBookable() || this.members.has(_id),
+      disabled: !this.members.canChangeSelf(),
+      color: ThemeColor.LIGHT_GREY,
+      size: UiSize.LARGE,
+    };
+  });
+
+  constructor() {
+    const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const storage = inject(StorageService);
+    afterNextRender(() => {
+      if (this.members.canChangeSelf()) {
+        void import('../../ui/guide/guide-once').then(({ showGuideOnce }) =>
+          showGuideOnce(row, storage, SELFLESS_GUIDE),
+        );
+      }
+    });
+  }
+}

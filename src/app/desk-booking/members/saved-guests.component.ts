@@ -1,0 +1,154 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonExpand, ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { AddGuestModalComponent } from '../../reservations/guests/add-guest.modal';
+import {
+  GuestErrorMessages,
+  MemberTabInfoMessages,
+} from '../../reservations/guests/guest-messages';
+import type { Guest, GuestsList } from '../../reservations/guests/guest.model';
+import { GuestsListCardComponent } from '../../reservations/guests/guests-list-card.component';
+import { GuestsService } from '../../reservations/guests/guests.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+import { ChosenMembers } from './chosen-members';
+import { OwnRowComponent } from './own-row.component';
+
+/** The guests whom the member has saved, to be ticked, and a way to save another one. */
+@Component({
+  selector: 'app-saved-guests',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddGuestModalComponent,
+    ButtonComponent,
+    GuestsListCardComponent,
+    NullStateComponent,
+    OwnRowComponent,
+  ],
+  template: `
+    @if (isTeam) {
+      <p>{{ info }}</p>
+    }
+    @if (request.isLoading()) {
+      <i></i><i></i><i></i><i></i>
+    } @else if (isAllowed()) {
+      <app-button [field]="newGuestButton" (btnClick)="askForGuest()" />
+      @if (isTeam) {
+        @if (rows().length) {
+          <p class="counts"><span></span>Total: {{ rows().length }} External Guests</p>
+        } @else {
+          <app-null-state [config]="{ imageUrl, heading: messages.guestsNullState }" />
+        }
+      } @else {
+        <app-own-row [maxGuestSelectionCount]="policy()?.maxGuestSelectionCount" />
+      }
+      @for (row of rows(); track row.guest._id) {
+        <app-guests-list-card
+          [config]="row"
+          (guestSelectionEvent)="toggle(row.guest)"
+          (guestDeletionEvent)="remove($event)"
+        />
+      }
+    } @else {
+      <app-null-state [config]="{ imageUrl, heading: messages.externalGuestsPermissionError }" />
+    }
+    @if (isSheetOpen()) {
+      <app-add-guest-modal (modalDismissEvent)="add($event)" />
+    }
+  `,
+  styleUrl: './people.css',
+})
+export class SavedGuestsComponent {
+  private readonly members = inject(ChosenMembers);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+
+  protected readonly isTeam = this.members.account === ProductType.CORPORATE;
+  private readonly type = this.isTeam
+    ? BookingMemberType.CORPORATE_GUEST
+    : BookingMemberType.USER_GUEST;
+  protected readonly request = new LatestRequest();
+  protected readonly isSheetOpen = signal(false);
+  private readonly guests = signal<readonly Guest[]>([]);
+  protected readonly policy = signal<GuestsList['guestReservation']>(undefined);
+
+  protected readonly info = MemberTabInfoMessages.externalGuestTabInfo;
+  protected readonly messages = GuestErrorMessages;
+  protected readonly imageUrl = 'assets/images/no-result-found.svg';
+  protected readonly newGuestButton = {
+    label: 'New Guest',
+    fill: ButtonFill.OUTLINE,
+    expand: ButtonExpand.BLOCK,
+    size: UiSize.LARGE,
+    color: ThemeColor.PRIMARY,
+    fontWeight: FontWeight.BOLDER,
+    iconPath: CommonIconsUrls.ADD_PRIMARY,
+  };
+  protected readonly isAllowed = computed(
+    () => !this.isTeam || (this.policy()?.allowedGuestTypes?.includes(this.type) ?? true),
+  );
+  protected readonly rows = computed(() =>
+    this.guests().map((guest) => {
+      const { isEligible = true, reason } = guest.eligibility ?? {};
+      // While a booking is changed, a guest of its own carries a reason too.
+      const isTaken = !!reason && (this.isTeam || !this.members.heldId);
+      return {
+        guest,
+        selected: isTaken || this.members.has(guest._id),
+        isSelectable: isEligible,
+        disabledReason: reason,
+      };
+    }),
+  );
+
+  constructor() {
+    this.request.send(inject(GuestsService).getGuestsList(this.members.prebookingId()), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.policy.set(reply.data.guestReservation);
+          this.guests.set(reply.data.guests);
+        } else {
+          void this.global.presentToast(reply.reason ?? '', true);
+          this.leave();
+        }
+      },
+      error: this.leave,
+    });
+  }
+
+  protected toggle({ _id, name, email, phone }: Guest): void {
+    const guest = { _id, type: this.type, name, email, phone };
+    this.members.toggle(guest, this.policy()?.maxGuestSelectionCount);
+  }
+
+  protected askForGuest(): void {
+    const limit = this.policy()?.maxGuestCount ?? Infinity;
+    if (this.guests().length < limit) {
+      this.isSheetOpen.set(true);
+    } else {
+      void this.global.presentToast(`A maximum of ${limit} guests can be added.`, true);
+    }
+  }
+
+  protected add({ data }: ModalClosing<{ guest: Guest }>): void {
+    this.isSheetOpen.set(false);
+    const guest = data?.guest;
+    if (guest && this.guests().every(({ _id }) => _id !== guest._id)) {
+      this.guests.update((guests) => [...guests, guest]);
+      this.toggle(guest);
+    }
+  }
+
+  protected remove(guest: Guest): void {
+    this.guests.update((guests) => guests.filter(({ _id }) => _id !== guest._id));
+    void this.members.forget(guest);
+  }
+}

@@ -1,0 +1,93 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+
+import { ThemeColor, UiSize } from '../../core/constants/ui';
+import { BookingMemberType, BookingMemberTypeLabels } from '../../reservations/booking-member-type';
+import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { InputCheckboxComponent } from '../../ui/checkbox/input-checkbox.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
+import { SheetComponent } from '../../ui/sheet/sheet.component';
+import { ChosenMembers } from './chosen-members';
+
+/** All who are in the booking so far; who is no longer ticked stays out. */
+@Component({
+  selector: 'app-booking-selected-members-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, InputCheckboxComponent, SheetComponent],
+  template: `
+    <app-sheet [heading]="'Members (' + ticked().length + ')'" (closed)="finish($event)">
+      @for (row of rows(); track row.member._id) {
+        <app-input-checkbox [config]="row.box" (callback)="toggle(row.member)" />
+      }
+      <app-button sheetFooter [field]="confirmButton()" (btnClick)="confirm()" />
+    </app-sheet>
+  `,
+  styles: `
+    app-input-checkbox {
+      display: block;
+      padding: var(--app-space-3) 0;
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+    app-input-checkbox + app-input-checkbox {
+      border-top: 1px solid var(--app-line);
+    }
+  `,
+})
+export class BookingSelectedMembersModalComponent {
+  /** Nothing when the sheet was closed without a choice. */
+  readonly modalDismissEvent = output<readonly BookingMember[] | null>();
+
+  private readonly chosen = inject(ChosenMembers);
+  private readonly sheet = viewChild.required(SheetComponent);
+
+  private readonly people: readonly BookingMember[] = [
+    ...(this.chosen.isSelfBookable() ? [this.chosen.self()] : []),
+    ...this.chosen.selection().filter(({ type }) => type !== BookingMemberType.SELF),
+  ];
+  private readonly left = signal<readonly BookingMember[]>(
+    this.people.filter(({ _id }) => !this.chosen.has(_id)),
+  );
+  protected readonly ticked = computed(() =>
+    this.people.filter((member) => !this.left().includes(member)),
+  );
+  protected readonly rows = computed(() =>
+    this.people.map((member) => ({
+      member,
+      box: {
+        label: member.name,
+        subLabel: [BookingMemberTypeLabels[member.type], member.email].filter(Boolean).join('\n'),
+        isChecked: this.ticked().includes(member),
+        disabled: member.type === BookingMemberType.SELF && !this.chosen.canChangeSelf(),
+        color: ThemeColor.LIGHT_GREY,
+        size: UiSize.LARGE,
+      },
+    })),
+  );
+  protected readonly confirmButton = computed(() =>
+    getFooterButtonConfig({ label: 'Confirm', disabled: !this.ticked().length }),
+  );
+
+  protected toggle(member: BookingMember): void {
+    this.left.update((left) =>
+      left.includes(member) ? left.filter((other) => other !== member) : [...left, member],
+    );
+  }
+
+  protected confirm(): void {
+    void this.sheet().close(this.ticked());
+  }
+
+  protected finish({ data }: ModalClosing): void {
+    this.modalDismissEvent.emit(Array.isArray(data) ? (data as BookingMember[]) : null);
+  }
+}

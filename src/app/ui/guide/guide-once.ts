@@ -1,0 +1,59 @@
+import type { StorageKeys } from '../../core/constants/storage-keys';
+import { loadStyles } from '../../core/device/lazy-styles';
+import type { StorageService } from '../../core/device/storage.service';
+
+export interface Guide {
+  /** Kept on the phone once the member has closed the guide. */
+  closedFlag: StorageKeys;
+  title: string;
+  description: string;
+  /** How much the rest of the screen is dimmed. */
+  overlayOpacity?: number;
+}
+
+let isOpen = false;
+
+/** Explains something new beside it, until the member has closed that once on this phone. */
+export async function showGuideOnce(
+  element: Element,
+  storage: StorageService,
+  { closedFlag, title, description, overlayOpacity = 0 }: Guide,
+): Promise<void> {
+  if (await storage.getItemAsPromise(closedFlag)) {
+    return;
+  }
+  const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
+  // Meanwhile another one may have opened, or the member gone elsewhere.
+  if (isOpen || !element.getClientRects().length) {
+    return;
+  }
+  isOpen = true;
+  const close = () => {
+    isOpen = false;
+    removeEventListener('popstate', close);
+    void storage.setItem(closedFlag, true);
+    tour.destroy();
+  };
+  const tour = driver({
+    overlayOpacity,
+    stagePadding: 0,
+    stageRadius: 0,
+    popoverOffset: 3,
+    // Unlike `onDestroyed`, also called while it is still fading in.
+    onDestroyStarted: close,
+  });
+  tour.highlight({
+    element,
+    popover: {
+      title,
+      description,
+      side: 'bottom',
+      align: 'start',
+      showButtons: ['next'],
+      nextBtnText: 'OK',
+      onNextClick: close,
+    },
+  });
+  // It lies over all pages, also over the one that Back leads to.
+  addEventListener('popstate', close);
+}
