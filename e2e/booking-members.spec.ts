@@ -1,14 +1,12 @@
+import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
 async function openMembers(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Book Desk' }).first().click();
-  await page
-    .locator('app-book')
-    .getByRole('button', { name: /Members/ })
-    .click();
+  await pickDesk(page);
+  await page.getByRole('button', { name: /Members/ }).click();
   await expect(page.getByText('You can add multiple members in this booking')).toBeVisible();
 }
 
