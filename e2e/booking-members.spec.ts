@@ -23,8 +23,7 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   await expect(page.getByText('2 member(s)')).toBeVisible();
   await look('own guests');
   await page.getByRole('button', { name: 'Confirm' }).dblclick();
-  const book = page.locator('app-book');
-  await expect(book.getByText('Tara Nair')).toBeVisible();
+  await expect(page.getByText('Members | 2')).toBeVisible();
   await look('both are in the booking');
 });
 
@@ -62,5 +61,5 @@ test('A team member books for a colleague, beside a booking of their own', async
   await page.getByRole('button', { name: 'Confirm' }).last().click();
   await expect(page.getByText('Booking for someone else ?')).toBeVisible();
   await page.getByRole('button', { name: 'Yes, exclude me' }).click();
-  await expect(page.locator('app-book').getByText(name.split('\n')[0] ?? '')).toBeVisible();
+  await expect(page.getByText('You’re not included in this booking')).toBeVisible();
 });

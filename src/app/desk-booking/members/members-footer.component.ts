@@ -26,7 +26,8 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
     <app-footer-body>
       <div>
         <p role="status">
-          <strong>{{ count() }} member(s)</strong> <span>in this booking</span>
+          <strong>{{ count() }} member(s)</strong>
+          in this booking
           <button type="button" [disabled]="!count()" (click)="isSheetOpen.set(true)">
             View <app-icon [src]="chevron" aria-hidden="true" />
           </button>
@@ -51,6 +52,7 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
       color: var(--app-ink-2);
     }
     strong {
+      display: block;
       font: var(--app-type-name);
       color: var(--app-ink);
     }

@@ -34,27 +34,27 @@ import { SavedGuestsComponent } from './saved-guests.component';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <p>You can add multiple members in this booking</p>
-      @if (isTeam) {
-        <app-tabs [tabsData]="tabs()" (selectedTab)="tab.set($event)" />
-      }
-      @if (!members.prebookingId()) {
-        <i></i><i></i><i></i><i></i>
-      } @else if (tab() === colleagues) {
-        <app-corporate-colleague-table />
-      } @else {
-        <app-saved-guests />
-      }
+      <main>
+        <p>You can add multiple members in this booking</p>
+        @if (isTeam) {
+          <app-tabs [tabsData]="tabs()" (selectedTab)="tab.set($event)" />
+        }
+        @if (!members.prebookingId()) {
+          <i></i><i></i><i></i><i></i>
+        } @else if (tab() === colleagues) {
+          <app-corporate-colleague-table />
+        } @else {
+          <app-saved-guests />
+        }
+      </main>
     </ion-content>
     @if (members.prebookingId()) {
       <ion-footer class="ion-no-border"><app-booking-members-info-footer /></ion-footer>
     }
   `,
   styles: `
-    ion-content {
-      --padding-start: var(--app-space-4);
-      --padding-end: var(--app-space-4);
-      --padding-bottom: var(--app-space-6);
+    main {
+      padding: 0 var(--app-space-4) var(--app-space-6);
     }
     app-tabs {
       margin-bottom: var(--app-space-4);
