@@ -12,9 +12,6 @@ import {
 import { ListEnd, type PagedList } from '../../core/api/paged-list';
 import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.component';
 
-/** Cards that come late have grown to their height by then. */
-const REST_DELAY = 500;
-
 /**
  * Stands below the entries of a list and brings its further pages when it is near, also in a list too
  * short to scroll. A page that fails offers another try.
@@ -77,11 +74,8 @@ export class ListEndComponent {
           list.loadMore();
         }
       });
-      const timer = setTimeout(() => {
-        observer.observe(end.nativeElement);
-      }, REST_DELAY);
+      observer.observe(end.nativeElement);
       onCleanup(() => {
-        clearTimeout(timer);
         observer.disconnect();
       });
     });

@@ -69,9 +69,6 @@ describe('A list by page', () => {
         await fixture.whenStable();
       },
       reachEnd: async () => {
-        await vi.waitFor(() => {
-          expect(PlayedObserver.observing).toHaveLength(1);
-        }, 10_000);
         PlayedObserver.observing[0]?.tell([{ isIntersecting: true }]);
         await fixture.whenStable();
       },
