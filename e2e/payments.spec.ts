@@ -79,21 +79,23 @@ test('Nobody leaves a change on its way, and the price that was read is paid', a
   await expect(page.getByRole('button', { name: 'Pay for this Booking' })).toBeVisible();
 });
 
-/** The call behind a button goes on only when the member has tried the arrow and the phone's Back. */
+/** What a button sends goes on only when the member has tried the arrow and the phone's Back. */
 async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {
   let goOn: () => void = () => undefined;
   const hasTried = new Promise<void>((resolve) => {
     goOn = resolve;
   });
-  await page.route(
-    call,
-    async (route) => {
+  let ask: () => void = () => undefined;
+  const isAsked = new Promise<void>((resolve) => {
+    ask = resolve;
+  });
+  await page.route(call, async (route) => {
+    if (route.request().method() !== 'GET') {
+      ask();
       await hasTried;
-      await route.continue();
-    },
-    { times: 1 },
-  );
-  const isAsked = page.waitForRequest(call);
+    }
+    await route.continue();
+  });
   await page.getByRole('button', { name: button }).click();
   await isAsked;
   const arrow = await page.getByRole('button', { name: 'Back' }).last().boundingBox();
