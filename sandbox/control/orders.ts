@@ -55,7 +55,7 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
     return undefined;
   }
   order.left -= 1;
-  if (order.afterWork) await next();
+  const answer = order.afterWork ? await answerOf(c, next) : undefined;
   if (order.delay) await wait(order.delay);
   if (order.dropConnection) return breakConnection(c);
   const status = (order.status ?? 200) as ContentfulStatusCode;
@@ -66,14 +66,20 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
     throw new Refusal(reason, errorCode, status, data, addInfo);
   }
   if (order.data !== undefined) return c.json({ success: true, data: order.data });
-  if (!order.afterWork) await next();
-  return undefined;
+  if (!answer) await next();
+  return answer;
 };
 
-async function usualData(c: Context, next: Next): Promise<unknown> {
+/** Taken out of the call, which may then be answered in another way. */
+async function answerOf(c: Context, next: Next): Promise<Response> {
   await next();
-  const { data } = (await c.res.json()) as ApiResponse;
+  const { res } = c;
   c.res = undefined;
+  return res;
+}
+
+async function usualData(c: Context, next: Next): Promise<unknown> {
+  const { data } = (await (await answerOf(c, next)).json()) as ApiResponse;
   return data;
 }
 

@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, filter, fromEvent, map, merge } from 'rxjs';
 
 import { GlobalService } from '../core/common/global.service';
@@ -31,6 +32,13 @@ export class EarlierPaymentsService {
   private round = Promise.resolve();
   private timer?: ReturnType<typeof setTimeout>;
   private nextBreak = FIRST_RETRY;
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    this.destroyRef.onDestroy(() => {
+      clearTimeout(this.timer);
+    });
+  }
 
   /** From the first session on, also when another member signs in or the connection is back. */
   watch(): void {
@@ -44,10 +52,12 @@ export class EarlierPaymentsService {
       ),
       fromEvent(window, 'online'),
       fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
-    ).subscribe(() => {
-      this.nextBreak = FIRST_RETRY;
-      this.retry();
-    });
+    )
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.nextBreak = FIRST_RETRY;
+        this.retry();
+      });
   }
 
   /** Nobody else settles anything while a payment runs. */
@@ -121,7 +131,7 @@ export class EarlierPaymentsService {
   private async retryLater(): Promise<void> {
     const isDone = (await this.taken.list()).length === 0;
     clearTimeout(this.timer);
-    if (!isDone) {
+    if (!isDone && !this.destroyRef.destroyed) {
       this.timer = setTimeout(() => {
         this.retry();
       }, this.nextBreak);

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
 import { pressBack } from '../../../testing/press-back';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 
@@ -78,6 +79,17 @@ describe('the status modal', () => {
     service.setAndOpen({ config: config('Next') });
     dismiss(await modalWith('Next'));
     expect(answers).toEqual([{ clickedButtonConfig: undefined }]);
+  });
+
+  it('holds the page beneath from the moment it is asked for until it is there', async () => {
+    const { service } = host();
+    const screen = TestBed.inject(ScreenHoldService);
+    service.setAndOpen({ config: config('Not known') });
+    expect(screen.isHeld()).toBe(true);
+    await modalWith('Not known');
+    await vi.waitFor(() => {
+      expect(screen.isHeld()).toBe(false);
+    });
   });
 
   it('never lets the back button through to the page beneath', async () => {

@@ -15,7 +15,11 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
     @defer (when opening()) {
       @for (one of [opening()]; track one) {
         @if (one && service.genericStatusModalConfig; as config) {
-          <app-generic-status-modal [config]="config" (modalDismissEvent)="dismiss($event)" />
+          <app-generic-status-modal
+            [config]="config"
+            (opened)="service.reportOpened()"
+            (modalDismissEvent)="dismiss($event)"
+          />
         }
       }
     }

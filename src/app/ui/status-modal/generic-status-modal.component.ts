@@ -45,6 +45,7 @@ const BASE_BUTTON: ButtonConfig = {
 })
 export class GenericStatusModalComponent implements OnInit {
   readonly config = input.required<GenericStatusModalConfig>();
+  readonly opened = output();
   /** The tapped button, or nothing for a tap outside the card. */
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 

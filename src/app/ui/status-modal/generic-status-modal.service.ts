@@ -1,6 +1,7 @@
-import { Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Subject, take } from 'rxjs';
 
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import type {
   GenericStatusModalConfig,
   GenericStatusModalDismissResult,
@@ -12,14 +13,21 @@ interface StatusModalRequest {
   onClose?: (result: GenericStatusModalDismissResult) => void;
 }
 
+/** Its code may have to load first, and may fail to. */
+const LONGEST_OPENING = 5000;
+
 /** The app-wide status modal, shown by the root screen over whatever is open. */
 @Injectable({ providedIn: 'root' })
 export class GenericStatusModalService {
+  private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
   /** Fed by the host. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
+  private isOpen = false;
+  /** Called by the host when the modal is on the screen. */
+  reportOpened: () => void = () => undefined;
 
   get genericStatusModalConfig(): GenericStatusModalConfig | null {
     return this.config();
@@ -37,6 +45,16 @@ export class GenericStatusModalService {
 
   open(): void {
     this.visibility.open();
+    if (!this.isOpen) {
+      this.isOpen = true;
+      // What it is about must not be done a second time before the member can read of it.
+      void this.screen.during(
+        new Promise<void>((resolve) => {
+          this.reportOpened = resolve;
+          setTimeout(resolve, LONGEST_OPENING);
+        }),
+      );
+    }
   }
 
   setAndOpen(request: StatusModalRequest): void {
@@ -47,5 +65,7 @@ export class GenericStatusModalService {
   close(): void {
     this.visibility.close();
     this.config.set(null);
+    this.isOpen = false;
+    this.reportOpened();
   }
 }
