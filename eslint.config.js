@@ -44,6 +44,12 @@ export default defineConfig(
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        { selector: '[name="main"]', message: 'ion-content is the main landmark of its page.' },
+      ],
+    },
   },
   {
     files: ['**/*.spec.ts', 'e2e/**/*.ts', 'sandbox/**/*.ts', 'src/**/testing/**/*.ts'],

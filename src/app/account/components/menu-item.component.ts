@@ -38,7 +38,7 @@ import type { AccountMenuItem } from '../account-menu';
     }
     app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-2);
     }
   `,

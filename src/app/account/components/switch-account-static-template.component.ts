@@ -88,7 +88,7 @@ export interface SwitchAccountStaticTemplateConfig {
     }
     li app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--ion-color-primary);
     }
     h3 {

@@ -27,7 +27,7 @@ import { AddressComponent } from '../../catalogue/components/address.component';
   template: `
     <app-full-screen-modal [heading]="pageHeading()" (closed)="modalDidDismiss.emit($event)">
       <ion-content>
-        <main>
+        <div class="stack">
           @if (isLoading()) {
             <i style="width: 40%"></i>
             <i style="width: 90%"></i>
@@ -37,17 +37,11 @@ import { AddressComponent } from '../../catalogue/components/address.component';
           } @else {
             <app-address [addressData]="addressData()" />
           }
-        </main>
+        </div>
       </ion-content>
     </app-full-screen-modal>
   `,
   styles: `
-    main {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-      padding: var(--app-space-4);
-    }
     i {
       height: 16px;
       border-radius: var(--app-corner-read);

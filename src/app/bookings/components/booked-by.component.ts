@@ -27,7 +27,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
     img {
       width: 20px;

@@ -34,8 +34,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     b {
       display: grid;
       place-items: center;
-      width: 18px;
-      height: 22px;
+      width: 1.4em;
+      height: 1.7em;
       border: 1px solid currentColor;
       border-radius: var(--app-corner-read);
       background: var(--app-card);

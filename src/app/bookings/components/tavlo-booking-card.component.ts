@@ -55,7 +55,7 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
     }
     p app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
   `,
 })

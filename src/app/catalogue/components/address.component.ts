@@ -76,7 +76,7 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
     app-icon {
       flex: none;
       margin-top: 2px;
-      font-size: 16px;
+      font-size: 1rem;
     }
     .line {
       width: 16px;

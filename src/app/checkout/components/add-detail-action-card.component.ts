@@ -69,7 +69,7 @@ export interface AddDetailActionCardConfig {
       color: var(--app-ink-3);
     }
     button app-icon {
-      font-size: 20px;
+      font-size: 1.25rem;
     }
     /* The whole card is the button. */
     .cover::after {

@@ -58,7 +58,7 @@ import type { BillingInvoiceLine } from '../payment-parser';
       margin: -12px 0 -12px -8px;
       border: 0;
       background: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--app-ink-3);
     }
     small,

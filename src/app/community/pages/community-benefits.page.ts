@@ -29,25 +29,19 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="stack">
         <app-paged-list [list]="benefits" [none]="noBenefits">
           <ng-template #skeleton><i></i></ng-template>
           @for (benefit of benefits.items(); track benefit._id) {
             <app-benefit-card [benefit]="benefit" (opened)="loadCommunityBenefit(benefit)" />
           }
         </app-paged-list>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: var(--app-floor);
-    }
-    main {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-space-3);
-      padding: var(--app-space-4);
     }
     i {
       height: 148px;

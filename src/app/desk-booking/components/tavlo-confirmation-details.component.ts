@@ -86,7 +86,7 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
     }
     p app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--app-ink-success);
     }
   `,

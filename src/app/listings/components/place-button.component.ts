@@ -50,7 +50,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
       height: 40px;
       border-radius: var(--app-corner-press);
       background: var(--app-wash-primary);
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--ion-color-primary);
     }
     .lines {
@@ -74,7 +74,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
     strong app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
   `,
 })

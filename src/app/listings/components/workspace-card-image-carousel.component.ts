@@ -100,7 +100,7 @@ export interface WorkspaceCardImageCarouselConfig {
     }
     .tag app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
   `,
 })

@@ -58,7 +58,7 @@ import { StructuredContentTemplateDirective } from '../../ui/structured-content/
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
     .more {
       flex: none;

@@ -32,7 +32,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
       color: var(--app-ink);
     }
     app-icon {
-      font-size: 14px;
+      font-size: 0.875rem;
     }
   `,
 })

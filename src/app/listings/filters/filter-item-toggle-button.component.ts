@@ -72,7 +72,7 @@ import { FiltersService } from './filters.service';
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--app-ink-2);
     }
   `,

@@ -25,7 +25,7 @@ import { FiltersService } from './filters.service';
   template: `
     <app-full-screen-modal [heading]="heading()" (closed)="closed.emit()">
       <ion-content>
-        <main><ng-content /></main>
+        <div class="body"><ng-content /></div>
       </ion-content>
       @if (buttonLabel()) {
         <ion-footer class="ion-no-border">
@@ -37,7 +37,7 @@ import { FiltersService } from './filters.service';
     </app-full-screen-modal>
   `,
   styles: `
-    main {
+    .body {
       padding: var(--app-space-2) var(--app-space-4) var(--app-space-6);
     }
   `,

@@ -71,7 +71,7 @@ export interface NearMeLinkConfig {
     }
     app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
     }
     .placeholder {
       width: 60%;

@@ -56,7 +56,7 @@ import { workspaceIconFor } from './search-texts';
     }
     app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-3);
     }
     span {

@@ -42,7 +42,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
       color: var(--app-ink-3);
     }
     app-icon {
-      font-size: 14px;
+      font-size: 0.875rem;
     }
   `,
 })

@@ -83,7 +83,7 @@ export const SlotSelectionGuideSteps = [1, 2, 3, 4].map((step) => ({
       color: var(--ion-color-primary);
     }
     app-icon {
-      font-size: 20px;
+      font-size: 1.25rem;
     }
     .close {
       justify-content: end;

@@ -52,7 +52,7 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
     <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header()" />
-      <main>
+      <div class="stack">
         @if (isLoading()) {
           <i style="height: 180px"></i>
           <i style="height: 200px"></i>
@@ -71,7 +71,7 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
             <app-booking-account-balance-info [config]="wallet" />
           }
         }
-      </main>
+      </div>
     </ion-content>
     @if (!isLoading()) {
       <ion-footer class="ion-no-border">
@@ -82,12 +82,6 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
   styles: `
     ion-content {
       --background: var(--app-floor);
-    }
-    main {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-      padding: var(--app-space-4);
     }
     i {
       border-radius: var(--app-corner-read);

@@ -78,7 +78,7 @@ const TEXTS = {
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
   `,
 })

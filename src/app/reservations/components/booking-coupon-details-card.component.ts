@@ -97,7 +97,7 @@ export interface BookingCouponDetailsCardConfig {
       margin: -12px -12px -12px 0;
       border: 0;
       background: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-3);
     }
   `,

@@ -60,7 +60,7 @@ export interface BookingFact {
       flex: none;
       align-self: flex-start;
       margin-top: 1px;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-2);
     }
     p {

@@ -68,7 +68,7 @@ export interface BookingTimeAndCancellationInfoConfig {
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
     .days {
       color: var(--app-ink-2);

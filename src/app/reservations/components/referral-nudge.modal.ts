@@ -68,7 +68,7 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
       height: var(--app-touch);
       border: 0;
       background: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-3);
     }
     p {

@@ -64,7 +64,7 @@ export interface GuestCardConfig {
       padding: 0;
       border: 0;
       background: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--app-ink-danger);
     }
     em {

@@ -19,12 +19,12 @@ import { connectionErrorTextFor } from '../../core/constants/connection-error-te
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent],
   template: `
-    <main>
+    <div class="stack">
       <img [src]="text().image.src" alt="" width="200" height="200" />
       <h1>{{ text().heading }}</h1>
       <p>{{ text().description }}</p>
       <app-button [field]="retryButton" (btnClick)="retry()" />
-    </main>
+    </div>
   `,
   styleUrl: './no-internet-error.modal.css',
 })

@@ -9,19 +9,17 @@ import { NavController } from '@ionic/angular/nav-controller';
   imports: [IonContent],
   template: `
     <ion-content>
-      <main>
+      <div class="stack">
         <img src="assets/images/no-result-found.svg" alt="" width="160" height="160" />
         <h1>{{ area }}</h1>
         <p>This part of the app is on its way.</p>
         <button type="button" (click)="goBack()">Go back</button>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
-    main {
+    .stack {
       min-height: 100%;
-      display: flex;
-      flex-direction: column;
       align-items: center;
       justify-content: center;
       gap: var(--app-space-2);

@@ -71,10 +71,10 @@ export interface AvatarConfig {
       color: var(--app-ink-inverse);
     }
     .default {
-      font-size: 18px;
+      font-size: 1.125rem;
     }
     .small {
-      font-size: 16px;
+      font-size: 1rem;
     }
     .waiting {
       background: var(--app-line);

@@ -30,7 +30,7 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
     <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header()" />
-      <main>
+      <div class="body">
         <ng-content />
         @if (isLoading()) {
           @for (field of fields(); track field.name) {
@@ -44,7 +44,7 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
           />
         }
         <ng-content select="[below]" />
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body>
@@ -57,7 +57,7 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
     :host {
       display: contents;
     }
-    main {
+    .body {
       padding: 0 var(--app-space-4) var(--app-space-6);
     }
     i {

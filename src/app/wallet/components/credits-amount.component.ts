@@ -40,7 +40,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
     app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--ion-color-primary);
     }
   `,

@@ -79,7 +79,7 @@ const FEED_REDIRECTION = 'FEED_REDIRECTION';
     }
     aside app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
     }
     p {
       margin: 0;

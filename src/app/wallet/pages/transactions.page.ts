@@ -44,7 +44,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
       <app-tabs [tabsData]="tabs()" (selectedTab)="onTabChange($event)" />
     </ion-header>
     <ion-content>
-      <main>
+      <div class="stack">
         <app-paged-list [list]="transactions" [none]="emptyStateConfig">
           <ng-template #skeleton><i></i></ng-template>
           @for (transaction of transactions.items(); track transaction.id) {
@@ -54,7 +54,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
             />
           }
         </app-paged-list>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
@@ -67,12 +67,6 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
     }
     ion-content {
       --background: var(--app-floor);
-    }
-    main {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-space-3);
-      padding: var(--app-space-4);
     }
     i {
       height: 136px;

@@ -31,14 +31,14 @@ export interface AmenitiesLegendConfig {
       gap: var(--app-space-1);
     }
     app-icon {
-      font-size: 14px;
+      font-size: 0.875rem;
     }
     :host(.small) {
       gap: var(--app-space-2);
       font-size: 0.625rem;
     }
     :host(.small) app-icon {
-      font-size: 12px;
+      font-size: 0.75rem;
     }
   `,
   host: { '[class.small]': 'config()?.size === small' },

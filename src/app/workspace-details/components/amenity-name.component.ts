@@ -31,11 +31,11 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
     app-icon {
       flex: none;
-      font-size: 14px;
+      font-size: 0.875rem;
     }
     .own {
       margin-right: var(--app-space-1);
-      font-size: 16px;
+      font-size: 1rem;
     }
     :host(.missing) {
       color: var(--app-ink-3);

@@ -73,7 +73,7 @@ function faceFor(rating: number): string {
     .tags app-icon {
       flex: none;
       margin-top: 2px;
-      font-size: 16px;
+      font-size: 1rem;
     }
   `,
 })

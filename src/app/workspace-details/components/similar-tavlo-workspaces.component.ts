@@ -91,7 +91,7 @@ function localityQuery({ slug, redirectUrl }: NearbyLocality): {
     }
     app-icon {
       flex: none;
-      font-size: 20px;
+      font-size: 1.25rem;
     }
   `,
 })

@@ -61,7 +61,7 @@ import {
     }
     app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--app-ink-2);
     }
   `,

@@ -61,7 +61,7 @@ function withIcon(content: StructuredContentNode[]): StructuredContentNode {
     }
     app-icon {
       order: 2;
-      font-size: 20px;
+      font-size: 1.25rem;
     }
   `,
 })

@@ -73,16 +73,15 @@ function parseReservePrice({
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       gap: 12px;
     }
     .price {
-      flex: 1;
+      flex: 999 0 min-content;
       display: flex;
       flex-direction: column;
       gap: 2px;
-      min-width: 0;
-      max-width: 60%;
       font: var(--app-type-small);
       white-space: nowrap;
     }
@@ -99,7 +98,7 @@ function parseReservePrice({
     }
     .former > app-icon {
       flex: none;
-      font-size: 14px;
+      font-size: 0.875rem;
     }
     .offer {
       min-width: 0;
@@ -113,7 +112,7 @@ function parseReservePrice({
     }
     .offer app-icon {
       margin-right: 2px;
-      font-size: 12px;
+      font-size: 0.75rem;
       vertical-align: -2px;
     }
     .now {
@@ -126,22 +125,17 @@ function parseReservePrice({
     }
     .now > app-icon {
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
       color: var(--ion-color-primary);
-    }
-    .now strong {
-      overflow: hidden;
-      text-overflow: ellipsis;
     }
     app-credits-info-cta {
       flex: none;
-      font-size: 14px;
+      font-size: 0.875rem;
       color: var(--app-ink-2);
     }
-    /* On a small phone the price needs the room. */
+    /* On a small phone the price needs the room; in large type the button stands below it. */
     app-button {
-      flex: none;
-      width: clamp(126px, 100% - 190px, 160px);
+      flex: 1 0 clamp(126px, 100% - 190px, 160px);
     }
   `,
 })

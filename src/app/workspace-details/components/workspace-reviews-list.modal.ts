@@ -42,7 +42,7 @@ export interface ReviewsAndRatingsConfig {
   template: `
     <app-full-screen-modal heading="User Reviews" (closed)="modalDidDismiss.emit($event)">
       <ion-content>
-        <main>
+        <div class="body">
           <app-paged-list [list]="list">
             <ng-template #firstSkeleton>
               <i style="width: 30%; height: 16px"></i>
@@ -56,12 +56,12 @@ export interface ReviewsAndRatingsConfig {
             <app-review-average [workspace]="config().workspace" [starSize]="12" />
             <app-reviews-list [reviews]="list.items()" [reviewAggregationLevel]="level()" />
           </app-paged-list>
-        </main>
+        </div>
       </ion-content>
     </app-full-screen-modal>
   `,
   styles: `
-    main {
+    .body {
       padding: var(--app-space-2) var(--app-space-4) var(--app-space-4);
     }
     h3 {

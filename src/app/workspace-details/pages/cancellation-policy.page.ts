@@ -46,7 +46,7 @@ import {
       @if (policy()) {
         <app-secondary-header [config]="header" />
       }
-      <main>
+      <div class="stack">
         @if (policy()) {
           @for (card of cards(); track $index) {
             <app-static-template-card [config]="card" />
@@ -55,18 +55,12 @@ import {
         } @else if (request.isLoading()) {
           <app-cancellation-policy-shimmer />
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: var(--app-floor);
-    }
-    main {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-space-3);
-      padding: var(--app-space-4);
     }
   `,
 })
