@@ -49,7 +49,12 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ FeedMeetingRoomReservationCardComponent }) => FeedMeetingRoomReservationCardComponent,
         ),
     },
-    OD_BOOKING_REVIEW_CARD: null,
+    OD_BOOKING_REVIEW_CARD: {
+      load: () =>
+        import('./components/od-booking-review-card.component').then(
+          ({ OdBookingReviewCardComponent }) => OdBookingReviewCardComponent,
+        ),
+    },
     WORKSPACE_SUMMARY_CARD: { load: briefCard },
     MR_WORKSPACE_SUMMARY_CARD: { load: briefCard },
     MULTI_PRODUCT_WORKSPACE_CARD: {

@@ -6,6 +6,7 @@ import {
   inject,
   input,
   output,
+  signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -21,6 +22,7 @@ import { StorageService } from '../../core/device/storage.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
+import { WorkspaceReservationReviewFormModalComponent } from '../../reviews/components/review-form.modal';
 import type { ReviewSubmittedAction } from '../../reviews/review.model';
 import { ReviewsService } from '../../reviews/reviews.service';
 import { BookedByComponent } from './booked-by.component';
@@ -36,6 +38,7 @@ import { ReservationOtpDisplayComponent } from './reservation-otp-display.compon
     BookingCardFrameComponent,
     IconComponent,
     ReservationOtpDisplayComponent,
+    WorkspaceReservationReviewFormModalComponent,
   ],
   templateUrl: './tavlo-booking-card.component.html',
   styles: `
@@ -71,6 +74,7 @@ export class TavloBookingCardComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
+  protected readonly isReviewOpen = signal(false);
   private readonly lastReview = toSignal(
     inject(ReviewsService).reviewSubmittedAction$.pipe(
       tap((review) => {
@@ -108,9 +112,8 @@ export class TavloBookingCardComponent {
           data: { reservationId: _id, reservationType: ProductType.INDIVIDUAL },
         });
         break;
-      default:
-        // The booking's own page asks for the review.
-        this.bookingCardClickEvent.emit(_id);
+      case BookingCardCta.RATE:
+        this.isReviewOpen.set(true);
     }
   }
 

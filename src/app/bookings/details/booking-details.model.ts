@@ -12,6 +12,7 @@ import type { BookingMember } from '../../reservations/desks/desk-prebooking.mod
 import type { ReservationSlot } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+import type { ReviewedReservation } from '../../reviews/reviewed-reservation';
 import type { BookingStatusChip } from '../booking-card.model';
 
 export const BookingTransactionStatus = {
@@ -129,6 +130,8 @@ export interface BookingDetails {
   share: { id: string; label: string } | null;
   members: MemberRow[];
   addMembers: PageLink | null;
+  /** A visit that the member can say something about. */
+  visit: ReviewedReservation | null;
   /** Special hours of the day. */
   hoursNote: string | null;
   notes: OtherInfoRow[];

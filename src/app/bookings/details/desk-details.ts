@@ -8,7 +8,7 @@ import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
 import { formatDate } from '../../core/common/date-format';
 import { ProductType } from '../../core/constants/product-type';
 import { BookingMemberTypeLabels } from '../../reservations/booking-member-type';
-import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
+import { BookingStatus, isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
 import { commonDetails, isActive, referencesOf } from './booking-blocks';
 import type { BookingDetails, DeskBookingRecord, MemberRow } from './booking-details.model';
@@ -50,6 +50,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
           queryParams: { selectedDate: reservationDate },
         }
       : null,
+    visit: status === BookingStatus.COMPLETED ? { ...record, user: members[0] } : null,
     hoursNote: isActive(status) ? hoursNote(workspace, reservationDate) : null,
     food: isActive(status) ? foodOf(workspace) : null,
     equipments: [],

@@ -42,6 +42,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
       : { id: _id, label: 'Share Booking Details' },
     members: [],
     addMembers: null,
+    visit: null,
     hoursNote: null,
     food: null,
     amenities: null,

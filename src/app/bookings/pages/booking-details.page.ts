@@ -50,6 +50,7 @@ import type {
 } from '../details/booking-details.model';
 import { BOOKING_SOURCE } from '../details/booking-source';
 import { BookingChargesInfoComponent } from '../details/components/booking-charges-info.component';
+import { VisitReviewComponent } from '../../reviews/components/visit-review.component';
 import { ConfirmCancellationModalComponent } from '../details/components/confirm-cancellation.modal';
 import { MembersListComponent } from '../details/components/members-list.component';
 
@@ -79,6 +80,7 @@ import { MembersListComponent } from '../details/components/members-list.compone
     PromotionComponent,
     RectangleChipComponent,
     ShareDetailsComponent,
+    VisitReviewComponent,
   ],
   templateUrl: './booking-details.page.html',
   styleUrl: './booking-details.page.css',

@@ -33,6 +33,7 @@ import {
 } from '../../listings/workspace-shortlist.service';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
+import { BottomActionPanelComponent } from '../bottom-action-panel/bottom-action-panel.component';
 import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-header.component';
 import { FeedItemComponent } from '../components/feed-item.component';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
@@ -45,6 +46,7 @@ import { homeFeedRenderers } from '../home-feed-renderers';
   selector: 'app-home-feed',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    BottomActionPanelComponent,
     FeedHeaderComponent,
     FeedItemComponent,
     HomeFeedShimmerComponent,

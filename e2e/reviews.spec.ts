@@ -1,0 +1,54 @@
+import { expect, test } from './journey';
+import { startAsMember } from './steps';
+
+const SPACE = 'green-ink-airport-road-hebbal';
+
+test('A past visit is asked about once, wherever the member answers', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const member = await sandbox.seed({
+    name: 'Asha Rao',
+    bookings: [
+      { at: SPACE, inDays: -2 },
+      { at: SPACE, inDays: -5 },
+    ],
+  });
+  await startAsMember(page, member);
+  const panel = page.locator('app-bottom-action-panel');
+  const form = page.locator('app-workspace-reservation-review-form-modal');
+  await expect(panel.getByText('How was your day at')).toBeInViewport();
+  await look('home asks');
+
+  await panel.getByRole('radio', { name: '5 stars' }).click();
+  await expect(page.getByText('A good day!')).toBeVisible();
+  await page.getByRole('button', { name: 'Great ambience' }).click();
+  await page.getByRole('button', { name: 'Fast Wi-Fi' }).click();
+  await page.getByRole('radio', { name: '3 stars' }).last().click();
+  await expect(page.getByRole('button', { name: 'Great ambience' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  );
+  await page.getByPlaceholder('Anything else?').fill('Bring a jumper');
+  await look('review');
+  await page.getByRole('button', { name: 'Submit' }).dblclick();
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  await look('thanks');
+  await page.mouse.click(195, 780);
+  await expect(form).toHaveCount(0);
+  await expect(panel.getByText('How was your day at')).not.toBeInViewport();
+
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByText('Past', { exact: true }).click();
+  const card = page.locator('app-bookings-list').getByRole('article');
+  await expect(card).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(1);
+  await card.first().click();
+  await expect(page.getByText('Bring a jumper')).toBeVisible();
+  await look('own review');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Rate experience' }).click();
+  await expect(page.getByText('Click the stars to rate the workspace')).toBeVisible();
+  await look('without stars');
+});

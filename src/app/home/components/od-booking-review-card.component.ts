@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { WorkspaceReservationRatingInputCardComponent } from '../../reviews/components/rating-input-card.component';
+import { WorkspaceReservationReviewFormModalComponent } from '../../reviews/components/review-form.modal';
+import type { ReviewedReservation } from '../../reviews/reviewed-reservation';
+import { ReviewsService } from '../../reviews/reviews.service';
+import { FeedPages } from '../feed-pages';
+import { AppComponentType, type FeedCard, type FeedItem } from '../feed.model';
+
+type ReviewCard = FeedCard<{ reservation: ReviewedReservation }>;
+
+/** Asks for the review of a past visit, and leaves the feed once it is given. */
+@Component({
+  selector: 'app-feed-od-booking-review-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    WorkspaceReservationRatingInputCardComponent,
+    WorkspaceReservationReviewFormModalComponent,
+  ],
+  template: `
+    @if (reservation(); as reservation) {
+      <app-workspace-reservation-rating-input-card
+        [reservation]="reservation"
+        [userName]="reservation.user?.name ?? ''"
+        [ratingValue]="rating()"
+        (ratingValueChange)="rate($event)"
+      />
+      @if (rating(); as rating) {
+        <app-workspace-reservation-review-form-modal
+          [config]="{ reservationId: reservation._id, initialRatingValue: rating }"
+          (closed)="this.rating.set(0)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--app-space-4);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-card);
+    }
+  `,
+})
+export class OdBookingReviewCardComponent {
+  readonly config = input.required<ReviewCard>();
+
+  private readonly analytics = inject(AnalyticsService);
+  protected readonly rating = signal(0);
+  protected readonly reservation = computed(() => this.config().data?.data.reservation);
+
+  constructor() {
+    const { list } = inject(FeedPages);
+    inject(ReviewsService)
+      .reviewSubmittedAction$.pipe(takeUntilDestroyed())
+      .subscribe(({ reservationId }) => {
+        list.update((items) => withoutReviewCard(items, reservationId));
+      });
+  }
+
+  protected rate(stars: number): void {
+    this.rating.set(stars);
+    const { onclick } = this.config().data?.analytics ?? {};
+    if (onclick) {
+      this.analytics.trackBackendGeneratedEvent(onclick);
+    }
+  }
+}
+
+/** Only the first question for a review stands for itself; others belong to what holds them. */
+function withoutReviewCard(items: readonly FeedItem[], reservationId: string): readonly FeedItem[] {
+  const card = items.find(
+    ({ data }) =>
+      (data as ReviewCard['data'] | undefined)?.type === AppComponentType.OD_BOOKING_REVIEW_CARD,
+  );
+  return (card as ReviewCard | undefined)?.data?.data.reservation._id === reservationId
+    ? items.filter((item) => item !== card)
+    : items;
+}
