@@ -40,7 +40,7 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await expect(panel.getByText('How was your day at')).not.toBeInViewport();
 
   await page.getByRole('button', { name: 'Bookings' }).click();
-  await page.getByText('Past', { exact: true }).click();
+  await page.getByRole('tab', { name: 'Others' }).click();
   const card = page.locator('app-bookings-list').getByRole('article');
   await expect(card).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(1);

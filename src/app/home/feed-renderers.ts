@@ -1,5 +1,6 @@
 import { InjectionToken, type Type } from '@angular/core';
 
+import type { PagedList } from '../core/api/paged-list';
 import {
   type AppComponentData,
   type AppComponentType,
@@ -18,6 +19,9 @@ export interface FeedRenderers {
 
 /** What draws each kind of feed item. */
 export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers');
+
+/** The feed, for a card that takes itself out of it. */
+export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'update'>>('feed list');
 
 /** Nothing for a kind that this version of the app does not know. */
 export function rendererOf(

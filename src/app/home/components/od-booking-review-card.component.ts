@@ -6,7 +6,7 @@ import { WorkspaceReservationRatingInputCardComponent } from '../../reviews/comp
 import { WorkspaceReservationReviewFormModalComponent } from '../../reviews/components/review-form.modal';
 import type { ReviewedReservation } from '../../reviews/reviewed-reservation';
 import { ReviewsService } from '../../reviews/reviews.service';
-import { FeedPages } from '../feed-pages';
+import { FEED_LIST } from '../feed-renderers';
 import { AppComponentType, type FeedCard, type FeedItem } from '../feed.model';
 
 type ReviewCard = FeedCard<{ reservation: ReviewedReservation }>;
@@ -53,7 +53,7 @@ export class OdBookingReviewCardComponent {
   protected readonly reservation = computed(() => this.config().data?.data.reservation);
 
   constructor() {
-    const { list } = inject(FeedPages);
+    const list = inject(FEED_LIST);
     inject(ReviewsService)
       .reviewSubmittedAction$.pipe(takeUntilDestroyed())
       .subscribe(({ reservationId }) => {

@@ -38,7 +38,7 @@ import { FeedHeaderComponent, type FeedHeaderConfig } from '../components/feed-h
 import { FeedItemComponent } from '../components/feed-item.component';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { FeedPages } from '../feed-pages';
-import { FEED_RENDERERS } from '../feed-renderers';
+import { FEED_LIST, FEED_RENDERERS } from '../feed-renderers';
 import { homeFeedRenderers } from '../home-feed-renderers';
 
 /** The Home tab: what the server has put together for this member and place. */
@@ -58,7 +58,11 @@ import { homeFeedRenderers } from '../home-feed-renderers';
     PagedListComponent,
     WorkspaceCardShimmerComponent,
   ],
-  providers: [FeedPages, { provide: FEED_RENDERERS, useValue: homeFeedRenderers }],
+  providers: [
+    FeedPages,
+    { provide: FEED_LIST, useFactory: () => inject(FeedPages).list },
+    { provide: FEED_RENDERERS, useValue: homeFeedRenderers },
+  ],
   templateUrl: './home-feed.page.html',
   styleUrl: './home-feed.page.css',
 })
