@@ -15,7 +15,6 @@ describe('what of a feed is drawn', () => {
     ['an unknown item', { type: 'HOLOGRAM' }, [], 1],
     ['an unknown card', card('HOLOGRAM'), [], 1],
     ['a name that every object has', { type: 'constructor' }, [], 1],
-    ['a card that comes with another area', card('OD_BOOKING_REVIEW_CARD'), [], 0],
     [
       'the heading of an unknown item',
       { type: 'X', heading: 'New' },

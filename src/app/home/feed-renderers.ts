@@ -13,8 +13,7 @@ export type FeedRenderer = { component: Type<unknown> } | { load: () => Promise<
 
 export interface FeedRenderers {
   items: Partial<Record<FeedItemComponentType, FeedRenderer | null>>;
-  /** Null for a card that no area draws yet. */
-  cards: Partial<Record<AppComponentType, FeedRenderer | null>>;
+  cards: Partial<Record<AppComponentType, FeedRenderer>>;
 }
 
 /** What draws each kind of feed item. */
