@@ -106,11 +106,11 @@ export default class EditProfilePage {
   private readonly request = new LatestRequest();
   /** A tap on "Update" joins the reading that is under way, or else starts one. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
-    tap(({ user }) => {
+    tap((profile) => {
       if (!this.profile()) {
-        fillUntouched(this.form, user);
+        fillUntouched(this.form, profile);
       }
-      this.profile.set(user);
+      this.profile.set(profile);
     }),
     share(),
   );

@@ -77,8 +77,8 @@ export default class SocialMediaHandlesPage {
 
   /** Never writes over what the member has typed meanwhile; "Done" joins it while it is under way. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
-    tap(({ user }) => {
-      const handles = user.socialHandles ?? {};
+    tap((profile) => {
+      const handles = profile.socialHandles ?? {};
       const untouched = Object.entries(handles).filter(
         ([platform]) => this.form.controls[platform]?.pristine,
       );

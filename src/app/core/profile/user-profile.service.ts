@@ -37,10 +37,13 @@ export class UserProfileService {
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
 
-  getMyProfileDetail(): Observable<ApiResponse<{ user: UserProfile }>> {
+  getMyProfileDetail(): Observable<ApiResponse<UserProfile>> {
     return this.http
-      .get<ApiResponse<{ user: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
-      .pipe(catchError(this.showFailure));
+      .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
+      .pipe(
+        map((reply) => ({ ...reply, data: reply.data?.user })),
+        catchError(this.showFailure),
+      );
   }
 
   updateUserProfile(fields: ProfileFields): Observable<ApiResponse> {
