@@ -1,7 +1,6 @@
 export const ProfileErrorMessages = {
   update: 'Update Failed. Please try again',
   social: 'Error occurred while saving social media profiles. Please try again.',
-  imageAllowed: 'Only .png or .jpg images are allowed',
   notificationPreferences: 'Error Getting Notification Preferences',
   preferenceUpdate: 'Error updating preferences. Please try again',
   verifyEmailError: 'Oops! Something went wrong. Please try again later.',

@@ -4,7 +4,6 @@ import { expect, it } from 'vitest';
 import { FormService } from '../ui/form/form.service';
 import { createProfileForm, fillUntouched, hasChanges } from './profile-form';
 import { parseUserEmails } from './profile-emails';
-import { photoRefusal, toBlob } from './profile-photo';
 
 const stored = { name: 'Asha Rao', company: 'Rao Labs', skills: ['Law'] };
 
@@ -54,21 +53,4 @@ it.each([
       return { accountType: account === 'I' ? 'INDIVIDUAL' : 'CORPORATE', status, value } as const;
     });
   expect(parseUserEmails(emails)).toEqual(view);
-});
-
-it.each([
-  [{ size: 2 * 1024 * 1024, type: 'image/png' }, ''],
-  [
-    { size: 2 * 1024 * 1024 + 1, type: 'image/gif' },
-    'Size of the image is too large. Max allowed size is 2MB',
-  ],
-  [{ size: 1, type: 'image/webp' }, 'Only .png or .jpg images are allowed'],
-  [null, 'Error Getting Image. Please Try Again'],
-])('a photo of %o: "%s"', (photo, text) => {
-  expect(photoRefusal(photo)).toBe(text);
-});
-
-it('reads the bytes of a picture with their type', async () => {
-  const blob = toBlob(`data:image/png;base64,${btoa('\u0089PNG')}`);
-  expect([blob.type, new Uint8Array(await blob.arrayBuffer())[0]]).toEqual(['image/png', 0x89]);
 });

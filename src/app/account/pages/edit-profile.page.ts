@@ -15,6 +15,7 @@ import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { PhotoChooserService } from '../../core/device/photo-chooser.service';
 import type { ProfileFields, UserProfile } from '../../core/profile/user-profile.model';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
@@ -34,7 +35,6 @@ import { DefaultGstInfoCardComponent } from '../components/default-gst-info-card
 import { HOBBIES_AND_INTERESTS, SKILLS, SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 import { parseUserEmails } from '../profile-emails';
 import { createProfileForm, fillUntouched, hasChanges, PROFILE_FIELDS } from '../profile-form';
-import { ProfilePhotoService } from '../profile-photo.service';
 
 /** What others see of a member, and the ways to what only the member sees. */
 @Component({
@@ -60,7 +60,7 @@ import { ProfilePhotoService } from '../profile-photo.service';
 })
 export default class EditProfilePage {
   private readonly profiles = inject(UserProfileService);
-  private readonly photos = inject(ProfilePhotoService);
+  private readonly photos = inject(PhotoChooserService);
   private readonly changes = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly analytics = inject(AnalyticsService);
@@ -121,8 +121,25 @@ export default class EditProfilePage {
     this.analytics.track('PROFILE_ACCOUNT_PAGE_VIEWED');
   }
 
-  protected selectImage(): Promise<void> {
-    return this.photos.selectImage();
+  protected async selectImage(): Promise<void> {
+    const photo = await this.photos.choose();
+    if (!photo) {
+      return;
+    }
+    const form = new FormData();
+    form.append('file', photo.file);
+    const saving = this.changes.save(this.profiles.uploadImage(form), {
+      saved: () => {
+        void this.global.presentToast('Image has been Successfully Updated', true);
+      },
+      refused: (reply) => {
+        const text = reply
+          ? 'Image Update Failed. Please try again later'
+          : 'Error uploading image. Please try again';
+        void this.global.presentToast(text, true);
+      },
+    });
+    await this.global.showWhile('Processing Transaction. Please Wait...', saving);
   }
 
   protected open(...path: string[]): void {

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { GlobalService } from '../common/global.service';
 import { OptionSheetService } from '../common/option-sheet.service';
 import { AppLimits } from '../constants/app-limits';
+import { CommonIconsUrls } from '../constants/common-icons';
 import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
 
@@ -25,8 +26,12 @@ export class PhotoChooserService {
   /** Nothing when the member has changed their mind, or has read why the picture does not do. */
   async choose(): Promise<ChosenPhoto | null> {
     const source = await this.sheets.choose('Select Image Source', [
-      { text: 'Load from Library', data: CameraSource.PHOTOS },
-      { text: 'Use Camera', data: CameraSource.CAMERA },
+      {
+        text: 'Load from Library',
+        icon: CommonIconsUrls.ATTACH_IMG_ICON,
+        data: CameraSource.PHOTOS,
+      },
+      { text: 'Use Camera', icon: CommonIconsUrls.CAMERA, data: CameraSource.CAMERA },
     ]);
     if (!source) {
       return null;
