@@ -113,7 +113,7 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await expect(page.getByText('Individual')).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
-  await expect(page.getByRole('button', { name: /wallet/ })).toContainText('350');
+  await expect(page.getByRole('button', { name: /Balance/ })).toContainText('350');
   await look('the wallet of the individual account');
 });
 
