@@ -145,6 +145,30 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
 });
 
+test('The phone’s Back closes filters without a change, and leads from the list to Home', async ({
+  phone,
+}) => {
+  const { page } = phone;
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  const searches = countCalls(page, lists);
+  const sheet = page.locator('ion-modal');
+  for (const [opener, confirm] of [
+    ['Price', 'Apply filters'],
+    ['Date', 'Select Date'],
+    ['Location', 'Select Location'],
+  ] as const) {
+    await page.getByRole('button', { name: new RegExp(`^${opener}`) }).click();
+    await expect(page.getByRole('button', { name: confirm, exact: true })).toBeVisible();
+    await phone.back();
+    await expect(sheet).toHaveCount(0);
+  }
+  expect(searches()).toBe(0);
+  await expect(page).toHaveURL(/\/tabs\/tavlo/);
+  await phone.back();
+  await expect(page).toHaveURL(/\/tabs\/feed/);
+});
+
 test('A long list goes on to its end, and is found again where it was left', async ({
   page,
   sandbox,

@@ -159,6 +159,17 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
+  it('counts a day that has gone by as none, as in old links', async () => {
+    const gone = '2020-01-01T00:00:00.000Z';
+    const DATE_DURATION_TIME = { BOOKING_DATE: gone, DURATION: 2 };
+    const filters = JSON.stringify({ BOOKING_DATE: gone, DATE_DURATION_TIME });
+    address.next({ ...inPune, filters });
+    const { asked } = await show();
+    expect(asked().at(-1)?.request.body).toMatchObject({
+      selectedFilters: { BOOKING_DATE: undefined, DATE_DURATION_TIME: { DURATION: 2 } },
+    });
+  });
+
   it.each(['{broken', '5', '["PREMIER"]'])(
     'lists everything when a link carries the filters %s, and says so',
     async (filters) => {

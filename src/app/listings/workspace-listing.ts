@@ -111,6 +111,11 @@ export class WorkspaceListing {
       this.follow(choice);
     });
     effect(() => {
+      if (isShown()) {
+        this.query.renewToday();
+      }
+    });
+    effect(() => {
       const filters = this.ownFilters();
       // Also on return: another listing of the same product may have left its own.
       if (isShown() && filters.length) {

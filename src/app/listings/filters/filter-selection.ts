@@ -9,7 +9,7 @@ import {
   type FilterValueChange,
   type SelectedFilters,
 } from './filter.model';
-import { recordOf } from './filter-values';
+import { recordOf, textOf } from './filter-values';
 
 /** The filters of a group; the entries of any other filter are its options. */
 export function childrenOf({ type, data = [] }: Filter): Filter[] {
@@ -82,4 +82,18 @@ export function withChange(
 ): SelectedFilters {
   const isSet = Array.isArray(value) ? value.length > 0 : Boolean(value);
   return { ...selection, [key]: isSet ? value : undefined };
+}
+
+/** A day that has gone by counts as none: links grow old, and listings stay open overnight. */
+export function withoutPastDays(selection: SelectedFilters, today: number): SelectedFilters {
+  const isPast = (date: unknown) => new Date(textOf(date)).getTime() < today;
+  const { BOOKING_DATE: day, DATE_DURATION_TIME: group } = selection;
+  const times = recordOf(group);
+  return {
+    ...selection,
+    ...(isPast(day) && { BOOKING_DATE: undefined }),
+    ...(isPast(times[CommonFilters.BOOKING_DATE]) && {
+      DATE_DURATION_TIME: { ...times, BOOKING_DATE: undefined },
+    }),
+  };
 }

@@ -1,14 +1,16 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
 import { WorkspaceService } from '../../catalogue/workspace.service';
+import { startOfDay } from '../../core/common/date-format';
 import { GlobalService } from '../../core/common/global.service';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { SelectedFilters } from './filter.model';
+import { withoutPastDays } from './filter-selection';
 import { listOf } from './filter-values';
 
 /** What a listing looks for, as its address says it. */
@@ -38,7 +40,7 @@ export class ListingQuery {
   private readonly global = inject(GlobalService);
   private readonly workspaces = inject(WorkspaceService);
 
-  readonly params = toSignal(
+  private readonly asked = toSignal(
     this.route.queryParams.pipe(
       startWith(this.route.snapshot.queryParams),
       distinctUntilChanged<Params>(areSame),
@@ -46,6 +48,11 @@ export class ListingQuery {
     ),
     { requireSync: true },
   );
+  private readonly today = signal(startOfDay(Date.now()).getTime());
+  readonly params = computed<ListingParams>(() => {
+    const { filters, ...place } = this.asked();
+    return { ...place, filters: withoutPastDays(filters, this.today()) };
+  });
 
   /** With the place of the address, which the filters override where they name one themselves. */
   readonly selectedFilters = computed<SelectedFilters>(() => {
@@ -57,6 +64,11 @@ export class ListingQuery {
     };
   });
   readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
+
+  /** A listing that is shown again may have seen midnight. */
+  renewToday(): void {
+    this.today.set(startOfDay(Date.now()).getTime());
+  }
 
   isAbout({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
     const { CITY: city, LOCALITIES: localities } = this.selectedFilters();

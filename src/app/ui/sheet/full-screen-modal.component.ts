@@ -21,7 +21,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
     >
       <ng-template>
         <div class="ion-page">
-          @if (!hideHeader()) {
+          @if (!hideHeader() && !hasOwnHeader()) {
             <ion-header class="ion-no-border">
               <app-modal-header>
                 @if (heading()) {
@@ -47,6 +47,8 @@ export class FullScreenModalComponent {
   readonly heading = input('');
   /** Without a header only its own buttons close it. */
   readonly hideHeader = input(false);
+  /** The screen brings a header with a way out. */
+  readonly hasOwnHeader = input(false);
   readonly closed = output<ModalClosing>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
