@@ -51,21 +51,23 @@ export class DrawnMapComponent {
   readonly moved = output<boolean>();
 
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
+  private readonly layer = viewChild.required<ElementRef<HTMLElement>>('places');
   private readonly pinElements = viewChildren<ElementRef<HTMLElement>>('pin');
   private readonly localityElements = viewChildren<ElementRef<HTMLElement>>('locality');
 
   protected readonly icons = CommonIconsUrls;
   protected readonly formatCredits = formatCredits;
   protected readonly camera = new MapCamera(() => {
-    this.place();
+    this.follow();
   });
+  private arrangedAt = { zoom: 0, middle: { x: 0, y: 0 } };
   private tiles?: MapGround;
   protected readonly localities = computed(() => localitiesOf(this.pins()));
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const resizes = new ResizeObserver(() => {
-      this.place();
+      this.follow();
     });
     const life = new AbortController();
     afterNextRender(() => {
@@ -83,7 +85,8 @@ export class DrawnMapComponent {
       }
     });
     afterRenderEffect(() => {
-      this.place();
+      this.arrange();
+      this.follow();
     });
     inject(DestroyRef).onDestroy(() => {
       life.abort();
@@ -98,9 +101,18 @@ export class DrawnMapComponent {
     this.pinTapped.emit(index);
   }
 
-  /** Brings everything to where the camera sees it. */
-  private place(): void {
+  private follow(): void {
     this.tiles?.follow();
+    if (this.camera.zoom !== this.arrangedAt.zoom) {
+      this.arrange();
+    }
+    const { x, y } = this.camera.offsetOf(this.arrangedAt.middle);
+    this.layer().nativeElement.style.translate = `${x}px ${y}px`;
+  }
+
+  /** Gives pins and names their distances, which stay the same until the zoom changes. */
+  private arrange(): void {
+    this.arrangedAt = { zoom: this.camera.zoom, middle: this.camera.worldAt({ x: 0, y: 0 }) };
     const localities = this.localityElements();
     this.localities().forEach(({ coordinates }, at) => {
       this.moveTo(coordinates, localities[at]);

@@ -1,8 +1,8 @@
 import { drawTile, TILE_SIZE } from './draw-tile';
 import type { MapCamera } from './map-camera';
 
-/** Milliseconds of a frame that may go into new tiles: the finger on the map comes first. */
-const DRAWING_TIME = 6;
+/** Pixels around the screen that are drawn before they are seen. */
+const AHEAD = TILE_SIZE / 2;
 
 interface TilePlace {
   x: number;
@@ -31,29 +31,29 @@ class Layer {
     this.element.style.transform = `translate3d(${x}px, ${y}px, 0) scale(${scale})`;
   }
 
-  /** Drops what has left the screen, and tells what has come, from the middle outwards. */
+  /** Drops what is far from the screen, and tells what is missing, from the middle outwards. */
   update({ width, height }: DOMRect): TilePlace[] {
     const tileAt = (x: number, y: number) => {
       const point = this.camera.worldAt({ x, y });
       return { x: point.x * 2 ** this.zoom, y: point.y * 2 ** this.zoom };
     };
-    const from = tileAt(-width / 2, -height / 2);
-    const to = tileAt(width / 2, height / 2);
+    const from = tileAt(-width / 2 - AHEAD, -height / 2 - AHEAD);
+    const to = tileAt(width / 2 + AHEAD, height / 2 + AHEAD);
     const middle = { x: (from.x + to.x - 1) / 2, y: (from.y + to.y - 1) / 2 };
-    const inSight = new Map<string, TilePlace>();
+    const wanted = new Map<string, TilePlace>();
     for (let x = Math.floor(from.x); x < to.x; x++) {
       for (let y = Math.floor(from.y); y < to.y; y++) {
-        inSight.set(`${x}/${y}`, { x, y });
+        wanted.set(`${x}/${y}`, { x, y });
       }
     }
     for (const [key, tile] of this.tiles) {
-      if (!inSight.has(key)) {
+      if (!wanted.has(key)) {
         tile.remove();
         this.tiles.delete(key);
       }
     }
     const distance = ({ x, y }: TilePlace) => Math.hypot(x - middle.x, y - middle.y);
-    return [...inSight]
+    return [...wanted]
       .filter(([key]) => !this.tiles.has(key))
       .map(([, place]) => place)
       .sort((a, b) => distance(a) - distance(b));
@@ -75,7 +75,7 @@ class Layer {
   }
 }
 
-/** The ground of the drawn map, in tiles that are drawn a few at a time. */
+/** The ground of the drawn map: one new tile in each frame, so that it goes on following the finger. */
 export class MapGround {
   /** The last one is on top; the others are seen until it is complete. */
   private layers: Layer[] = [];
@@ -112,17 +112,11 @@ export class MapGround {
 
   private fill(): void {
     const top = this.layers.at(-1);
-    if (!top) {
+    const [next] = top?.update(this.element.getBoundingClientRect()) ?? [];
+    if (next) {
+      top?.draw(next);
+      this.fillSoon();
       return;
-    }
-    const end = performance.now() + DRAWING_TIME;
-    const missing = top.update(this.element.getBoundingClientRect());
-    for (const tile of missing) {
-      top.draw(tile);
-      if (performance.now() > end) {
-        this.fillSoon();
-        return;
-      }
     }
     for (const { element } of this.layers.splice(0, this.layers.length - 1)) {
       element.remove();
