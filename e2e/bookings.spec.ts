@@ -48,8 +48,9 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   const days = (count: number, from: number) => Array.from({ length: count }, (_, i) => from + i);
   const member = await sandbox.seed({
     bookings: [
-      ...days(10, 1).map((inDays) => ({ at: SPACE, inDays, slot })),
-      ...days(13, 11).map((inDays) => ({ at: SPACE, inDays })),
+      { at: SPACE, inDays: 1 },
+      ...days(10, 2).map((inDays) => ({ at: SPACE, inDays, slot })),
+      ...days(12, 12).map((inDays) => ({ at: SPACE, inDays })),
       ...days(25, -30).map((inDays) => ({ at: SPACE, inDays })),
     ],
   });
@@ -58,27 +59,27 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await sandbox.next({ path, dropConnection: true });
   await page.getByRole('button', { name: 'Bookings' }).click();
   const list = page.locator('app-bookings-list');
-  const desks = list.locator('app-tavlo-booking-card');
+  const cards = list.getByRole('article');
   const retry = list.getByRole('button', { name: 'Retry' });
   await expect(retry).toBeVisible();
   await expect(list.getByText('No Bookings')).toHaveCount(0);
   await look('connection lost');
   await retry.click();
-  await expect(desks.first()).toBeVisible();
+  await expect(cards.first()).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
 
   // The last page of one tab arrives while the other one shows.
   await list.getByRole('tab', { name: 'Others' }).click();
-  await expect(desks).toHaveCount(10);
+  await expect(cards).toHaveCount(10);
   await list.getByRole('tab', { name: 'Upcoming' }).click();
   await sandbox.next({ path, delay: 1500 });
   await scrollDown(page);
   await list.getByRole('tab', { name: 'Others' }).click();
   await page.waitForTimeout(2000);
-  await scrollUntil(page, async () => (await desks.count()) === 25);
+  await scrollUntil(page, async () => (await cards.count()) === 25);
   await look('the end');
   await list.getByRole('tab', { name: 'Upcoming' }).click();
-  await scrollUntil(page, async () => (await desks.count()) === 13);
+  await scrollUntil(page, async () => (await cards.count()) === 23);
 });
 
 async function scrollDown(page: Page): Promise<void> {

@@ -56,7 +56,6 @@ test('A guest reads all about a workspace, likes it after signing in, and goes o
   await heart.click();
   await signIn(page, member);
   await expect.poll(reads).toBeGreaterThan(0);
-  await heart.click();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await look('liked');
   await workspace.getByRole('button', { name: /Book Now|Try Now/ }).click();
