@@ -35,11 +35,3 @@ export const MeetingRoomBookingStatus = {
 } as const;
 export type MeetingRoomBookingStatus =
   (typeof MeetingRoomBookingStatus)[keyof typeof MeetingRoomBookingStatus];
-
-/** What a member has to do before paying, as analytics names it. */
-export const MeetingRoomBookingAction = {
-  LOW_CREDIT: 'LOW_CREDIT',
-  CORPORATE_LOW_BALANCE: 'CORPORATE_LOW_BALANCE',
-} as const;
-export type MeetingRoomBookingAction =
-  (typeof MeetingRoomBookingAction)[keyof typeof MeetingRoomBookingAction];

@@ -1,7 +1,6 @@
 export const MeetingRoomBookingErrorMessages = {
   fetchCapacity:
     'Couldn’t fetch any capacity for this meeting room. Please try other meeting rooms.',
-  confirmationPageLoading: "Couldn't load confirmation page. Please try again later.",
 } as const;
 
 export const MeetingRoomReservationErrorMessages = {

@@ -57,7 +57,10 @@ export class FeedMeetingRoomWorkspaceCardComponent {
 
   protected handleCardClick(workspace: Workspace, rooms: RoomChoiceComponent): Promise<void> {
     return this.open(rooms, (capacity) =>
-      this.pages.navigateForward(['/meeting-room', workspace.slug], { queryParams: { capacity } }),
+      this.pages.navigateForward(['/meeting-room', workspace.slug], {
+        queryParams: { capacity },
+        state: { workspace },
+      }),
     );
   }
 

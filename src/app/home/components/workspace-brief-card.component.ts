@@ -21,7 +21,8 @@ interface BriefCard {
   title: string;
   image?: string;
   isMeetingRoom: boolean;
-  page: { path: unknown[]; query?: { capacity: number }; state?: { workspace: Workspace } };
+  /** Opens with what the tile knows. */
+  page: { path: unknown[]; query?: { capacity: number }; state: { workspace: Workspace } };
   booking: unknown[];
 }
 
@@ -30,7 +31,6 @@ function deskCard(workspace: Workspace): BriefCard {
     title: getWorkspaceDisplayName(workspace),
     image: workspace.spaceImage?.url,
     isMeetingRoom: false,
-    // The page opens with what the tile knows.
     page: { path: ['/tavlo/workspaces/details', workspace.slug], state: { workspace } },
     booking: ['/tavlo/book', workspace._id],
   };
@@ -47,6 +47,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
     page: {
       path: ['/meeting-room', workspace.slug],
       query: room && { capacity: room.capacity },
+      state: { workspace },
     },
     booking: ['/meeting-room/book', workspace._id, ...(room ? [room.capacity] : [])],
   };

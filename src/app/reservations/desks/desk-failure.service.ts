@@ -1,35 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 
 import { GlobalService } from '../../core/common/global.service';
-import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { BookingFailureService } from '../booking-failure.service';
 import { getDeskReservationErrorModalConfig } from './desk-failure-modals';
 import type { DeskReservationError } from './desk-prebooking.model';
 
-/** Tells the member why there is no booking, and leads on from there. */
 @Injectable({ providedIn: 'root' })
 export class DeskFailureService {
-  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly failures = inject(BookingFailureService);
   private readonly global = inject(GlobalService);
-  private readonly pages = inject(NavController);
 
-  /** Without a callback the member may begin again, or look under their bookings. */
   handleDeskReservationError(
     error: DeskReservationError | undefined,
     { callback, workspaceId }: { callback?: () => void; workspaceId?: string } = {},
   ): void {
-    this.statusModal.setAndOpen({
-      config: getDeskReservationErrorModalConfig(error),
-      onClose: () => {
-        if (callback) {
-          callback();
-        } else if (workspaceId) {
-          void this.pages.navigateForward(['/tavlo/book', workspaceId]);
-        } else {
-          // No way back to a page that would book a second time.
-          void this.pages.navigateRoot('/tabs/bookings');
-        }
-      },
+    this.failures.tell(getDeskReservationErrorModalConfig(error), {
+      callback,
+      beginAgain: workspaceId ? ['/tavlo/book', workspaceId] : undefined,
     });
   }
 

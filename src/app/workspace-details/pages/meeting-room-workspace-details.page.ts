@@ -103,8 +103,12 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   /** Rooms of another size have their own photos and prices. */
   private readonly workspace = computed(() => {
     const workspace = this.data.getWorkspace(this.slug());
-    const [room] = workspace?.meetingroominventories ?? [];
-    return !room || room.capacity === this.capacity() ? workspace : undefined;
+    const rooms = workspace?.meetingroominventories;
+    if (!workspace || !rooms?.length) {
+      return workspace;
+    }
+    const room = rooms.find(({ capacity }) => capacity === this.capacity());
+    return room && { ...workspace, meetingroominventories: [room] };
   });
   protected readonly view = computed(() => {
     const workspace = this.workspace();

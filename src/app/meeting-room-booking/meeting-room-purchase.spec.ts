@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import { CartEntityType } from '../checkout/payment.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { ReservationService } from '../reservations/reservation.service';
+import { MeetingRoomPurchase } from './meeting-room-purchase';
+
+const good = { success: true };
+const gone = { success: true, data: { error: { type: 'INVENTORY', subType: 'UNAVAILABLE' } } };
+const held = { success: true, data: { reservation: { bookingStatus: 'CREATED' } } };
+const booked = { success: true, data: { reservation: { bookingStatus: 'BOOKED' } } };
+
+it.each([
+  ['the room is had', true, good, null, 'SHOWN'],
+  ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
+  ['the server refuses', true, { success: false }, null, 'REFUSED'],
+  ['no answer, but a booking', true, null, booked, 'SHOWN'],
+  ['no answer at all', true, null, null, undefined],
+  ['an unheard payment of a held room', false, good, held, undefined],
+  ['an unheard payment that has booked all the same', false, good, booked, 'SHOWN'],
+])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
+  const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: MrReservationService,
+        useValue: { getMRBookingStatus: answer(status), getMRBookingSummary: answer(summary) },
+      },
+      { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
+      { provide: ReservationService, useValue: { postReservationConfirmation: () => undefined } },
+    ],
+  });
+  const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
+  const found = await TestBed.inject(MeetingRoomPurchase).getOutcome(item, isConfirmed);
+  expect(found?.type).toBe(outcome);
+});

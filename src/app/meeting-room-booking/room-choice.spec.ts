@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+
+import { workspaceRecord } from '../catalogue/workspace.testing';
+import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { RoomChoice } from './room-choice';
+
+const MONDAY = new Date(2027, 2, 8);
+
+/** Two rooms of one size; the larger price buys the better view. */
+function rooms(takenFrom?: number): MeetingRoomBookingData {
+  const unavailableSlots = takenFrom
+    ? [{ startTimeInMinutes: takenFrom, endTimeInMinutes: takenFrom + 60 }]
+    : [];
+  return {
+    reservationConfig: { bookable: true, minDuration: 60 },
+    workspace: workspaceRecord({
+      meetingroomworkspace: { workHours: { 1: { startTime: 540, endTime: 1080 } } },
+      meetingroominventories: [
+        { _id: 'plain', capacity: 6, pricePerHour: 300 },
+        {
+          _id: 'view',
+          capacity: 6,
+          pricePerHour: 500,
+          rackPricePerHour: 600,
+          availability: { status: 'AVAILABLE', unavailableSlots },
+        },
+      ],
+    }),
+  };
+}
+
+it('asks the price of the chosen room, and lets go of it once somebody else has the time', () => {
+  const choice = new RoomChoice();
+  const now = new Date(2027, 2, 1);
+  choice.show(rooms(), MONDAY, now);
+  expect(choice.price()).toMatchObject({ credits: 300, disabled: true });
+
+  const [, view] = choice.cards();
+  choice.select({ room: view!.meetingRoomInventory, slot: { startTime: 900, endTime: 1020 } });
+  expect(choice.price()).toMatchObject({ credits: 1000, rackCredits: 1200, disabled: false });
+  expect(choice.selection()?.timeLabel).toBe('3:00 PM - 5:00 PM (2 hr)');
+
+  choice.show(rooms(780), MONDAY, now);
+  expect(choice.selection()).not.toBeNull();
+  choice.show(rooms(960), MONDAY, now);
+  expect(choice.selection()).toBeNull();
+  expect(choice.cards().every(({ selectedWorkHour }) => selectedWorkHour === null)).toBe(true);
+});
