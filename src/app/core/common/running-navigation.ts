@@ -1,18 +1,18 @@
-import { NavigationCancel, NavigationEnd, NavigationError, type Router } from '@angular/router';
-import { filter, firstValueFrom } from 'rxjs';
+import { effect, type Injector } from '@angular/core';
+import { Router } from '@angular/router';
 
 /** Resolves when no page is on its way any more. */
-export async function runningNavigation(router: Router): Promise<void> {
-  while (router.currentNavigation()) {
-    await firstValueFrom(
-      router.events.pipe(
-        filter(
-          (event) =>
-            event instanceof NavigationEnd ||
-            event instanceof NavigationCancel ||
-            event instanceof NavigationError,
-        ),
-      ),
+export function runningNavigation(injector: Injector): Promise<void> {
+  const router = injector.get(Router);
+  return new Promise((resolve) => {
+    const watch = effect(
+      () => {
+        if (!router.currentNavigation()) {
+          watch.destroy();
+          resolve();
+        }
+      },
+      { injector },
     );
-  }
+  });
 }

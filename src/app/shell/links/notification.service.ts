@@ -1,5 +1,4 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, combineLatest, type Observable, Subject } from 'rxjs';
 
@@ -18,7 +17,6 @@ export class NotificationService {
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
-  private readonly router = inject(Router);
 
   private readonly notificationPageChange = new Subject<NavigationData>();
   /** The latest page asked for; none once it is followed. */
@@ -72,7 +70,7 @@ export class NotificationService {
       await closeOverlays();
       // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
       // leave the app.
-      await runningNavigation(this.router);
+      await runningNavigation(this.injector);
       await this.pages.navigateForward(data.url, {
         queryParams: normalizeQueryParams(data.queryParams),
       });

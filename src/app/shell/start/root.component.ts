@@ -13,12 +13,13 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { concatMap, firstValueFrom, Subject } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { AppEventsService } from '../../core/device/app-events.service';
 import { StorageService } from '../../core/device/storage.service';
+import { logError } from '../../core/errors/console';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { NotificationService } from '../links/notification.service';
 import { PushNotificationService } from '../links/push-notification.service';
@@ -76,6 +77,7 @@ export class RootComponent {
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly isLoading = signal(false);
   private errorModal?: Promise<void>;
+  private waysBack = Promise.resolve();
 
   constructor() {
     ignoreLateDoubleTaps(this.router);
@@ -143,21 +145,14 @@ export class RootComponent {
   }
 
   private backButtonEvent(): void {
-    const presses = new Subject<void>();
-    // One by one: a second way back would begin from the page that the first is still leaving.
-    presses
-      .pipe(
-        concatMap(() => this.goBack()),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe();
     this.platform.backButton.subscribeWithPriority(0, () => {
-      presses.next();
+      // One by one: a second way back would begin from the page that the first is still leaving.
+      this.waysBack = this.waysBack.then(() => this.goBack()).catch(logError);
     });
   }
 
   private async goBack(): Promise<void> {
-    await runningNavigation(this.router);
+    await runningNavigation(this.injector);
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     if (outlet.canGoBack()) {
