@@ -4,7 +4,11 @@ import { BehaviorSubject, catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
-import { InterceptorHttpParams, SideEffectType } from '../core/api/interceptor-http-params';
+import {
+  InterceptorHttpParams,
+  needingData,
+  SideEffectType,
+} from '../core/api/interceptor-http-params';
 import { ErrorService } from '../core/errors/error.service';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { getCouponCodeSuccessModalConfig } from './payment-parser';
@@ -29,18 +33,19 @@ export class PaymentService {
   private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
-    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request);
+    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request, needingData);
   }
 
   updateCart(cartId: string, request: CartItemSwitchRequest): Observable<ApiResponse<Cart>> {
     return this.http.patch<ApiResponse<Cart>>(
       apiUrl`/order/app/cart/${cartId}/item/switch`,
       request,
+      needingData,
     );
   }
 
   getCart(cartId: string): Observable<ApiResponse<Cart>> {
-    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`);
+    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, needingData);
   }
 
   /** Without an id it takes the details away. */
@@ -52,7 +57,7 @@ export class PaymentService {
 
   removeCartGst(cartId: string): Observable<ApiResponse<Cart>> {
     return this.withToast(
-      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`),
+      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, needingData),
     );
   }
 
@@ -67,20 +72,24 @@ export class PaymentService {
   }
 
   updateCartCoupon(cartId: string, couponCode: string): Observable<ApiResponse<Cart>> {
-    return this.http.patch<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`, {
-      couponCode,
-    });
+    return this.http.patch<ApiResponse<Cart>>(
+      apiUrl`/order/app/cart/${cartId}/coupon`,
+      {
+        couponCode,
+      },
+      needingData,
+    );
   }
 
   removeCartCoupon(cartId: string): Observable<ApiResponse<Cart>> {
     return this.withToast(
-      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`),
+      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`, needingData),
     );
   }
 
   getPricePlanList(): Observable<ApiResponse<PricePlanList>> {
     return this.withToast(
-      this.http.get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`),
+      this.http.get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`, needingData),
     );
   }
 
@@ -88,6 +97,7 @@ export class PaymentService {
     return this.http.post<ApiResponse<CheckoutTransaction>>(
       apiUrl`/order/app/transaction/${cartId}/initiate`,
       {},
+      needingData,
     );
   }
 

@@ -78,3 +78,8 @@ export class InterceptorHttpParams extends HttpParams {
     });
   }
 }
+
+/** For calls whose answer says nothing without its data, and then counts as lost. */
+export const needingData = {
+  params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }),
+};

@@ -4,7 +4,11 @@ import { BehaviorSubject, catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import {
+  InterceptorHttpParams,
+  needingData,
+  SideEffectType,
+} from '../../core/api/interceptor-http-params';
 import { ErrorService } from '../../core/errors/error.service';
 import { LoginOriginType } from '../../core/session/session.model';
 import type { CampaignPromoList } from '../../checkout/payment.model';
@@ -44,6 +48,7 @@ export class TavloReservationService {
       this.http.post<DeskReply<DeskPrebookingSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/`,
         request,
+        needingData,
       ),
     );
   }
@@ -52,6 +57,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<DeskReply<DeskPrebookingSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
+        needingData,
       ),
     );
   }
@@ -89,6 +95,7 @@ export class TavloReservationService {
     return this.http.post<ApiResponse<SelfBookability>>(
       apiUrl`/reservations/desk/app/v2/self-bookability`,
       { workspaceId, selectedDate },
+      needingData,
     );
   }
 
@@ -99,6 +106,7 @@ export class TavloReservationService {
     return this.http.post<ApiResponse<ColleagueListPage>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/colleagues`,
       request,
+      needingData,
     );
   }
 
@@ -106,6 +114,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<DeskReply<DeskPrebookingCalendar>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/calendar`,
+        needingData,
       ),
     );
   }
@@ -128,6 +137,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
+        needingData,
       ),
     );
   }
@@ -153,6 +163,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<ApiResponse<MemberReservationCancellation>>(
         apiUrl`/reservations/app/v2/${reservationId}/cancel/`,
+        needingData,
       ),
     );
   }

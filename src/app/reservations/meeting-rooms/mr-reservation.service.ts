@@ -6,7 +6,11 @@ import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import {
+  InterceptorHttpParams,
+  needingData,
+  SideEffectType,
+} from '../../core/api/interceptor-http-params';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReservationReply } from '../reservation.model';
 import type {
@@ -47,6 +51,7 @@ export class MrReservationService {
       .post<ApiResponse<{ reservation: { _id: string } }>>(
         apiUrl`/reservations/meeting-room/app/v2/initiate`,
         request,
+        needingData,
       )
       .pipe(
         catchError((failure: unknown) =>
@@ -74,6 +79,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
+        needingData,
       ),
     ).pipe(map(refusedWhenFailed));
   }
@@ -94,6 +100,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
+        needingData,
       ),
     );
   }
@@ -104,6 +111,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
+        needingData,
       ),
     );
   }
