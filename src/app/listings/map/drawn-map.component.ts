@@ -107,7 +107,8 @@ export class DrawnMapComponent {
       this.arrange();
     }
     const { x, y } = this.camera.offsetOf(this.arrangedAt.middle);
-    this.layer().nativeElement.style.translate = `${x}px ${y}px`;
+    // Between two pixels their texts would blur.
+    this.layer().nativeElement.style.translate = `${Math.round(x)}px ${Math.round(y)}px`;
   }
 
   /** Gives pins and names their distances, which stay the same until the zoom changes. */
@@ -138,7 +139,7 @@ export class DrawnMapComponent {
   private moveTo(coordinates: Coordinates, element?: ElementRef<HTMLElement>): WorldPoint {
     const place = this.camera.offsetOf(toWorld(coordinates));
     if (element) {
-      element.nativeElement.style.translate = `${place.x}px ${place.y}px`;
+      element.nativeElement.style.translate = `${Math.round(place.x)}px ${Math.round(place.y)}px`;
     }
     return place;
   }
