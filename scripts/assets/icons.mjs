@@ -48,6 +48,7 @@ const ICONS = {
   'mark-chat-read': ['message-square-check', { or: 'message-square' }],
   'prompt-suggestion': ['undo-2'],
   'arrow-forward': ['arrow-right'],
+  copy: ['copy'],
   'share-primary': ['share-2'],
   'share-transparent': ['share-2'],
   'share-dark': ['share-2'],

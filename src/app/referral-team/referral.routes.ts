@@ -1,7 +1,8 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
 /** Inviting friends. */
-const routes: Routes = [...areaToCome('Refer & Earn')];
+const routes: Routes = [
+  { path: '', loadComponent: () => import('./referral/referral.page') },
+  { path: 'faqs', loadComponent: () => import('./referral/referral-faqs.page') },
+];
 export default routes;

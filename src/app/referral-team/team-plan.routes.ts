@@ -1,7 +1,5 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
 /** What the company pays for. */
-const routes: Routes = [...areaToCome('Team plan')];
+const routes: Routes = [{ path: '', loadComponent: () => import('./team/corporate-wallet.page') }];
 export default routes;

@@ -1,7 +1,10 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
 /** Working as a team. */
-const routes: Routes = [...areaToCome('Team Tavlo Pass')];
+const routes: Routes = [
+  { path: '', loadComponent: () => import('./team/corporate-wallet.page') },
+  { path: 'activate/code', loadComponent: () => import('./team/activation-code.page') },
+  { path: 'refer-company', loadComponent: () => import('./team/refer-company.page') },
+  { path: 'leaderboard', loadComponent: () => import('./team/leaderboard.page') },
+];
 export default routes;

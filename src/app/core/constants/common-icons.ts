@@ -35,6 +35,7 @@ export const CommonIconsUrls = {
   MARK_CHAT_READ: '/assets/icon/mark-chat-read.svg',
   PROMPT_SUGGESTION: '/assets/icon/prompt-suggestion.svg',
   ARROW_FORWARD: '/assets/icon/arrow-forward.svg',
+  COPY: '/assets/icon/copy.svg',
   SHARE_PRIMARY: '/assets/icon/share-primary.svg',
   SHARE_TRANSPARENT: '/assets/icon/share-transparent.svg',
   SHARE_DARK: '/assets/icon/share-dark.svg',

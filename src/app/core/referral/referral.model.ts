@@ -1,9 +1,9 @@
 export interface ReferralDetail {
   referralCode: string;
   /** In credits, for the member. */
-  referralBenefit: { message: string; maxReferralBenefit: number };
+  referralBenefit?: { message: string; maxReferralBenefit: number };
   /** In rupees, for the person invited. */
-  referredUserBenefit: { message: string; maxDiscount: number };
+  referredUserBenefit?: { message: string; maxDiscount: number };
 }
 
 export interface ReferralMeta {
@@ -39,7 +39,8 @@ export interface ReferralInvitationStep {
 export interface ReferralInvitation {
   user?: { name?: string; image?: { src?: string } };
   steps: ReferralInvitationStep[];
-  status: { type: ReferralInvitationStatus; data: { label: string } };
+  /** Others may come from a newer server. */
+  status: { type: ReferralInvitationStatus | (string & {}); data?: { label: string } };
   referrerUserRewards: { credits: number };
 }
 

@@ -4,6 +4,7 @@ import {
   computed,
   inject,
   input,
+  type OnInit,
   ViewEncapsulation,
 } from '@angular/core';
 
@@ -52,11 +53,18 @@ let count = 0;
   styleUrl: './accordion.component.css',
   host: { '[class.open]': 'isOpen()' },
 })
-export class AccordionComponent {
+export class AccordionComponent implements OnInit {
   readonly showToggleIcon = input(true);
+  readonly isOpenAtFirst = input(false);
   readonly toggleIcon = input<string>(CommonIconsUrls.CHEVRON_DOWN_DARK);
 
   protected readonly group = inject(AccordionGroupComponent);
   protected readonly id = `accordion-${(count += 1)}`;
   protected readonly isOpen = computed(() => this.group.isOpen(this));
+
+  ngOnInit(): void {
+    if (this.isOpenAtFirst()) {
+      this.group.toggle(this);
+    }
+  }
 }

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ReferralCopyMessages } from '../../core/constants/success-messages';
+import { ButtonExpand, FontWeight, IconSlot } from '../../core/constants/ui';
+import { AppShareService } from '../../core/device/app-share.service';
+import type { ReferralShareMessage } from '../../core/referral/referral.model';
+import { ReferralService } from '../../core/referral/referral.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { ReferralErrorMessages } from '../referral-error-messages';
+
+/** The member's code, to be copied or handed on. */
+@Component({
+  selector: 'app-referral-code-share-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, IconComponent, UiFeedbackDirective],
+  template: `
+    <button type="button" appUiFeedback aria-label="Copy referral code" (click)="copy()">
+      <strong>{{ referralCode() }}</strong>
+      <app-icon [src]="copyIcon" aria-hidden="true" />
+    </button>
+    <app-button [field]="shareButton" (btnClick)="share()" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--app-space-3);
+    }
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--app-space-2);
+      min-width: 0;
+      min-height: var(--app-touch);
+      padding: 0 var(--app-space-3);
+      border: 1px dashed var(--ion-color-primary);
+      border-radius: var(--app-corner-press);
+      background: var(--app-wash-primary);
+      font-size: 20px;
+      color: var(--ion-color-primary);
+    }
+    strong {
+      overflow: hidden;
+      font: var(--app-type-name);
+      text-overflow: ellipsis;
+    }
+  `,
+})
+export class ReferralCodeShareCardComponent {
+  readonly referralCode = input('');
+
+  private readonly referrals = inject(ReferralService);
+  private readonly global = inject(GlobalService);
+  private readonly sheet = inject(AppShareService);
+  private readonly analytics = inject(AnalyticsService);
+  private message: ReferralShareMessage | null = null;
+
+  protected readonly copyIcon = CommonIconsUrls.COPY;
+  protected readonly shareButton = {
+    label: 'Share Code',
+    expand: ButtonExpand.BLOCK,
+    fontWeight: FontWeight.BOLDER,
+    iconPath: CommonIconsUrls.SHARE_PRIMARY,
+    iconSlot: IconSlot.START,
+  };
+
+  protected async copy(): Promise<void> {
+    const message = await this.getMessage();
+    if (!message) {
+      void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
+      return;
+    }
+    this.track();
+    try {
+      const { Clipboard } = await import('@capacitor/clipboard');
+      await Clipboard.write({ string: message.copyInfo.data.message });
+      void this.global.presentToast(ReferralCopyMessages.copyCouponCode);
+    } catch {
+      void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
+    }
+  }
+
+  protected async share(): Promise<void> {
+    const message = await this.getMessage();
+    if (!message) {
+      void this.global.presentToast(ReferralErrorMessages.shareReferralCode);
+      return;
+    }
+    this.track();
+    const { title, message: text, link: url } = message.shareInfo.data;
+    await this.sheet.share({ title, text, url });
+  }
+
+  /** Asked for once; a failure is asked for again. */
+  private async getMessage(): Promise<ReferralShareMessage | null> {
+    if (!this.message) {
+      const call = firstValueFrom(this.referrals.getReferralShareMessage()).catch(() => null);
+      const reply = await this.global.showWhile('Please wait...', call);
+      this.message = isGoodReply(reply) ? reply.data : null;
+    }
+    return this.message;
+  }
+
+  private track(): void {
+    this.analytics.track('REFERRAL_INITIATED', { referralCode: this.referralCode() });
+  }
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import type { Observable } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import type { ReferralTemplate } from '../../core/referral/referral.model';
+import { ReferralService } from '../../core/referral/referral.service';
+import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
+import { AccordionComponent } from '../../ui/accordion/accordion.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { ReferralErrorMessages } from '../referral-error-messages';
+
+interface Explanation {
+  header?: { title?: string; texts?: string[] };
+  /** A step has a heading, a question a title. */
+  dataList?: { heading?: string; title?: string; texts?: string[] }[];
+  additionalInfo?: { texts?: string[] };
+}
+
+/** How inviting works, step by step, and what members ask about it. */
+@Component({
+  selector: 'app-referral-faqs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccordionComponent,
+    AccordionGroupComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  templateUrl: './referral-faqs.page.html',
+  styleUrl: './referral-faqs.page.css',
+})
+export default class ReferralFaqsPageComponent {
+  private readonly referrals = inject(ReferralService);
+  private readonly global = inject(GlobalService);
+
+  protected readonly header = { title: 'Referral FAQs' };
+  protected readonly steps = this.section(
+    this.referrals.getReferralStepsData<Explanation>(),
+    ReferralErrorMessages.fetchSteps,
+  );
+  protected readonly faqs = this.section(
+    this.referrals.getReferralFAQData<Explanation>(),
+    ReferralErrorMessages.fetchReferralFaqs,
+  );
+
+  /** One that does not come leaves the other alone. */
+  private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
+    const request = new LatestRequest();
+    const text = signal<Explanation | undefined>(undefined);
+    request.send(dataOf(call), {
+      next: ({ content }) => {
+        text.set(content[0]);
+      },
+      error: () => {
+        void this.global.presentToast(problem);
+      },
+    });
+    return { text, isLoading: request.isLoading };
+  }
+}

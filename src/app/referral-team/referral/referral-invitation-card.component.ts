@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+
+import { formatDate } from '../../core/common/date-format';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AvatarShape, UiSize } from '../../core/constants/ui';
+import {
+  type ReferralInvitation,
+  ReferralInvitationStatus,
+} from '../../core/referral/referral.model';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+/** How far an invited friend has come, and what that has earned. */
+@Component({
+  selector: 'app-referral-invitation-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AvatarComponent, IconComponent],
+  template: `
+    @let friend = invitation();
+    <header>
+      <app-avatar [config]="avatar()" />
+      <p>
+        <strong>{{ friend.user?.name }}</strong>
+        <small>
+          Earnings: <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
+          {{ friend.referrerUserRewards.credits }} credits
+        </small>
+      </p>
+      <button
+        type="button"
+        [attr.aria-expanded]="isExpandView()"
+        [attr.aria-label]="'Steps of ' + (friend.user?.name ?? 'this friend')"
+        (click)="isExpandView.set(!isExpandView())"
+      >
+        <app-icon [src]="isExpandView() ? icons.CHEVRON_UP : icons.CHEVRON_DOWN" />
+      </button>
+    </header>
+    <ol>
+      @for (step of steps(); track $index) {
+        <li [class.done]="step.date" [class.current]="step.isCurrent">
+          {{ step.label }}
+          @if (step.isCurrent) {
+            <small>{{ step.details }}</small>
+          }
+        </li>
+      }
+    </ol>
+    @if (status(); as status) {
+      <p class="status">
+        @if (status.isCompleted) {
+          <app-icon [src]="icons.SUCCESS" aria-hidden="true" />
+        }
+        {{ status.label }}
+      </p>
+    }
+  `,
+  styleUrl: './referral-invitation-card.component.css',
+})
+export class ReferralInvitationCardComponent {
+  readonly invitation = input.required<ReferralInvitation>();
+
+  protected readonly isExpandView = signal(false);
+  protected readonly icons = CommonIconsUrls;
+  protected readonly avatar = computed(() => {
+    const { name, image } = this.invitation().user ?? {};
+    return { url: image?.src, name, shape: AvatarShape.CIRCLE, size: UiSize.DEFAULT };
+  });
+  private readonly allSteps = computed(() => {
+    const { steps } = this.invitation();
+    // Without an active step the friend is at the last one that was taken.
+    const current =
+      steps.find(({ isActive }) => isActive) ??
+      steps.findLast(({ completedAt }) => completedAt) ??
+      steps[0];
+    return steps.map((step) => {
+      const date = step.completedAt ? formatDate(step.completedAt, 'DD MMM, YY') : '';
+      return {
+        label: step.label,
+        date,
+        details: [step.subLabel, date].filter(Boolean).join(' • '),
+        isCurrent: step === current,
+      };
+    });
+  });
+  protected readonly steps = computed(() =>
+    this.allSteps().filter(({ isCurrent }) => isCurrent || this.isExpandView()),
+  );
+  protected readonly status = computed(() => {
+    const { type, data } = this.invitation().status;
+    const isCompleted = type === ReferralInvitationStatus.COMPLETED;
+    return isCompleted || type === ReferralInvitationStatus.ONGOING
+      ? { isCompleted, label: data?.label }
+      : null;
+  });
+}

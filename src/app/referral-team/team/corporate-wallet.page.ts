@@ -1,0 +1,206 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, forkJoin, map, type Observable, of, take } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { UtilsService } from '../../core/common/utils.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ProductType } from '../../core/constants/product-type';
+import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { cityOf } from '../../core/location/city-of';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { InfoCardComponent } from '../../ui/info-card/info-card.component';
+import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import {
+  SubscriptionErrorMessages,
+  TeamDeactivationErrorMessages,
+  teamErrorText,
+} from '../team-error-messages';
+import { TeamTavloService } from './team-tavlo.service';
+import type { CorporateUser, SubscriptionTemplateSection } from './team.model';
+import { usageLimitsOf } from './usage-limits';
+
+interface TeamPlan {
+  account: CorporateUser;
+  features?: SubscriptionTemplateSection;
+  faqs?: SubscriptionTemplateSection;
+}
+
+const TABS: Partial<Record<ProductType, string>> = {
+  [ProductType.INDIVIDUAL]: '/tabs/tavlo',
+  [ProductType.MEETING_ROOM]: '/tabs/meeting-room',
+};
+
+/** The company's account: what it allows, how it works, and the way out. */
+@Component({
+  selector: 'app-corporate-wallet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    HeaderComponent,
+    InfoCardComponent,
+    IonContent,
+    IonHeader,
+    LinkWithIconComponent,
+    ResizedImagePreloaderDirective,
+  ],
+  templateUrl: './corporate-wallet.page.html',
+  styleUrl: './corporate-wallet.page.css',
+})
+export default class CorporateWalletComponent {
+  private readonly teams = inject(TeamTavloService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly utils = inject(UtilsService);
+  private readonly locations = inject(SelectedLocationService);
+  private readonly pages = inject(NavController);
+  private readonly injector = inject(Injector);
+  private readonly leave = leaveOnce();
+  private readonly request = new LatestRequest();
+
+  protected readonly background = CommonIconsUrls.SUBSCRIPTION_BG;
+  protected readonly plan = signal<TeamPlan | null>(null);
+  protected readonly limits = computed(() => {
+    const plan = this.plan();
+    const limits = plan && usageLimitsOf(plan.account);
+    return (
+      limits && {
+        ...limits,
+        productLabels: this.utils.joinWithAmpersand(limits.products.map(({ label }) => label)),
+        links: limits.products
+          .filter(({ type }) => TABS[type])
+          .map(({ type, label }) => ({
+            type,
+            look: {
+              config: { color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLDER },
+              data: { text: `See ${label}` },
+            },
+          })),
+      }
+    );
+  });
+  protected readonly deactivateCardConfig = computed(() => ({
+    icon: { src: CommonIconsUrls.LEAVE_ICON },
+    heading: 'Leave team account',
+    title: `You will no longer be able to book workspaces with ${this.plan()?.account.corporate.name ?? ''}’s Team Tavlo account`,
+    link: {
+      show: true,
+      data: {
+        config: {
+          fontWeight: FontWeight.BOLD,
+          size: UiSize.LARGE,
+          showEllipsis: true,
+          color: ThemeColor.DANGER,
+        },
+        data: { text: 'Leave team account' },
+      },
+    },
+  }));
+
+  constructor() {
+    whenShown(
+      () => true,
+      () => {
+        this.load();
+      },
+      { onReturn: () => true },
+    );
+  }
+
+  protected onRedirectToProduct(product: ProductType): void {
+    this.locations
+      .getSelectedLocation()
+      .pipe(take(1))
+      .subscribe((location) => {
+        if (location) {
+          void this.pages.navigateForward(TABS[product] ?? '/tabs/feed', {
+            queryParams: {
+              citySlug: cityOf(location).slug,
+              regionSlug: location.region?.slug ?? location.slug,
+            },
+          });
+        }
+      });
+  }
+
+  protected async handleDeactivateTeamTavlo(): Promise<void> {
+    const { corporate } = this.plan()?.account ?? {};
+    if (!corporate || !(await this.isSure(corporate.name))) {
+      return;
+    }
+    await this.saves.save(this.teams.leaveCorporateTeam(corporate._id), {
+      saved: () => {
+        void this.global.presentToast(`Left ${corporate.name}'s team tavlo`, true);
+        this.leave();
+      },
+      refused: (reply) => {
+        const code = reply?.errors?.[0]?.errorCode;
+        void this.global.presentToast(teamErrorText(TeamDeactivationErrorMessages, code), true);
+      },
+    });
+  }
+
+  /** The texts may be missing; the account may not. */
+  private load(): void {
+    const firstSection = (
+      call: Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>,
+    ) =>
+      dataOf(call).pipe(
+        map(({ content }) => content[0]),
+        catchError(() => of(undefined)),
+      );
+    this.request.send(
+      forkJoin({
+        account: dataOf(this.teams.getTeamTavloAccountDetails()).pipe(
+          map(({ corporateUser }) => corporateUser),
+        ),
+        features: firstSection(this.teams.getTeamTavloSubscriptionFeatures()),
+        faqs: firstSection(this.teams.getTeamTavloSubscriptionFAQs()),
+      }),
+      {
+        next: (plan) => {
+          this.plan.set(plan);
+        },
+        error: (failure: unknown) => {
+          if (failure instanceof Refusal) {
+            void this.global.presentToast(SubscriptionErrorMessages.fetch);
+          }
+          if (!this.plan()) {
+            this.leave();
+          }
+        },
+      },
+    );
+  }
+
+  private async isSure(company: string): Promise<boolean> {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const alert = await this.injector.get(AlertController).create({
+      header: `Leave ${company}’s Team Tavlo account?`,
+      message: 'This action cannot be undone.',
+      buttons: [
+        { text: 'No', role: 'cancel' },
+        { text: 'Yes, Leave', role: 'destructive' },
+      ],
+    });
+    const closed = alert.onDidDismiss();
+    await alert.present();
+    return (await closed).role === 'destructive';
+  }
+}

@@ -1,0 +1,106 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf, Refusal } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { AvatarShape, UiSize } from '../../core/constants/ui';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { LeaderboardErrorMessages } from '../team-error-messages';
+import { TeamTavloService } from './team-tavlo.service';
+import type { TeamLeaderboard } from './team.model';
+
+/** Who of the company has booked most. */
+@Component({
+  selector: 'app-team-tavlo-leaderboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AvatarComponent,
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IconComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+  ],
+  templateUrl: './leaderboard.page.html',
+  styleUrl: './leaderboard.page.css',
+})
+export default class TeamTavloLeaderboardComponent {
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly request = new LatestRequest();
+
+  protected readonly trophy = CommonIconsUrls.TROPHY;
+  protected readonly homeBtnConfig = getFooterButtonConfig({ label: 'Go Back to Home' });
+  protected readonly board = signal<TeamLeaderboard | null>(null);
+  protected readonly people = computed(() =>
+    (this.board()?.corporateUsers ?? [])
+      .toSorted((a, b) => a.rank - b.rank)
+      .map(({ rank, name, type, user, reservationData = {} }) => ({
+        rank,
+        name,
+        isSelfUser: type === BookingMemberType.SELF,
+        avatarConfig: {
+          url: user?.image?.url,
+          name,
+          shape: AvatarShape.CIRCLE,
+          size: UiSize.SMALL,
+        },
+        count: reservationData.count ?? 0,
+        workspace: reservationData.mostReservedWorkspace?.name ?? '-',
+        buildingName: reservationData.mostReservedWorkspace?.buildingName,
+      })),
+  );
+  /** The best stands in the middle. */
+  protected readonly toppers = computed(() => {
+    const [first, second, third] = this.people();
+    return [second, first, third].filter((person) => person !== undefined);
+  });
+
+  constructor() {
+    const analytics = inject(AnalyticsService);
+    const leave = leaveOnce();
+    const start = Date.now();
+    analytics.track('LEADERBOARD_PAGE_VIEWED');
+    inject(DestroyRef).onDestroy(() => {
+      analytics.track('LEADERBOARD_PAGE_EXIT', { timeDurationInMs: Date.now() - start });
+    });
+    this.request.send(dataOf(inject(TeamTavloService).fetchTeamTavloLeaderBoard()), {
+      next: (board) => {
+        this.board.set(board);
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          const reason = failure.message || LeaderboardErrorMessages.leaderboardDataFetch;
+          void this.global.presentToast(reason, true);
+        }
+        leave();
+      },
+    });
+  }
+
+  protected handleHomeBtnClickEvent(): void {
+    void this.pages.navigateForward('/tabs/feed');
+  }
+}

@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { FormPageComponent } from '../../ui/form-page/form-page.component';
+import { FormFieldType } from '../../ui/form/form.model';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { TeamTavloService } from './team-tavlo.service';
+
+interface CompanyContact {
+  referPersonName: string;
+  referPersonPhone: string;
+  referPersonEmail: string;
+  companyName: string;
+  teamsize?: string;
+}
+
+/** Whom to talk to, so that a company takes the team account. */
+@Component({
+  selector: 'app-refer-company',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormPageComponent],
+  template: `
+    <app-form-page
+      heading="Share company details"
+      buttonLabel="Submit Details"
+      [fields]="fields"
+      [form]="form"
+      [action]="onDone"
+    >
+      <p>
+        Enter contact details of any relevant person we can get in touch with to onboard your
+        company.
+      </p>
+    </app-form-page>
+  `,
+  styles: `
+    p {
+      margin: 0 0 var(--app-space-6);
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export default class ReferCompanyComponent {
+  private readonly teams = inject(TeamTavloService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly pages = inject(NavController);
+  private readonly ready = inject(FormfieldsService);
+
+  protected readonly fields = [
+    {
+      ...this.ready.getNameFieldConfig(),
+      name: 'referPersonName',
+      label: 'Enter name',
+      autofocus: true,
+    },
+    { ...this.ready.getPhoneFieldConfig(), name: 'referPersonPhone', label: 'Enter phone number' },
+    { ...this.ready.getEmailFieldConfig(), name: 'referPersonEmail', label: 'Enter email' },
+    { ...this.ready.getCompanyFieldConfig(), name: 'companyName', label: 'Enter company name' },
+    {
+      name: 'teamsize',
+      fieldType: FormFieldType.DROPDOWN,
+      label: 'Select Team Size',
+      interface: 'action-sheet' as const,
+      options: ['1-10', '10-50', '50+'].map((size) => ({ label: size, value: size })),
+    },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+
+  protected readonly onDone = (): Promise<void> => {
+    const contact = this.form.value as CompanyContact;
+    const { companyName } = contact;
+    return this.saves.save(
+      this.teams.referCompanyandGenerateLead({
+        name: contact.referPersonName,
+        phone: contact.referPersonPhone,
+        email: contact.referPersonEmail,
+        companyName,
+        ...(contact.teamsize && { teamSize: contact.teamsize }),
+      }),
+      {
+        saved: () => {
+          this.statusModal.setAndOpen({
+            config: {
+              heading: 'Thank You',
+              description: `Thank you for referring the company ${companyName}. We will reach out to the company's admin or HR Team to onboard them on the Team Tavlo Pass.`,
+              buttonConfigs: [{ label: 'Done' }],
+            },
+            onClose: () => {
+              void this.pages.navigateRoot('/tabs/feed');
+            },
+          });
+        },
+        refused: (reply) => {
+          if (reply) {
+            void this.global.presentToast(reply.reason ?? '');
+          }
+        },
+      },
+    );
+  };
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, output, viewChild } from '@angular/core';
+
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FormsComponent } from '../../ui/form/form.component';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { SheetComponent } from '../../ui/sheet/sheet.component';
+import { ActivationCodeResendErrorMessages, teamErrorText } from '../team-error-messages';
+import { TeamTavloService } from './team-tavlo.service';
+
+/** Has the activation code sent again. */
+@Component({
+  selector: 'app-resend-activation-code-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, FormsComponent, SheetComponent],
+  template: `
+    <app-sheet
+      heading="Please enter your company email id to get the activation code"
+      (closed)="closed.emit($event.data === true)"
+    >
+      <app-forms [fields]="fields" [form]="form" (enterClicked)="button.tap($event)" />
+      <p>Or you may request your team admin to resend the invite to you</p>
+      <app-button
+        #button
+        sheetFooter
+        [field]="resendButton"
+        [form]="form"
+        [action]="handleResendBtnClick"
+      />
+    </app-sheet>
+  `,
+  styles: `
+    p {
+      margin: var(--app-space-4) 0 0;
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+  `,
+})
+export class ResendActivationCodeModalComponent {
+  /** Whether the e-mail is on its way. */
+  readonly closed = output<boolean>();
+
+  private readonly teams = inject(TeamTavloService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly sheet = viewChild.required(SheetComponent);
+
+  protected readonly fields = [
+    { ...inject(FormfieldsService).getEmailFieldConfig(), label: 'Enter your company email' },
+  ];
+  protected readonly form = inject(FormService).createFormGroup(this.fields);
+  protected readonly resendButton = getFooterButtonConfig({ label: 'Resend' });
+
+  protected readonly handleResendBtnClick = (): Promise<void> => {
+    const { email } = this.form.value as { email: string };
+    return this.saves.save(this.teams.resendActivationCode(email), {
+      saved: () => this.sheet().close(true),
+      refused: (reply) => {
+        const code = reply?.errors?.[0]?.errorCode;
+        void this.global.presentToast(teamErrorText(ActivationCodeResendErrorMessages, code), true);
+      },
+    });
+  };
+}

@@ -1,0 +1,100 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, type Observable } from 'rxjs';
+
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { apiUrl } from '../../core/api/api-url';
+import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { CommonService } from '../../core/common/common.service';
+import { ProductType } from '../../core/constants/product-type';
+import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
+import { ErrorService } from '../../core/errors/error.service';
+import type {
+  CompanyReferralLead,
+  Corporate,
+  CorporateUser,
+  SubscriptionTemplateSection,
+  TeamLeaderboard,
+} from './team.model';
+
+type Template = Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>;
+
+/** The account that a member's company pays for. */
+@Injectable({ providedIn: 'root' })
+export class TeamTavloService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly templates = inject(CommonService);
+
+  getTeamTavloAccountDetails(): Observable<ApiResponse<{ corporateUser: CorporateUser }>> {
+    return this.withToast(
+      this.http.get<ApiResponse<{ corporateUser: CorporateUser }>>(apiUrl`/corporate/users/app/v2`),
+    );
+  }
+
+  /** Capitals and small letters are told apart. */
+  verifyActivationCode(code: string): Observable<ApiResponse<{ corporate?: Corporate }>> {
+    return this.withToast(
+      this.http.put<ApiResponse<{ corporate?: Corporate }>>(
+        apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
+        code,
+        changesAccounts(),
+      ),
+    );
+  }
+
+  resendActivationCode(email: string): Observable<ApiResponse> {
+    return this.withToast(
+      this.http.post<ApiResponse>(apiUrl`/corporate/users/app/v2/resend-invite/`, {
+        corporateUser: { email },
+      }),
+    );
+  }
+
+  leaveCorporateTeam(corporateId: string): Observable<ApiResponse> {
+    return this.withToast(
+      this.http.put<ApiResponse>(
+        apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
+        null,
+        changesAccounts(),
+      ),
+    );
+  }
+
+  referCompanyandGenerateLead(lead: CompanyReferralLead): Observable<ApiResponse> {
+    return this.withToast(this.http.post<ApiResponse>(apiUrl`/corporate/app/v2/createlead`, lead));
+  }
+
+  fetchTeamTavloLeaderBoard(): Observable<ApiResponse<TeamLeaderboard>> {
+    return this.withToast(
+      this.http.get<ApiResponse<TeamLeaderboard>>(
+        apiUrl`/corporate/app/v2/reservation-leaderboard`,
+      ),
+    );
+  }
+
+  getTeamTavloSubscriptionFeatures(): Template {
+    return this.templates.getStructuredContent<SubscriptionTemplateSection[]>(
+      StaticTemplateSlug.SUBSCRIPTION_WHATS_INCLUDED,
+      ProductType.CORPORATE,
+    );
+  }
+
+  getTeamTavloSubscriptionFAQs(): Template {
+    return this.templates.getStructuredContent<SubscriptionTemplateSection[]>(
+      StaticTemplateSlug.SUBSCRIPTION_HOW_IT_WORKS,
+      ProductType.CORPORATE,
+    );
+  }
+
+  private withToast<T>(call: Observable<T>): Observable<T> {
+    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+}
+
+/** The server then knows of other accounts of the member. */
+const changesAccounts = () => ({
+  params: new InterceptorHttpParams({
+    interceptorMetadata: { sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT] },
+  }),
+});

@@ -1,0 +1,29 @@
+import { ProductType } from '../../core/constants/product-type';
+import type { CorporateUser } from './team.model';
+import { usageLimitsOf } from './usage-limits';
+
+it.each<[CorporateUser['group'], string, string, string]>([
+  [
+    { productsAllowed: [ProductType.INDIVIDUAL], daysAllowed: [0], creditsPerVisit: 300 },
+    '1 type of workspace: Desks',
+    '1 day: Sunday',
+    '300',
+  ],
+  [
+    {
+      productsAllowed: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
+      daysAllowed: ['1', 2],
+      creditsPerVisit: null,
+    },
+    '2 types of workspaces: Desks, Meeting Rooms',
+    '2 days: Monday, Tuesday',
+    '0',
+  ],
+  [undefined, '0 types of workspaces: ', '0 day: ', '0'],
+])('the limits %o read %s', (group, products, days, credits) => {
+  const limits = usageLimitsOf({ corporate: { _id: 'c', name: 'Fernwood' }, group });
+  const labels = limits.products.map(({ label }) => label).join(', ');
+  expect(`${limits.productsCount}: ${labels}`).toBe(products);
+  expect(`${limits.totalDaysAllowed}: ${limits.daysAllowed}`).toBe(days);
+  expect(String(limits.creditsPerVisit)).toBe(credits);
+});

@@ -1,0 +1,31 @@
+import { ProductTypeLabels } from '../../core/constants/product-labels';
+import type { ProductType } from '../../core/constants/product-type';
+import type { CorporateUser } from './team.model';
+
+const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+/** What a company's administrator allows a member, in words. */
+export interface UsageLimits {
+  products: { type: ProductType; label: string }[];
+  productsCount: string;
+  creditsPerVisit: number;
+  totalDaysAllowed: string;
+  daysAllowed: string;
+  /** Only the administrators themselves may ask for others. */
+  isSetByOthers: boolean;
+}
+
+export function usageLimitsOf({ role, group = {} }: CorporateUser): UsageLimits {
+  const { productsAllowed = [], daysAllowed = [], creditsPerVisit } = group;
+  return {
+    products: productsAllowed.map((type) => ({ type, label: ProductTypeLabels[type] })),
+    productsCount:
+      productsAllowed.length === 1
+        ? '1 type of workspace'
+        : `${productsAllowed.length} types of workspaces`,
+    creditsPerVisit: creditsPerVisit ?? 0,
+    totalDaysAllowed: `${daysAllowed.length} ${daysAllowed.length > 1 ? 'days' : 'day'}`,
+    daysAllowed: daysAllowed.map((day) => DAYS[Number(day)] ?? day).join(', '),
+    isSetByOthers: role === 'SUPER_ADMIN',
+  };
+}
