@@ -1,7 +1,5 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
-
 /** The form for companies that want an office of their own. */
-const routes: Routes = [...areaToCome('Office spaces')];
+const routes: Routes = [{ path: 'lead', loadComponent: () => import('./leads/office-lead.page') }];
 export default routes;

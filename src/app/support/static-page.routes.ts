@@ -1,7 +1,10 @@
 import type { Routes } from '@angular/router';
 
-import { areaToCome } from '../ui/area-to-come/area-to-come.routes';
+const page = () => import('./static-page.page');
 
 /** A web page inside the app. */
-const routes: Routes = [...areaToCome('Page')];
+const routes: Routes = [
+  { path: '', loadComponent: page },
+  { path: ':id', loadComponent: page },
+];
 export default routes;

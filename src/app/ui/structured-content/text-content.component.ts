@@ -1,9 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 
+import { BrowserService } from '../../core/device/browser.service';
 import { StructuredContentParserComponent } from './structured-content-parser.component';
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
-import type { StructuredContentNode } from './structured-content.model';
+import type { LinkData, StructuredContentNode } from './structured-content.model';
 
 /** Terms, answers and the like: a text of the server in small type. */
 @Component({
@@ -18,6 +20,12 @@ import type { StructuredContentNode } from './structured-content.model';
       </ng-template>
       <ng-template appStructuredContentTemplate type="ITALIC" let-data>
         <em>{{ data.text }}</em>
+      </ng-template>
+      <ng-template appStructuredContentTemplate type="HEADING" let-data>
+        <h3>{{ data.text }}</h3>
+      </ng-template>
+      <ng-template appStructuredContentTemplate type="LINK" let-data>
+        <button type="button" (click)="follow(data)">{{ data.text }}</button>
       </ng-template>
       <ng-template appStructuredContentTemplate type="PARAGRAPH" let-children="children">
         <p><ng-container [ngTemplateOutlet]="children" /></p>
@@ -73,6 +81,19 @@ import type { StructuredContentNode } from './structured-content.model';
     li {
       margin-bottom: var(--app-space-2);
     }
+    h3 {
+      margin: 0 0 var(--app-space-2);
+      font: var(--app-type-name);
+      color: var(--app-ink);
+    }
+    button {
+      padding: 0;
+      border: 0;
+      background: none;
+      font: inherit;
+      font-weight: 600;
+      color: var(--ion-color-primary);
+    }
     b {
       font-weight: 600;
       color: var(--app-ink);
@@ -81,4 +102,15 @@ import type { StructuredContentNode } from './structured-content.model';
 })
 export class TextContentComponent {
   readonly content = input<readonly StructuredContentNode[] | null>();
+
+  private readonly browser = inject(BrowserService);
+  private readonly pages = inject(NavController);
+
+  protected follow({ url, isExternal }: LinkData): void {
+    if (isExternal) {
+      void this.browser.open({ url, windowName: '_system' });
+    } else {
+      void this.pages.navigateForward(url);
+    }
+  }
 }

@@ -1,0 +1,95 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
+import { AccordionComponent } from '../../ui/accordion/accordion.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
+import { type FaqItem, FaqsService } from './faqs.service';
+
+/** The questions of one subject, with their answers. */
+@Component({
+  selector: 'app-faq-details-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccordionComponent,
+    AccordionGroupComponent,
+    ContactSupportCardComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (request.isLoading()) {
+          <i></i><i></i><i></i>
+        }
+        <app-accordion-group>
+          @for (item of items(); track $index) {
+            <app-accordion>
+              <strong header>{{ item.question }}</strong>
+              <div content>
+                @for (block of item.answer; track $index) {
+                  @if (block.title) {
+                    <b>{{ block.title }}</b>
+                  }
+                  <p>{{ block.content }}</p>
+                }
+              </div>
+            </app-accordion>
+          }
+        </app-accordion-group>
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body><app-contact-support-card /></app-footer-body>
+    </ion-footer>
+  `,
+  styles: `
+    strong {
+      font: var(--app-type-name);
+    }
+    b {
+      font: var(--app-type-label);
+    }
+  `,
+  styleUrl: '../support.css',
+})
+export default class FaqDetailsPageComponent {
+  private readonly faqs = inject(FaqsService);
+  private readonly category = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+
+  protected readonly request = new LatestRequest();
+  protected readonly header = { title: this.faqs.titles.get(this.category) };
+  protected readonly items = signal<readonly FaqItem[]>([]);
+
+  constructor() {
+    if (!this.header.title) {
+      inject(ErrorTrackingService).debugError('Faq detail page activatedRoute data error', {
+        category: this.category,
+      });
+      void inject(NavController).navigateRoot('/tabs/feed');
+      return;
+    }
+    this.request.send(this.faqs.getFAQDetails(this.category), {
+      next: (items) => {
+        this.items.set(items);
+      },
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { filter, type Observable, switchMap, take } from 'rxjs';
+
+import { apiUrl } from '../../core/api/api-url';
+import { UserService } from '../../core/session/user.service';
+
+export type FaqCategories = Record<string, { title: string; description?: string }>;
+
+export interface FaqItem {
+  question: string;
+  answer: { title?: string; content: string }[];
+}
+
+/** Questions that many have. These replies come without the usual envelope. */
+@Injectable({ providedIn: 'root' })
+export class FaqsService {
+  private readonly http = inject(HttpClient);
+  private readonly member$ = inject(UserService)
+    .getUser()
+    .pipe(
+      filter((user) => user !== null),
+      take(1),
+    );
+
+  /** Names the category that was tapped. */
+  readonly titles = new Map<string, string>();
+
+  getFAQCategories(): Observable<FaqCategories> {
+    return this.member$.pipe(
+      switchMap(({ _id }) => this.http.get<FaqCategories>(apiUrl`/services/faqcategories/${_id}`)),
+    );
+  }
+
+  getFAQDetails(category: string): Observable<FaqItem[]> {
+    return this.member$.pipe(
+      switchMap(({ _id }) =>
+        this.http.post<FaqItem[]>(apiUrl`/services/faqdetails/${_id}`, { category }),
+      ),
+    );
+  }
+}

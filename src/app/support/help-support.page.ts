@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { forkJoin } from 'rxjs';
+
+import { LatestRequest } from '../core/api/latest-request';
+import { dataOf } from '../core/api/reply';
+import { HelpSupportNavigationService } from '../core/common/help-support-navigation.service';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../core/common/support-issue.model';
+import { CommonIconsUrls } from '../core/constants/common-icons';
+import { ProductType } from '../core/constants/product-type';
+import { FontWeight, ThemeColor } from '../core/constants/ui';
+import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
+import { HeaderComponent } from '../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
+import { IconComponent } from '../ui/icon/icon.component';
+import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
+import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
+import { SupportSubjectComponent } from './components/support-subject.component';
+import { IssuesService } from './issues.service';
+import type { IssueCategory, SupportBooking } from './support.model';
+import { bookingSubject } from './support-subject';
+
+const PREVIEW_LIMIT = 2;
+
+/** Where every question begins. */
+@Component({
+  selector: 'app-help-support-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    HeaderComponent,
+    HelpSupportItemCardComponent,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    LinkWithIconComponent,
+    SecondaryHeaderComponent,
+    SupportSubjectComponent,
+    UiFeedbackDirective,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (view(); as view) {
+          @if (view.bookings.length) {
+            <h2>Ongoing bookings</h2>
+            @for (booking of view.bookings; track booking.record._id) {
+              <button type="button" class="card" appUiFeedback (click)="askAbout(booking.record)">
+                <app-support-subject [subject]="booking.subject" />
+              </button>
+            }
+            @if (view.hasMore) {
+              <app-link-with-icon [config]="allBookings" (linkClick)="openBookings()" />
+            }
+          }
+          <h2>How can we help you?</h2>
+          @for (category of view.categories; track category.id) {
+            <app-help-support-item-card
+              [heading]="category.title"
+              [headingStyle]="{ fontWeight: bold }"
+              [description]="category.description"
+              [iconSrc]="category.icon"
+              [isCardClickable]="true"
+              (cardClick)="openCategory(category)"
+            />
+          }
+          <button type="button" class="card" appUiFeedback (click)="help.navigateToTicketsList()">
+            <span>View details of open &amp; closed tickets</span>
+            <app-icon [src]="icons.ARROW_FORWARD" aria-hidden="true" />
+          </button>
+          <app-help-support-item-card
+            heading="Frequently asked questions"
+            ctaText="View FAQs"
+            [iconSrc]="icons.HELP_PRIMARY"
+            (linkClick)="help.navigateToFaqsList()"
+          />
+        } @else {
+          <i style="height: 120px"></i>
+          <i style="height: 120px"></i>
+          <i></i>
+          <i></i>
+        }
+      </main>
+    </ion-content>
+  `,
+  styleUrl: './support.css',
+})
+export default class HelpSupportPageComponent {
+  private readonly issues = inject(IssuesService);
+  protected readonly help = inject(HelpSupportNavigationService);
+  private readonly request = new LatestRequest();
+
+  protected readonly header = { title: 'Help & Support' };
+  protected readonly icons = CommonIconsUrls;
+  protected readonly bold = FontWeight.BOLDER;
+  protected readonly allBookings = {
+    config: { fontWeight: FontWeight.BOLD, color: ThemeColor.PRIMARY, showEllipsis: true },
+    data: { text: 'View all ongoing bookings' },
+  };
+  protected readonly view = signal<{
+    categories: IssueCategory[];
+    bookings: { record: SupportBooking; subject: ReturnType<typeof bookingSubject> }[];
+    hasMore: boolean;
+  } | null>(null);
+
+  constructor() {
+    const bookings = this.issues.getHelpSupportReservationsList({
+      products: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
+      subcategory: BookingIssueSubcategoryId.ONGOING,
+      pageNo: 1,
+      pageLimit: PREVIEW_LIMIT,
+    });
+    this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), dataOf(bookings)]), {
+      next: ([{ categories }, { bookings: records, paginationParam }]) => {
+        this.view.set({
+          categories,
+          bookings: records.map((record) => ({
+            record,
+            subject: bookingSubject(record, { reference: true, status: true }),
+          })),
+          hasMore: (paginationParam?.count ?? 0) > PREVIEW_LIMIT,
+        });
+      },
+      // The service has said why.
+      error: () => undefined,
+    });
+  }
+
+  protected openCategory({ id: categoryId }: IssueCategory): void {
+    if (categoryId === IssueCategoryId.BOOKING || categoryId === IssueCategoryId.PAYMENT) {
+      this.help.navigateToIssueSubcategories({ categoryId });
+    } else if (Object.values<string>(IssueCategoryId).includes(categoryId)) {
+      this.help.navigateToIssueSelection({ categoryId, subcategoryId: 'NONE' });
+    }
+  }
+
+  protected askAbout({ _id: reservationId, reservationType }: SupportBooking): void {
+    this.help.navigateToIssueSelection({
+      categoryId: IssueCategoryId.BOOKING,
+      subcategoryId: BookingIssueSubcategoryId.ONGOING,
+      data: { reservationId, reservationType },
+    });
+  }
+
+  protected openBookings(): void {
+    this.help.navigateToBookingSelection({ subcategoryId: BookingIssueSubcategoryId.ONGOING });
+  }
+}

@@ -1,0 +1,124 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, of } from 'rxjs';
+
+import type { ApiResponse } from '../core/api/api-response.model';
+import { apiUrl } from '../core/api/api-url';
+import { dataOf } from '../core/api/reply';
+import { IssueCategoryId, type IssueNavigationParams } from '../core/common/support-issue.model';
+import { ProductType } from '../core/constants/product-type';
+import { ErrorService } from '../core/errors/error.service';
+import { handleApiErrors } from '../core/errors/handle-api-errors';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { ReservationService } from '../reservations/reservation.service';
+import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
+import type {
+  IssueCategory,
+  IssueSubcategory,
+  SupportBooking,
+  SupportBookingsPage,
+  SupportIssue,
+  SupportPayment,
+  SupportPaymentsPage,
+} from './support.model';
+import { bookingSubject, paymentSubject, type SupportSubject } from './support-subject';
+
+/** What members can ask about, and the answers that are known already. */
+@Injectable({ providedIn: 'root' })
+export class IssuesService {
+  private readonly http = inject(HttpClient);
+  private readonly errors = inject(ErrorService);
+  private readonly reservations = inject(ReservationService);
+  private readonly rooms = inject(MrReservationService);
+
+  getIssueCategoriesList(): Observable<ApiResponse<{ categories: IssueCategory[] }>> {
+    return this.get(apiUrl`/support/app/v2/categories`);
+  }
+
+  getIssueSubcategories(
+    id: string,
+  ): Observable<ApiResponse<{ subcategories: IssueSubcategory[] }>> {
+    return this.get(apiUrl`/support/app/v2/categories/${id}/subcategories`);
+  }
+
+  getIssues({
+    categoryId,
+    subcategoryId,
+    data = {},
+  }: IssueNavigationParams): Observable<ApiResponse<{ issues: SupportIssue[] }>> {
+    const attachmentId =
+      categoryId === IssueCategoryId.BOOKING
+        ? data.reservationId
+        : categoryId === IssueCategoryId.PAYMENT
+          ? data.paymentId
+          : '';
+    return this.get(
+      apiUrl`/support/app/v2/categories/${categoryId}/subcategories/${subcategoryId}/issues?attachmentId=${attachmentId ?? ''}`,
+    );
+  }
+
+  getIssueById(id: string): Observable<ApiResponse<SupportIssue>> {
+    return this.get(apiUrl`/support/app/v2/issues/${id}`);
+  }
+
+  getIssueQueryAnswer(id: string): Observable<ApiResponse<{ content: StructuredContentNode[] }>> {
+    return this.get(apiUrl`/support/app/v2/issues/${id}/qna`);
+  }
+
+  getHelpSupportReservationsList(request: {
+    products: readonly ProductType[];
+    subcategory: string;
+    pageNo: number;
+    pageLimit: number;
+  }): Observable<ApiResponse<SupportBookingsPage>> {
+    return this.http
+      .post<ApiResponse<SupportBookingsPage>>(apiUrl`/support/app/v2/bookings/list`, request)
+      .pipe(handleApiErrors(this.errors));
+  }
+
+  getHelpSupportPaymentsList(request: {
+    pageNo: number;
+    pageLimit: number;
+  }): Observable<ApiResponse<SupportPaymentsPage>> {
+    return this.http
+      .post<ApiResponse<SupportPaymentsPage>>(apiUrl`/support/app/v2/payments/list`, request)
+      .pipe(handleApiErrors(this.errors));
+  }
+
+  /** The booking or payment that a question is about; null for a question about none. */
+  getAttachment(
+    { categoryId, subcategoryId, data = {} }: Partial<IssueNavigationParams>,
+    isDetailed = false,
+  ): Observable<SupportSubject | null> {
+    const { reservationId, reservationType, paymentId, paymentVersion } = data;
+    const isPast = subcategoryId === 'PAST';
+    if (categoryId === IssueCategoryId.PAYMENT && isPast && paymentId) {
+      return dataOf(
+        this.get<SupportPayment>(
+          apiUrl`/support/app/v2/payments/${paymentId}?paymentVersion=${paymentVersion ?? ''}`,
+        ),
+      ).pipe(map(paymentSubject));
+    }
+    const isBooking =
+      categoryId === IssueCategoryId.BOOKING && (isPast || subcategoryId === 'ONGOING');
+    const isRoom = reservationType === ProductType.MEETING_ROOM;
+    if (!isBooking || !reservationId || !(isRoom || reservationType === ProductType.INDIVIDUAL)) {
+      return of(null);
+    }
+    const call = isRoom
+      ? this.rooms.getMeetingRoomReservationDetail(reservationId)
+      : this.reservations.getReservationById<SupportBooking>(reservationId);
+    return dataOf(call as Observable<ApiResponse<{ reservation: SupportBooking }>>).pipe(
+      map(({ reservation }) =>
+        bookingSubject(
+          { ...reservation, reservationType },
+          { people: isDetailed, reference: isDetailed },
+        ),
+      ),
+    );
+  }
+
+  private get<T>(url: string): Observable<ApiResponse<T>> {
+    return this.http.get<ApiResponse<T>>(url).pipe(handleApiErrors(this.errors));
+  }
+}

@@ -1,0 +1,156 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { combineLatest, forkJoin, map } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
+import { SupportSubjectComponent } from '../components/support-subject.component';
+import { IssuesService } from '../issues.service';
+import type { SupportIssue } from '../support.model';
+import type { SupportSubject } from '../support-subject';
+
+/** The question itself, beside what it is about. */
+@Component({
+  selector: 'app-issue-selection-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    RadioCircleComponent,
+    SecondaryHeaderComponent,
+    SupportSubjectComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (view(); as view) {
+          @if (view.subject) {
+            <div class="card"><app-support-subject [subject]="view.subject" /></div>
+          }
+          <div role="radiogroup" aria-label="Issues">
+            @for (issue of view.issues; track issue._id) {
+              <button
+                type="button"
+                role="radio"
+                [attr.aria-checked]="issue === selected()"
+                (click)="selected.set(issue)"
+              >
+                <app-radio-circle [active]="issue === selected()" />
+                {{ issue.title }}
+              </button>
+            }
+          </div>
+        } @else {
+          <i></i>
+          <i style="height: 32px"></i>
+          <i style="height: 32px"></i>
+          <i style="height: 32px"></i>
+        }
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body>
+        <app-button [field]="continueButton()" (btnClick)="goOn()" />
+      </app-footer-body>
+    </ion-footer>
+  `,
+  styles: `
+    [role='radiogroup'] {
+      padding: 0 var(--app-space-4);
+      border-radius: var(--app-corner-read);
+      background: var(--app-card);
+      box-shadow: var(--app-shadow-card);
+    }
+    [role='radio'] {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-3);
+      width: 100%;
+      min-height: 56px;
+      padding: var(--app-space-2) 0;
+      border: 0;
+      background: none;
+      font: var(--app-type-body);
+      text-align: start;
+      color: var(--app-ink);
+    }
+    [role='radio'] + [role='radio'] {
+      border-top: 1px solid var(--app-line);
+    }
+  `,
+  styleUrl: '../support.css',
+})
+export default class IssueSelectionPageComponent {
+  private readonly issues = inject(IssuesService);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly request = new LatestRequest();
+
+  /** The page stays when only the booking in its address changes. */
+  private readonly payload = toSignal(
+    combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
+      map(([path, data]): IssueNavigationParams => ({
+        categoryId: path.get('categoryId') as IssueCategoryId,
+        subcategoryId: path.get('subcategoryId') ?? '',
+        data: data,
+      })),
+    ),
+    { requireSync: true },
+  );
+  protected readonly header = { title: 'Select your issue' };
+  protected readonly view = signal<{
+    issues: SupportIssue[];
+    subject: SupportSubject | null;
+  } | null>(null);
+  protected readonly selected = signal<SupportIssue | null>(null);
+  protected readonly continueButton = computed(() =>
+    getFooterButtonConfig({ label: 'Continue', disabled: !this.selected() }),
+  );
+
+  constructor() {
+    whenShown(this.payload, (payload) => {
+      this.view.set(null);
+      this.selected.set(null);
+      this.request.send(
+        forkJoin({
+          issues: dataOf(this.issues.getIssues(payload)).pipe(map(({ issues }) => issues)),
+          subject: this.issues.getAttachment(payload),
+        }),
+        {
+          next: (view) => {
+            this.view.set(view);
+          },
+          error: () => undefined,
+        },
+      );
+    });
+  }
+
+  protected goOn(): void {
+    const issue = this.selected();
+    if (issue?.hasQnA) {
+      this.help.navigateToIssueQueryAnswer(issue._id);
+    } else if (issue) {
+      this.help.navigateToCreateTicket(issue._id, this.payload());
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import {
+  BookingIssueSubcategoryId,
+  IssueCategoryId,
+  PaymentIssueSubcategoryId,
+} from '../../core/common/support-issue.model';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
+import { IssuesService } from '../issues.service';
+import type { IssueSubcategory } from '../support.model';
+
+const TITLES: Partial<Record<string, string>> = {
+  [IssueCategoryId.BOOKING]: 'Which booking are you stuck at?',
+  [IssueCategoryId.PAYMENT]: 'Which payment are you stuck at?',
+};
+
+/** What kind of booking or payment a question is about. */
+@Component({
+  selector: 'app-issue-subcategories-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    HeaderComponent,
+    HelpSupportItemCardComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @for (subcategory of subcategories(); track subcategory.id) {
+          <app-help-support-item-card
+            [heading]="subcategory.title"
+            [description]="subcategory.description"
+            [isCardClickable]="true"
+            (cardClick)="open(subcategory)"
+          />
+        }
+        @if (request.isLoading()) {
+          <i></i><i></i>
+        }
+      </main>
+    </ion-content>
+  `,
+  styleUrl: '../support.css',
+})
+export default class IssueSubcategoriesPageComponent {
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly categoryId = inject(ActivatedRoute).snapshot.paramMap.get('categoryId') ?? '';
+
+  protected readonly request = new LatestRequest();
+  protected readonly header = { title: TITLES[this.categoryId] };
+  protected readonly subcategories = signal<readonly IssueSubcategory[]>([]);
+
+  constructor() {
+    if (!this.header.title) {
+      void inject(GlobalService).presentToast(
+        `issueCategoryId ${this.categoryId} is not allowed`,
+        true,
+      );
+      leaveOnce()();
+      return;
+    }
+    this.request.send(dataOf(inject(IssuesService).getIssueSubcategories(this.categoryId)), {
+      next: ({ subcategories }) => {
+        this.subcategories.set(subcategories);
+      },
+      error: () => undefined,
+    });
+  }
+
+  protected open({ id }: IssueSubcategory): void {
+    const isBooking = this.categoryId === IssueCategoryId.BOOKING;
+    if (id === BookingIssueSubcategoryId.NEW) {
+      this.help.navigateToIssueSelection({
+        categoryId: isBooking ? IssueCategoryId.BOOKING : IssueCategoryId.PAYMENT,
+        subcategoryId: id,
+      });
+    } else if (isBooking) {
+      if (id === BookingIssueSubcategoryId.ONGOING || id === BookingIssueSubcategoryId.PAST) {
+        this.help.navigateToBookingSelection({ subcategoryId: id });
+      }
+    } else if (id === PaymentIssueSubcategoryId.PAST) {
+      this.help.navigateToPaymentSelection({ subcategoryId: id });
+    }
+  }
+}

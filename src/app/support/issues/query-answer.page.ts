@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { forkJoin } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
+import { TextContentComponent } from '../../ui/structured-content/text-content.component';
+import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
+import { IssuesService } from '../issues.service';
+
+/** What support would say, at once. */
+@Component({
+  selector: 'app-query-answer-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ContactSupportCardComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    SecondaryHeaderComponent,
+    TextContentComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (answer(); as answer) {
+          <h2>{{ answer.title }}</h2>
+          <app-text-content [content]="answer.content" />
+          <app-contact-support-card [issueId]="issueId" />
+        } @else {
+          <i style="height: 40px"></i>
+          <i style="height: 150px"></i>
+        }
+      </main>
+    </ion-content>
+  `,
+  styleUrl: '../support.css',
+})
+export default class QueryAnswerPageComponent {
+  private readonly request = new LatestRequest();
+  protected readonly issueId = inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '';
+  protected readonly header = { title: 'Answer to your query' };
+  protected readonly answer = signal<{ title: string; content: StructuredContentNode[] } | null>(
+    null,
+  );
+
+  constructor() {
+    const issues = inject(IssuesService);
+    this.request.send(
+      forkJoin([
+        dataOf(issues.getIssueById(this.issueId)),
+        dataOf(issues.getIssueQueryAnswer(this.issueId)),
+      ]),
+      {
+        next: ([{ title }, { content }]) => {
+          this.answer.set({ title, content });
+        },
+        error: () => undefined,
+      },
+    );
+  }
+}

@@ -1,0 +1,187 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { map, type Observable } from 'rxjs';
+
+import { type ListPage, PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import {
+  BookingIssueSubcategoryId,
+  IssueCategoryId,
+  type SupportAttachmentRef,
+} from '../../core/common/support-issue.model';
+import { ProductType } from '../../core/constants/product-type';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
+import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
+import { SupportSubjectComponent } from '../components/support-subject.component';
+import { IssuesService } from '../issues.service';
+import { bookingSubject, paymentSubject, type SupportSubject } from '../support-subject';
+
+interface Choice {
+  id: string;
+  subject: SupportSubject;
+  ref: SupportAttachmentRef;
+}
+
+const PAGE_LIMIT = 5;
+
+/** Which booking, or which payment, a question is about. */
+@Component({
+  selector: 'app-subject-selection-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PagedListComponent,
+    ProductTypeSelectionCheckboxComponent,
+    RadioCircleComponent,
+    SecondaryHeaderComponent,
+    SupportSubjectComponent,
+    UiFeedbackDirective,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (isBooking) {
+          <app-product-type-selection-checkbox
+            [value]="products()"
+            (valueChange)="choose($event)"
+          />
+        }
+        <app-paged-list [list]="list" [none]="none">
+          <ng-template #skeleton><i style="height: 150px"></i></ng-template>
+          @for (choice of list.items(); track choice.id) {
+            <button
+              type="button"
+              role="radio"
+              class="card"
+              appUiFeedback
+              [attr.aria-checked]="choice === selected()"
+              (click)="selected.set(choice)"
+            >
+              <app-support-subject [subject]="choice.subject" />
+              <app-radio-circle [active]="choice === selected()" />
+            </button>
+          }
+        </app-paged-list>
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body>
+        <app-button [field]="continueButton()" (btnClick)="goOn()" />
+      </app-footer-body>
+    </ion-footer>
+  `,
+  styleUrl: '../support.css',
+})
+export default class SubjectSelectionPageComponent {
+  private readonly issues = inject(IssuesService);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly subcategoryId = this.route.paramMap.get('subcategoryId') ?? '';
+
+  protected readonly isBooking = this.route.data['category'] === IssueCategoryId.BOOKING;
+  private readonly kind = this.isBooking ? 'booking' : 'payment';
+  private readonly isOngoing = this.subcategoryId === BookingIssueSubcategoryId.ONGOING;
+  protected readonly header = {
+    title: `Select ${this.isOngoing ? 'an ongoing' : 'a past'} ${this.kind}`,
+  };
+  protected readonly none = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: `No ${this.kind}s found`,
+  };
+  protected readonly products = signal<readonly ProductType[]>([
+    ProductType.INDIVIDUAL,
+    ProductType.MEETING_ROOM,
+  ]);
+  protected readonly selected = signal<Choice | null>(null);
+  protected readonly continueButton = computed(() =>
+    getFooterButtonConfig({ label: 'Continue', disabled: !this.selected() }),
+  );
+  protected readonly list = new PagedList<Choice, [readonly ProductType[]]>((pageNo, products) =>
+    this.isBooking ? this.getBookings(pageNo, products) : this.getPayments(pageNo),
+  );
+
+  constructor() {
+    const isKnown =
+      this.subcategoryId === BookingIssueSubcategoryId.PAST || (this.isBooking && this.isOngoing);
+    if (isKnown) {
+      this.list.load(this.products());
+    } else {
+      void inject(GlobalService).presentToast(
+        `issueSubcategoryId ${this.subcategoryId} not allowed`,
+        true,
+      );
+      leaveOnce()();
+    }
+  }
+
+  protected choose(products: readonly ProductType[]): void {
+    this.products.set(products);
+    this.selected.set(null);
+    this.list.load(products);
+  }
+
+  protected goOn(): void {
+    this.help.navigateToIssueSelection({
+      categoryId: this.isBooking ? IssueCategoryId.BOOKING : IssueCategoryId.PAYMENT,
+      subcategoryId: this.subcategoryId,
+      data: this.selected()?.ref,
+    });
+  }
+
+  private getBookings(
+    pageNo: number,
+    products: readonly ProductType[],
+  ): Observable<ListPage<Choice>> {
+    const { subcategoryId: subcategory } = this;
+    return dataOf(
+      this.issues.getHelpSupportReservationsList({
+        products,
+        subcategory,
+        pageNo,
+        pageLimit: PAGE_LIMIT,
+      }),
+    ).pipe(
+      map(({ bookings, paginationParam }) => ({
+        items: bookings.map((booking) => ({
+          id: booking._id,
+          subject: bookingSubject(booking, { people: true, reference: true, status: true }),
+          ref: { reservationId: booking._id, reservationType: booking.reservationType },
+        })),
+        next: paginationParam?.next,
+      })),
+    );
+  }
+
+  private getPayments(pageNo: number): Observable<ListPage<Choice>> {
+    return dataOf(this.issues.getHelpSupportPaymentsList({ pageNo, pageLimit: PAGE_LIMIT })).pipe(
+      map(({ payments, paginationParam }) => ({
+        items: payments.map((payment) => ({
+          id: payment._id,
+          subject: paymentSubject(payment),
+          ref: { paymentId: payment._id, paymentVersion: payment.paymentVersion },
+        })),
+        next: paginationParam?.next,
+      })),
+    );
+  }
+}

@@ -1,0 +1,219 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { catchError, forkJoin, of } from 'rxjs';
+
+import { LocationService } from '../../catalogue/location.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { isGoodReply } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
+import { leaveOnce } from '../../core/common/leave-once';
+import { ProductType } from '../../core/constants/product-type';
+import { ThemeColor } from '../../core/constants/ui';
+import { cityOf } from '../../core/location/city-of';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UserService } from '../../core/session/user.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { InputCheckboxComponent } from '../../ui/checkbox/input-checkbox.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { FormsComponent } from '../../ui/form/form.component';
+import { type DropdownOption, type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
+import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { LeadFormErrorMessages } from '../support-error-messages';
+import {
+  type OfficeSolutionLead,
+  OfficeSolutionLeadService,
+  type OfficeSolutionProduct,
+} from './office-solution-lead.service';
+
+const ALL = 'ALL';
+
+type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
+  locality?: string[] | null;
+  companyName?: string;
+  teamsize?: string;
+};
+
+/** First what a company needs, then whom to talk to. */
+@Component({
+  selector: 'app-office-solutions-lead',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    FormsComponent,
+    HeaderComponent,
+    InputCheckboxComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="{ title: 'Other Office Solutions' }" />
+      <main>
+        <p>
+          Please select the office solutions you are interested in and fill in your details so we
+          can get back to you!
+        </p>
+        @if (isFormShown()) {
+          <app-forms [fields]="fields()" [form]="form" />
+        } @else {
+          @for (solution of solutions(); track solution.id) {
+            <app-input-checkbox class="card" [config]="solution" (callback)="toggle(solution.id)" />
+          } @empty {
+            @if (request.isLoading()) {
+              <i></i><i></i><i></i><i></i>
+            }
+          }
+        }
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body>
+        @if (isFormShown()) {
+          <app-button [field]="doneButton" [form]="form" [action]="submit" />
+        } @else {
+          <app-button [field]="continueButton()" (btnClick)="isFormShown.set(true)" />
+        }
+      </app-footer-body>
+    </ion-footer>
+  `,
+  styleUrl: '../support.css',
+})
+export default class OfficeSolutionsLeadComponent {
+  private readonly leads = inject(OfficeSolutionLeadService);
+  private readonly places = inject(LocationService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly leave = leaveOnce();
+  private readonly ready = inject(FormfieldsService);
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly city = computed(() => {
+    const location = this.location();
+    return location && cityOf(location);
+  });
+
+  protected readonly request = new LatestRequest();
+  protected readonly isFormShown = signal(false);
+  private readonly products = signal<readonly OfficeSolutionProduct[]>([]);
+  private readonly chosen = signal<readonly string[]>([]);
+  private readonly localities = signal<readonly DropdownOption[]>([]);
+  protected readonly solutions = computed(() =>
+    this.products().map(({ productKey, title, description }) => ({
+      id: productKey,
+      label: title,
+      subLabel: description,
+      color: ThemeColor.LIGHT_GREY,
+      isChecked: this.chosen().includes(productKey),
+    })),
+  );
+  protected readonly fields = computed((): FormFieldConfig[] => [
+    { ...this.ready.getNameFieldConfig(), label: 'Name', autofocus: true },
+    { ...this.ready.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91 ' },
+    { ...this.ready.getEmailFieldConfig(), label: 'Email ID' },
+    {
+      name: 'locality',
+      fieldType: FormFieldType.DROPDOWN,
+      label: 'Locations (Optional)',
+      interface: 'popover',
+      multiple: true,
+      options: [...this.localities()],
+    },
+    {
+      ...this.ready.getCompanyFieldConfig({ required: false }),
+      name: 'companyName',
+      label: 'Company Name (Optional)',
+      validations: [],
+    },
+    {
+      name: 'teamsize',
+      fieldType: FormFieldType.DROPDOWN,
+      label: 'Company Size (Optional)',
+      interface: 'popover',
+      options: ['1-10', '10-50', '50+'].map((size) => ({ label: size, value: size })),
+    },
+  ]);
+  protected readonly form = inject(FormService).createFormGroup(this.fields());
+  protected readonly continueButton = computed(() =>
+    getFooterButtonConfig({ label: 'Continue', disabled: !this.chosen().length }),
+  );
+  protected readonly doneButton = getFooterButtonConfig({ label: 'Done' });
+
+  constructor() {
+    const member = inject(UserService).getUserValue();
+    if (member) {
+      const { name, phone, email } = member;
+      this.form.patchValue({ name, phone, email });
+    }
+    whenShown(this.city, ({ _id, slug }) => {
+      this.request.send(
+        forkJoin([
+          this.leads.getProductListForLeadForm(slug),
+          this.places
+            .getPopularLocation(_id, slug, ProductType.INDIVIDUAL)
+            .pipe(catchError(() => of([]))),
+        ]),
+        {
+          next: ([products, localities]) => {
+            this.products.set(isGoodReply(products) ? products.data.items : []);
+            this.localities.set([
+              { label: 'All', value: ALL },
+              ...localities.map(({ name, _id: value }) => ({ label: name, value })),
+            ]);
+          },
+          error: this.leave,
+        },
+      );
+    });
+  }
+
+  protected toggle(id: string): void {
+    this.chosen.update((ids) =>
+      ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
+    );
+  }
+
+  protected readonly submit = (): Promise<void> => {
+    const { locality, companyName, teamsize, ...contact } = this.form.value as LeadForm;
+    const lead: OfficeSolutionLead = {
+      ...contact,
+      ...(teamsize && { teamSize: teamsize }),
+      ...(companyName && { companyName }),
+      locality: locality?.includes(ALL) ? [] : (locality ?? []),
+      citySlug: this.city()?.slug ?? '',
+      leadRequirements: this.products()
+        .map(({ productKey }) => productKey)
+        .filter((key) => this.chosen().includes(key)),
+    };
+    return this.saves.save(this.leads.submitOfficeSolutionLeadForm(lead), {
+      saved: () => {
+        this.statusModal.setAndOpen({
+          config: {
+            heading: 'Thanks for your inputs!',
+            description: 'Our team will reach out to you soon for your requirements',
+            buttonConfigs: [{ label: 'Done' }],
+          },
+          onClose: this.leave,
+        });
+      },
+      refused: (reply) => {
+        if (reply) {
+          void this.global.presentToast(LeadFormErrorMessages.leadFormSubmission);
+        }
+      },
+    });
+  };
+}

@@ -1,0 +1,185 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { DomSanitizer } from '@angular/platform-browser';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { map } from 'rxjs';
+
+import { ButtonExpand } from '../core/constants/ui';
+import { BrowserService } from '../core/device/browser.service';
+import { IMAGE_URL_BASE } from '../core/device/image-cdn-settings';
+import { HeaderComponent } from '../ui/header/header.component';
+import { NullStateComponent } from '../ui/null-state/null-state.component';
+import { StaticPageErrorType, StaticPageMessageType } from './static-page';
+import { StaticPageErrorMessages } from './support-error-messages';
+
+interface PageMessage {
+  type?: string;
+  data?: { url?: string; isExternal?: boolean };
+}
+
+/** A web page that knows that it is shown inside the app. */
+@Component({
+  selector: 'app-static-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HeaderComponent, IonContent, IonHeader, NullStateComponent],
+  template: `
+    <ion-header class="ion-no-border"><app-header /></ion-header>
+    <ion-content [scrollY]="false">
+      @if (frameUrl(); as url) {
+        <iframe
+          #frame
+          allowfullscreen
+          title="Web page"
+          [src]="url"
+          [class.shown]="isLoaded()"
+        ></iframe>
+      }
+      @if (problem(); as problem) {
+        <app-null-state [config]="problem.nullState" (nullStateBtnClick)="problem.goOn()" />
+      } @else if (!isLoaded()) {
+        <div aria-busy="true">
+          <i style="height: 148px"></i><i></i><i style="width: 80%"></i><i style="width: 70%"></i>
+          <i style="height: 96px"></i><i></i><i style="width: 80%"></i><i style="width: 70%"></i>
+        </div>
+      }
+    </ion-content>
+  `,
+  styles: `
+    iframe {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      border: 0;
+      visibility: hidden;
+    }
+    .shown {
+      visibility: visible;
+    }
+    div {
+      padding: var(--app-space-4);
+    }
+    i {
+      display: block;
+      height: 16px;
+      margin-bottom: var(--app-space-3);
+      border-radius: var(--app-corner-read);
+      background: var(--app-placeholder);
+      animation: var(--app-breathe);
+    }
+  `,
+  host: { '(window:message)': 'receive($event)' },
+})
+export default class StaticPageComponent {
+  private readonly browser = inject(BrowserService);
+  private readonly pages = inject(NavController);
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
+
+  /** Links from outside open this page, so only a web address is framed. */
+  private readonly webPageUrl = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(map((query) => webAddress(query.get('url')))),
+    { requireSync: true },
+  );
+  /** Raised to load the same address again. */
+  private readonly tries = signal(0);
+  protected readonly frameUrl = computed(() => {
+    this.tries();
+    const url = this.webPageUrl();
+    return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
+  });
+  protected readonly isLoaded = signal(false);
+  private readonly error = signal<StaticPageErrorType | null>(null);
+  protected readonly problem = computed(() => {
+    const error = this.error();
+    if (!error) {
+      return null;
+    }
+    const isUnreachable = error === StaticPageErrorType.UNREACHABLE_WEBSITE && this.webPageUrl();
+    return {
+      nullState: {
+        imageUrl: `${IMAGE_URL_BASE}app/common/page-load-error.svg`,
+        heading: StaticPageErrorMessages.UNREACHABLE_WEBSITE,
+        buttonConfig: {
+          label: isUnreachable ? 'Retry' : 'Go to Feed',
+          expand: ButtonExpand.BLOCK,
+        },
+      },
+      goOn: () => {
+        if (isUnreachable) {
+          this.tries.update((count) => count + 1);
+        } else {
+          void this.pages.navigateForward('/tabs/feed');
+        }
+      },
+    };
+  });
+
+  constructor() {
+    effect(() => {
+      this.tries();
+      const url = this.webPageUrl();
+      untracked(() => {
+        this.isLoaded.set(false);
+        this.error.set(url ? null : StaticPageErrorType.UNREACHABLE_WEBSITE);
+        if (url) {
+          // Not by the app's own client, which would hand the member's token to that site.
+          fetch(url, { mode: 'no-cors', credentials: 'omit' }).catch(() => {
+            this.error.set(StaticPageErrorType.UNREACHABLE_WEBSITE);
+          });
+        }
+      });
+    });
+  }
+
+  protected receive({ source, data }: MessageEvent<PageMessage | null>): void {
+    if (!source || source !== this.frame()?.nativeElement.contentWindow) {
+      return;
+    }
+    if (data?.type === StaticPageMessageType.PAGE_LOADED) {
+      this.error.set(null);
+      this.isLoaded.set(true);
+    } else if (data?.type === StaticPageMessageType.REDIRECTION) {
+      void this.follow(data.data ?? {});
+    }
+  }
+
+  private async follow({
+    url = '',
+    isExternal,
+  }: {
+    url?: string;
+    isExternal?: boolean;
+  }): Promise<void> {
+    if (isExternal) {
+      const address = webAddress(url);
+      if (address) {
+        await this.browser.open({ url: address, windowName: '_system' });
+      }
+      return;
+    }
+    const hasOpened = await this.pages.navigateForward(url).catch(() => false);
+    if (!hasOpened) {
+      this.isLoaded.set(false);
+      this.error.set(StaticPageErrorType.APP_NAVIGATION_FAIL);
+    }
+  }
+}
+
+function webAddress(text: string | null): string {
+  const url = text && URL.canParse(text) ? new URL(text) : null;
+  return url && ['http:', 'https:'].includes(url.protocol) ? url.href : '';
+}

@@ -1,0 +1,81 @@
+import {
+  getFormattedWorkspaceLocation,
+  getMeetingRoomSeaterLabel,
+  getWorkspaceDisplayName,
+} from '../catalogue/workspaces-parser';
+import type { BookingStatusChip } from '../bookings/booking-card.model';
+import { parseStatusData } from '../bookings/booking-labels';
+import { formatDate } from '../core/common/date-format';
+import { IssueCategoryId, SupportPaymentType } from '../core/common/support-issue.model';
+import { ProductType } from '../core/constants/product-type';
+import type { SupportBooking, SupportPayment, SupportTicket } from './support.model';
+
+/** A booking or payment that a question is about, as its card shows it. */
+export interface SupportSubject {
+  /** "Desk" or "Meeting Room"; nothing for a payment. */
+  product?: string;
+  headings: string[];
+  lines: string[];
+  reference?: string;
+  chip?: BookingStatusChip;
+}
+
+interface ShownParts {
+  people?: boolean;
+  reference?: boolean;
+  status?: boolean;
+}
+
+const PAYMENT_TITLES: Partial<Record<string, string>> = {
+  [SupportPaymentType.DESK_PAY_PER_GO]: 'Desk Booking',
+  [SupportPaymentType.MEETING_ROOM_PAY_PER_GO]: 'Meeting Room Booking',
+  [SupportPaymentType.SUBSCRIPTION]: 'Subscription',
+  [SupportPaymentType.CREDITS_RECHARGE]: 'Credits Recharge',
+};
+
+const DATE = 'DD MMM YYYY';
+
+export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}): SupportSubject {
+  const { workspace, reservationDate, meetingroominventory: room, bookedBy, members } = booking;
+  const isRoom = booking.reservationType === ProductType.MEETING_ROOM;
+  const name = getWorkspaceDisplayName(workspace);
+  const number = booking.sequenceNum ?? booking.sequenceNumber;
+  const status = isRoom ? booking.bookingStatus : booking.status;
+  const membersCount = isRoom ? 0 : (members?.length ?? 0);
+  return {
+    product: isRoom ? 'Meeting Room' : 'Desk',
+    headings: isRoom && room ? [getMeetingRoomSeaterLabel([room]), name] : [name],
+    lines: [
+      getFormattedWorkspaceLocation(workspace),
+      formatDate(reservationDate, DATE),
+      ...(shown.people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
+      ...(shown.people && membersCount ? [`Booked for: ${membersCount} member(s)`] : []),
+    ],
+    reference: shown.reference && number ? `Booking ID: #${number}` : undefined,
+    chip: shown.status && status ? parseStatusData(status) : undefined,
+  };
+}
+
+export function paymentSubject(payment: SupportPayment): SupportSubject {
+  const { type, plan, credits, amount, timestamp, displayId } = payment;
+  return {
+    headings: [PAYMENT_TITLES[type] ?? 'Payment'],
+    lines: [
+      ...(plan ? [`${plan} Plan`] : []),
+      ...(credits ? [`Credits: ${credits}`] : []),
+      `Amount: ₹${Math.round(amount).toLocaleString('en-IN')}`,
+      formatDate(timestamp, DATE),
+    ],
+    reference: displayId ? `Payment ID: #${displayId}` : undefined,
+  };
+}
+
+export function ticketSubject({ attachment }: SupportTicket): SupportSubject | null {
+  const { entity, data } = attachment ?? {};
+  if (data && entity === IssueCategoryId.PAYMENT) {
+    return paymentSubject(data as SupportPayment);
+  }
+  return data && entity === IssueCategoryId.BOOKING
+    ? bookingSubject(data as SupportBooking, { people: true, reference: true })
+    : null;
+}

@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { catchError, forkJoin, of, switchMap } from 'rxjs';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
+import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
+import { SupportSubjectComponent } from '../components/support-subject.component';
+import { IssuesService } from '../issues.service';
+import type { SupportSubject } from '../support-subject';
+import { TicketsService } from './tickets.service';
+
+/** The member's own words, for a person to read. */
+@Component({
+  selector: 'app-create-ticket-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    HelpSupportReachOutNoteComponent,
+    IconComponent,
+    InputTextareaComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SecondaryHeaderComponent,
+    SupportSubjectComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    <ion-content>
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (view(); as view) {
+          <h2>{{ view.title }}</h2>
+          @if (view.subject; as subject) {
+            <div class="card"><app-support-subject [subject]="subject" /></div>
+          }
+        } @else {
+          <i style="width: 60%; height: 16px"></i>
+          <i style="height: 150px"></i>
+        }
+        <h3>
+          <app-icon [src]="icon" aria-hidden="true" />
+          Please describe the issue in detail
+        </h3>
+        <app-input-textarea
+          [config]="textarea"
+          [value]="description()"
+          (valueChange)="description.set($event)"
+        />
+        <app-help-support-reach-out-note />
+      </main>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <app-footer-body>
+        <app-button [field]="createButton()" [action]="create" />
+      </app-footer-body>
+    </ion-footer>
+  `,
+  styles: `
+    h3 {
+      display: flex;
+      align-items: center;
+      gap: var(--app-space-2);
+      margin: var(--app-space-4) 0 0;
+      font: var(--app-type-name);
+    }
+    h3 app-icon {
+      font-size: 20px;
+    }
+  `,
+  styleUrl: '../support.css',
+})
+export default class CreateTicketPageComponent {
+  private readonly issues = inject(IssuesService);
+  private readonly tickets = inject(TicketsService);
+  private readonly saves = inject(SaveService);
+  private readonly global = inject(GlobalService);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly issueId = this.route.paramMap.get('issueId') ?? '';
+  private readonly about = aboutOf(this.route.queryParams);
+  private readonly request = new LatestRequest();
+
+  protected readonly header = { title: 'Create a ticket for your query' };
+  protected readonly icon = CommonIconsUrls.MARK_CHAT_READ;
+  protected readonly textarea = {
+    name: 'description',
+    placeholder: 'This will help us resolve the query faster',
+    rows: 5,
+  };
+  protected readonly view = signal<{ title: string; subject: SupportSubject | null } | null>(null);
+  protected readonly description = signal('');
+  protected readonly createButton = computed(() =>
+    getFooterButtonConfig({ label: 'Create a ticket', disabled: !this.description() }),
+  );
+
+  constructor() {
+    this.request.send(
+      forkJoin([
+        dataOf(this.issues.getIssueById(this.issueId)),
+        this.issues.getAttachment(this.about, true).pipe(catchError(() => of(null))),
+      ]),
+      {
+        next: ([{ title }, subject]) => {
+          this.view.set({ title, subject });
+        },
+        error: () => undefined,
+      },
+    );
+  }
+
+  protected readonly create = (): Promise<void> => {
+    // The address may name the issue otherwise than the server does.
+    const ticket = dataOf(this.issues.getIssueById(this.issueId)).pipe(
+      switchMap(({ _id }) => this.tickets.createTicket(_id, this.description(), this.about)),
+    );
+    return this.saves.save(ticket, {
+      saved: ({ data }) => {
+        void this.global.presentToast('Ticket created successfully');
+        this.help.navigateToTicketCreationSuccess(data?.externalTicketId ?? '');
+      },
+      // The services have said why; the text stays.
+      refused: () => undefined,
+    });
+  };
+}
+
+/** The reference travels as JSON text; an address from elsewhere may hold anything. */
+function aboutOf(query: Record<string, unknown>): Partial<IssueNavigationParams> {
+  let data: unknown = query['data'];
+  if (typeof data === 'string') {
+    try {
+      data = JSON.parse(data);
+    } catch {
+      data = undefined;
+    }
+  }
+  return {
+    categoryId: query['categoryId'] as IssueCategoryId | undefined,
+    subcategoryId: query['subcategoryId'] as string | undefined,
+    data: data && typeof data === 'object' ? data : {},
+  };
+}

@@ -1,0 +1,131 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestRequest } from '../../core/api/latest-request';
+import { dataOf } from '../../core/api/reply';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { ButtonComponent } from '../../ui/button/button.component';
+import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
+import { SupportSubjectComponent } from '../components/support-subject.component';
+import type { SupportTicket } from '../support.model';
+import { ticketSubject } from '../support-subject';
+import { raisedOn, statusChip } from './ticket-texts';
+import { TicketsService } from './tickets.service';
+
+/** One ticket; right after it was raised, the way on leads back to help. */
+@Component({
+  selector: 'app-ticket-details-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    FooterBodyComponent,
+    HeaderComponent,
+    HelpSupportReachOutNoteComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    RectangleChipComponent,
+    SecondaryHeaderComponent,
+    SupportSubjectComponent,
+  ],
+  template: `
+    @if (!isNew) {
+      <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
+    }
+    <ion-content [class.first]="isNew">
+      <app-secondary-header [config]="header" />
+      <main>
+        @if (view(); as view) {
+          <section class="card">
+            <div>
+              <h3>General Details</h3>
+              @if (view.subject?.product; as product) {
+                <p>{{ product }}</p>
+              }
+              <strong>{{ view.ticket.issue?.title }}</strong>
+              <p class="text">{{ view.ticket.description }}</p>
+              <p>Raised On: {{ view.raisedOn }}</p>
+              <p>Ticket ID: #{{ view.ticket.ticketNumber }}</p>
+            </div>
+            <app-rectangle-chip [chipConfig]="view.chip.config" [chipData]="view.chip.data" />
+          </section>
+          @if (view.subject; as subject) {
+            <h2>{{ subject.product ? 'Booking Details' : 'Payment Details' }}</h2>
+            <div class="card"><app-support-subject [subject]="subject" /></div>
+          }
+        } @else {
+          <i style="height: 150px"></i>
+          <i style="height: 40px"></i>
+        }
+        <app-help-support-reach-out-note />
+      </main>
+    </ion-content>
+    @if (isNew) {
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button [field]="homeButton" (btnClick)="help.navigateToHelpSupport()" />
+        </app-footer-body>
+      </ion-footer>
+    }
+  `,
+  styles: `
+    .first {
+      --padding-top: calc(var(--ion-safe-area-top, 0px) + var(--app-space-6));
+    }
+    .card div {
+      display: grid;
+      gap: var(--app-space-2);
+    }
+    h3 {
+      margin: 0;
+      font: var(--app-type-section);
+    }
+    strong {
+      font: var(--app-type-name);
+    }
+    .text {
+      white-space: pre-line;
+      overflow-wrap: anywhere;
+    }
+  `,
+  styleUrl: '../support.css',
+})
+export default class TicketDetailsPageComponent {
+  protected readonly help = inject(HelpSupportNavigationService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly request = new LatestRequest();
+  private readonly ticket = signal<SupportTicket | null>(null);
+
+  protected readonly isNew = this.route.data['isNew'] === true;
+  protected readonly header = { title: 'Ticket Details' };
+  protected readonly homeButton = getFooterButtonConfig({ label: 'Back to Home' });
+  protected readonly view = computed(() => {
+    const ticket = this.ticket();
+    return (
+      ticket && {
+        ticket,
+        raisedOn: raisedOn(ticket),
+        chip: statusChip(ticket),
+        subject: ticketSubject(ticket),
+      }
+    );
+  });
+
+  constructor() {
+    const id = this.route.paramMap.get('ticketId') ?? '';
+    this.request.send(dataOf(inject(TicketsService).getTicketById(id)), {
+      next: (ticket) => {
+        this.ticket.set(ticket);
+      },
+      error: () => undefined,
+    });
+  }
+}

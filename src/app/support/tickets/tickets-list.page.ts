@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { map } from 'rxjs';
+
+import { PagedList } from '../../core/api/paged-list';
+import { dataOf } from '../../core/api/reply';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
+import { HeaderComponent } from '../../ui/header/header.component';
+import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { TabsComponent } from '../../ui/tab-strip/tabs.component';
+import { type SupportTicket, TicketStatus } from '../support.model';
+import { raisedOn } from './ticket-texts';
+import { TicketsService } from './tickets.service';
+
+/** All that the member has asked. */
+@Component({
+  selector: 'app-tickets-list-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    PagedListComponent,
+    SecondaryHeaderComponent,
+    TabsComponent,
+    UiFeedbackDirective,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-header [config]="header" />
+      <app-secondary-header [config]="header" />
+      <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
+    </ion-header>
+    <ion-content>
+      <main>
+        <app-paged-list [list]="tickets" [none]="none">
+          <ng-template #skeleton><i style="height: 100px"></i></ng-template>
+          @for (ticket of tickets.items(); track ticket.externalTicketId) {
+            <button
+              type="button"
+              class="card"
+              appUiFeedback
+              (click)="help.navigateToTicketDetails(ticket.externalTicketId)"
+            >
+              <span>
+                <small>{{ ticket.issue?.category?.title }}</small>
+                <strong>{{ ticket.issue?.title }}</strong>
+                Raised On: {{ raisedOn(ticket) }}<br />
+                Ticket ID: #{{ ticket.ticketNumber }}
+              </span>
+            </button>
+          }
+        </app-paged-list>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    ion-header {
+      background: var(--app-card);
+    }
+    app-tabs {
+      padding: 0 var(--app-space-4);
+      border-bottom: 1px solid var(--app-line);
+    }
+    main {
+      padding-top: var(--app-space-4);
+    }
+    small,
+    strong {
+      display: block;
+    }
+    small {
+      font: var(--app-type-small-label);
+      text-transform: uppercase;
+      color: var(--app-ink-3);
+    }
+    strong {
+      margin-block: var(--app-space-1);
+      font: var(--app-type-name);
+    }
+  `,
+  styleUrl: '../support.css',
+})
+export default class TicketsListPageComponent {
+  private readonly service = inject(TicketsService);
+  protected readonly help = inject(HelpSupportNavigationService);
+
+  protected readonly header = { title: 'My Tickets' };
+  protected readonly none = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'No tickets found',
+  };
+  protected readonly raisedOn = raisedOn;
+  private readonly status = signal<TicketStatus>(TicketStatus.OPEN);
+  protected readonly tabs = computed(() =>
+    [
+      { label: 'Open Tickets', value: TicketStatus.OPEN },
+      { label: 'Closed Tickets', value: TicketStatus.CLOSED },
+    ].map((tab) => ({ ...tab, selected: tab.value === this.status() })),
+  );
+  protected readonly tickets = new PagedList<SupportTicket, [TicketStatus]>((pageNo, status) =>
+    dataOf(this.service.getTickets(status, pageNo, 6)).pipe(
+      map(({ tickets, paginationParam }) => ({ items: tickets, next: paginationParam?.next })),
+    ),
+  );
+
+  constructor() {
+    this.tickets.load(this.status());
+  }
+
+  protected show(status: TicketStatus): void {
+    this.status.set(status);
+    this.tickets.load(status);
+  }
+}
