@@ -19,7 +19,9 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await page.locator('app-faq-details-page app-accordion button').first().click();
   await look('answers');
   await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.locator('app-faq-details-page')).toHaveCount(0);
   await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.locator('app-faqs-list-page')).toHaveCount(0);
 
   await page
     .locator('app-help-support-page')
