@@ -42,7 +42,7 @@ const PREVIEW_LIMIT = 2;
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (view(); as view) {
           @if (view.bookings.length) {
             <h2>Ongoing bookings</h2>
@@ -82,7 +82,7 @@ const PREVIEW_LIMIT = 2;
           <i></i>
           <i></i>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './support.css',

@@ -34,7 +34,7 @@ import { SavedGuestsComponent } from './saved-guests.component';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         <p>You can add multiple members in this booking</p>
         @if (isTeam) {
           <app-tabs [tabsData]="tabs()" (selectedTab)="tab.set($event)" />
@@ -46,14 +46,14 @@ import { SavedGuestsComponent } from './saved-guests.component';
         } @else {
           <app-saved-guests />
         }
-      </main>
+      </div>
     </ion-content>
     @if (members.prebookingId()) {
       <ion-footer class="ion-no-border"><app-booking-members-info-footer /></ion-footer>
     }
   `,
   styles: `
-    main {
+    .body {
       padding: 0 var(--app-space-4) var(--app-space-6);
     }
     app-tabs {

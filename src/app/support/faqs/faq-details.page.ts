@@ -34,7 +34,7 @@ import { type FaqItem, FaqsService } from './faqs.service';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (request.isLoading()) {
           <i></i><i></i><i></i>
         }
@@ -53,7 +53,7 @@ import { type FaqItem, FaqsService } from './faqs.service';
             </app-accordion>
           }
         </app-accordion-group>
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body><app-contact-support-card /></app-footer-body>

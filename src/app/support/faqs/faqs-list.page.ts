@@ -27,7 +27,7 @@ import { FaqsService } from './faqs.service';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         <h2>What can we help you with?</h2>
         @for (category of categories(); track category.key) {
           <app-help-support-item-card
@@ -41,7 +41,7 @@ import { FaqsService } from './faqs.service';
             <i></i><i></i><i></i>
           }
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../support.css',

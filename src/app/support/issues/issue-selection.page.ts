@@ -41,7 +41,7 @@ import type { SupportSubject } from '../support-subject';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (view(); as view) {
           @if (view.subject) {
             <div class="card"><app-support-subject [subject]="view.subject" /></div>
@@ -65,7 +65,7 @@ import type { SupportSubject } from '../support-subject';
           <i style="height: 32px"></i>
           <i style="height: 32px"></i>
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body>

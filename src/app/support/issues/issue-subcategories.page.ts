@@ -39,7 +39,7 @@ const TITLES: Partial<Record<string, string>> = {
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @for (subcategory of subcategories(); track subcategory.id) {
           <app-help-support-item-card
             [heading]="subcategory.title"
@@ -51,7 +51,7 @@ const TITLES: Partial<Record<string, string>> = {
         @if (request.isLoading()) {
           <i></i><i></i>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../support.css',

@@ -29,7 +29,7 @@ import { IssuesService } from '../issues.service';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (answer(); as answer) {
           <h2>{{ answer.title }}</h2>
           <app-text-content [content]="answer.content" />
@@ -38,7 +38,7 @@ import { IssuesService } from '../issues.service';
           <i style="height: 40px"></i>
           <i style="height: 150px"></i>
         }
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../support.css',

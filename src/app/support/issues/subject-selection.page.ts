@@ -59,7 +59,7 @@ const PAGE_LIMIT = 5;
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (isBooking) {
           <app-product-type-selection-checkbox
             [value]="products()"
@@ -82,7 +82,7 @@ const PAGE_LIMIT = 5;
             </button>
           }
         </app-paged-list>
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body>

@@ -62,7 +62,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
     <ion-header class="ion-no-border"><app-header /></ion-header>
     <ion-content>
       <app-secondary-header [config]="{ title: 'Other Office Solutions' }" />
-      <main>
+      <div class="body">
         <p>
           Please select the office solutions you are interested in and fill in your details so we
           can get back to you!
@@ -78,7 +78,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
             }
           }
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body>

@@ -46,7 +46,7 @@ import { TicketsService } from './tickets.service';
     <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
     <ion-content>
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (view(); as view) {
           <h2>{{ view.title }}</h2>
           @if (view.subject; as subject) {
@@ -66,7 +66,7 @@ import { TicketsService } from './tickets.service';
           (valueChange)="description.set($event)"
         />
         <app-help-support-reach-out-note />
-      </main>
+      </div>
     </ion-content>
     <ion-footer class="ion-no-border">
       <app-footer-body>

@@ -42,7 +42,7 @@ import { TicketsService } from './tickets.service';
     }
     <ion-content [class.first]="isNew">
       <app-secondary-header [config]="header" />
-      <main>
+      <div class="body">
         @if (view(); as view) {
           <section class="card">
             <div>
@@ -66,7 +66,7 @@ import { TicketsService } from './tickets.service';
           <i style="height: 40px"></i>
         }
         <app-help-support-reach-out-note />
-      </main>
+      </div>
     </ion-content>
     @if (isNew) {
       <ion-footer class="ion-no-border">

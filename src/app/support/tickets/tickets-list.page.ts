@@ -35,7 +35,7 @@ import { TicketsService } from './tickets.service';
       <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
     </ion-header>
     <ion-content>
-      <main>
+      <div class="body">
         <app-paged-list [list]="tickets" [none]="none">
           <ng-template #skeleton><i style="height: 100px"></i></ng-template>
           @for (ticket of tickets.items(); track ticket.externalTicketId) {
@@ -54,7 +54,7 @@ import { TicketsService } from './tickets.service';
             </button>
           }
         </app-paged-list>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
@@ -65,7 +65,7 @@ import { TicketsService } from './tickets.service';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
-    main {
+    .body {
       padding-top: var(--app-space-4);
     }
     small,
