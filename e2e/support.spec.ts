@@ -60,3 +60,11 @@ test('A company asks for an office of its own', async ({ page, sandbox, look }) 
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Thanks for your inputs!')).toBeVisible();
 });
+
+test('A web page inside the app says when it is there', async ({ page, sandbox, look }) => {
+  await startAsMember(page, await sandbox.seed({}));
+  await page.evaluate(open, '/static-page?url=javascript:alert(1)');
+  await expect(page.getByRole('button', { name: 'Go to Feed' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await look('refused');
+});

@@ -92,7 +92,7 @@ export default class StaticPageComponent {
   /** Links from outside open this page, so only a web address is framed. */
   private readonly webPageUrl = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map((query) => webAddress(query.get('url')))),
-    { requireSync: true },
+    { initialValue: null },
   );
   /** Raised to load the same address again. */
   private readonly tries = signal(0);
@@ -134,7 +134,8 @@ export default class StaticPageComponent {
       const url = this.webPageUrl();
       untracked(() => {
         this.isLoaded.set(false);
-        this.error.set(url ? null : StaticPageErrorType.UNREACHABLE_WEBSITE);
+        // Null while the address is still being read.
+        this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
         if (url) {
           // Not by the app's own client, which would hand the member's token to that site.
           fetch(url, { mode: 'no-cors', credentials: 'omit' }).catch(() => {

@@ -114,7 +114,7 @@ export default class IssueSelectionPageComponent {
         data: data,
       })),
     ),
-    { requireSync: true },
+    { initialValue: null },
   );
   protected readonly header = { title: 'Select your issue' };
   protected readonly view = signal<{
@@ -150,7 +150,7 @@ export default class IssueSelectionPageComponent {
     if (issue?.hasQnA) {
       this.help.navigateToIssueQueryAnswer(issue._id);
     } else if (issue) {
-      this.help.navigateToCreateTicket(issue._id, this.payload());
+      this.help.navigateToCreateTicket(issue._id, this.payload() ?? undefined);
     }
   }
 }
