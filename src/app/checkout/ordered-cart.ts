@@ -44,7 +44,9 @@ export class OrderedCart {
           this.show(reply.data);
           onLoad(reply.data);
         } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(reply.reason ?? '');
+          void this.global.presentToast(
+            reply.reason || PaymentErrorMessages.fetchCheckoutDetailsError,
+          );
           this.leave();
         }
       },

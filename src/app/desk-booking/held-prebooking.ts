@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { LatestRequest } from '../core/api/latest-request';
-import { isExpiredSession } from '../core/api/reply';
+import { hasData, isExpiredSession } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
@@ -108,7 +108,7 @@ export class HeldPrebooking {
     if (isExpiredSession(reply)) {
       return false;
     }
-    if (!data) {
+    if (!data || !hasData(reply)) {
       void this.global.presentToast(reason ?? '');
       this.leave();
       return false;

@@ -15,6 +15,9 @@ const cameraOptions: CameraOptions = {
   source: 'PHOTOS',
 };
 
+/** For refusals and failures that give no reason. */
+export const NO_REASON = 'Something went wrong, please try again later';
+
 /** The app's toolbox for toasts, loaders and a few fixed values. */
 @Injectable({ providedIn: 'root' })
 export class GlobalService {
@@ -26,7 +29,7 @@ export class GlobalService {
     const { ToastController } = await import('@ionic/angular/toast-controller');
     const toast = await this.injector.get(ToastController).create({
       // The framework reads toasts as HTML, and a server's text may hold anything.
-      message: escapeHtml(message),
+      message: escapeHtml(message || NO_REASON),
       duration: 6000,
       cssClass,
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],

@@ -4,7 +4,7 @@ import { EMPTY, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { isExpiredSession } from '../api/reply';
-import { GlobalService } from '../common/global.service';
+import { GlobalService, NO_REASON } from '../common/global.service';
 import { ApiErrorKind } from './api-error.model';
 import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
 
@@ -24,8 +24,6 @@ export interface ApiErrorInfo {
   res?: ApiResponse;
   httpError?: HttpErrorResponse;
 }
-
-const NO_STATUS = 'Something went wrong, please try again later';
 
 /** Turns failed calls and refusals into what the member reads. */
 @Injectable({ providedIn: 'root' })
@@ -49,7 +47,7 @@ export class ErrorService {
       return `An error occurred. ${body}`;
     }
     return status === undefined
-      ? NO_STATUS
+      ? NO_REASON
       : `Server returned code: ${status}, error message is: ${message ?? ''}`;
   }
 
