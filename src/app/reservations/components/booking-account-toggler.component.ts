@@ -81,7 +81,7 @@ const OPTIONS = [
       border-radius: 50%;
       background: var(--app-card);
       box-shadow: var(--app-shadow-over);
-      font-size: 1rem;
+      font-size: 16px;
       color: var(--ion-color-primary);
       transition: transform var(--app-quick);
     }

@@ -71,10 +71,10 @@ export interface AvatarConfig {
       color: var(--app-ink-inverse);
     }
     .default {
-      font-size: 1.125rem;
+      font-size: 18px;
     }
     .small {
-      font-size: 1rem;
+      font-size: 16px;
     }
     .waiting {
       background: var(--app-line);
