@@ -18,6 +18,3 @@ export const ReservationDateSubStatus = {
 } as const;
 export type ReservationDateSubStatus =
   (typeof ReservationDateSubStatus)[keyof typeof ReservationDateSubStatus];
-
-export const CalendarDayStatus = ReservationDateStatus;
-export type CalendarDayStatus = ReservationDateStatus;

@@ -67,22 +67,6 @@ export function isWorkspaceClosingSoon(
   return !today || minuteOfDay(now) >= today.endTime - CLOSING_SOON_MINUTES;
 }
 
-export function getNextAvailableDateWhenUnavailable(
-  unavailable: UnavailableDates | undefined,
-  workHours: WorkHours | undefined,
-): Date | null {
-  return findNextAvailableDate(new Date(), unavailable, workHours);
-}
-
-export function getNextAvailableDateWhenClosingSoon(
-  unavailable: UnavailableDates | undefined,
-  workHours: WorkHours | undefined,
-): Date | null {
-  const tomorrow = new Date();
-  tomorrow.setDate(tomorrow.getDate() + 1);
-  return findNextAvailableDate(tomorrow, unavailable, workHours);
-}
-
 /** The first day, from the given one on, that is neither marked as unavailable nor without hours. */
 export function findNextAvailableDate(
   startDate: Date,
