@@ -32,6 +32,7 @@ await together([
   step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
   step('Lint', 'eslint', '.'),
   step('Imports', 'sheriff', 'verify', 'src/main.ts'),
+  step('Unused code', 'knip'),
   step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
 ]);
 await together([
