@@ -22,7 +22,8 @@ export class OptionSheetService {
       icon: hasIcons ? button.icon : undefined,
     }));
     const sheet = await this.injector.get(ActionSheetController).create({ header, buttons });
-    const closed = sheet.onWillDismiss<T>();
+    // What opens while it still closes would leave the page hidden from screen readers.
+    const closed = sheet.onDidDismiss<T>();
     await sheet.present();
     return (await closed).data;
   }
