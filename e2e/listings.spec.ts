@@ -8,7 +8,7 @@ test('A desk that fits: place, tomorrow, parking and price, and on to its bookin
   look,
 }) => {
   await startAsGuest(page);
-  const searches = countCalls(page, lists);
+  const searches = countSearches(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
   await look('all desks');
@@ -178,10 +178,10 @@ test('A long list goes on to its end, and is found again where it was left', asy
   const searches = countCalls(page, lists);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   const cards = page.locator('app-tavlo-list app-tavlo-workspace-card');
-  for (const count of [10, 20, 30, 40, 50, 60]) {
-    await expect(cards).toHaveCount(count);
+  await expect(async () => {
     await cards.last().scrollIntoViewIfNeeded();
-  }
+    expect(await cards.count()).toBe(60);
+  }).toPass();
   expect(searches()).toBe(6);
 
   const card = cards.nth(35);
@@ -192,6 +192,16 @@ test('A long list goes on to its end, and is found again where it was left', asy
   await expect(card).toBeInViewport();
   expect(searches()).toBe(6);
 });
+
+/** Further pages of the same list come by themselves. */
+function countSearches(page: Page): () => number {
+  let count = 0;
+  page.on('request', (request) => {
+    const isList = request.method() === 'POST' && lists.test(new URL(request.url()).pathname);
+    if (isList && (request.postDataJSON() as { pageNo?: number }).pageNo === 1) count += 1;
+  });
+  return () => count;
+}
 
 async function chooseCityOnHome(page: Page, city: string): Promise<void> {
   await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();

@@ -102,5 +102,7 @@ async function tryToLeaveDuring(page: Page, call: string, button: string): Promi
   expect(arrow).not.toBeNull();
   await page.touchscreen.tap((arrow?.x ?? 0) + 10, (arrow?.y ?? 0) + 10);
   await pressPhoneBack(page);
+  // A tap becomes a click a moment later.
+  await page.waitForTimeout(500);
   goOn();
 }

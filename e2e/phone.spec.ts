@@ -176,7 +176,8 @@ test('Back leads from the lead form to the choice of city, which stays until it 
   await page.goto('/');
   await detect.click();
   await page.getByRole('button', { name: 'Share requirement with Ovra Experts' }).click();
-  await expect(page).toHaveURL(/lead/);
+  await expect(page.getByRole('heading', { name: 'Other Office Solutions' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await phone.back();
   await expect(page).toHaveURL('/select-city');
 
