@@ -26,9 +26,12 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   await look('while it moves');
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(page.getByRole('button', { name: 'Filters' })).toBeInViewport();
-  const after = (await hebbal!.boundingBox())!;
-  expect(after.x - before.place.x).toBeGreaterThan(50);
-  expect(after.y - before.place.y).toBeGreaterThan(70);
+  // With the next frame, and without the first pixels, in which a finger may still mean to tap.
+  await expect(async () => {
+    const after = (await hebbal!.boundingBox())!;
+    expect(after.x - before.place.x).toBeGreaterThan(30);
+    expect(after.y - before.place.y).toBeGreaterThan(40);
+  }).toPass();
 
   const apart: Point[] = [
     [120, 300],
