@@ -55,6 +55,7 @@ test('A member joins a team, looks around and leaves it again', async ({ page, s
   await expect(page.getByText("Left Fernwood Studios's team tavlo")).toBeVisible();
 
   await page.evaluate(open, '/team-tavlo/refer-company');
+  await expect(page.getByLabel('Enter name')).toBeFocused();
   await page.getByLabel('Enter name').fill('Maya Dutta');
   await page.getByLabel('Enter phone number').fill('9845020013');
   await page.getByLabel('Enter email').fill('maya@fernwood.example');
