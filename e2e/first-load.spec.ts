@@ -37,8 +37,8 @@ test('The first workspace card needs little code', async ({ page }) => {
   const styles = await filesOf('.css');
   expect(scripts.length * styles.length, 'scripts and styles found').toBeGreaterThan(0);
 
-  expectWithin('Scripts, packed', scripts, 'packed', 200);
-  expectWithin('Scripts, unpacked', scripts, 'unpacked', 800);
+  expectWithin('Scripts, packed', scripts, 'packed', 180);
+  expectWithin('Scripts, unpacked', scripts, 'unpacked', 700);
   expectWithin('Styles, packed', styles, 'packed', 10);
 });
 

@@ -1,5 +1,10 @@
+import type { FeedRequest } from '../src/app/home/feed.model';
 import { expect, type Page, test } from './journey';
 import { countCalls, expectHome, signIn, startAsGuest } from './steps';
+
+/** Further pages come by themselves. */
+const countReads = (page: Page) =>
+  countCalls(page, /\/feed$/, (request) => (request.postDataJSON() as FeedRequest).pageNo === 1);
 
 test('Home follows the place and the member, and each change reads it once', async ({
   page,
@@ -9,7 +14,7 @@ test('Home follows the place and the member, and each change reads it once', asy
   const member = await sandbox.seed({
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 1 }],
   });
-  const reads = countCalls(page, /\/feed$/);
+  const reads = countReads(page);
   await startAsGuest(page);
   expect(reads()).toBe(1);
 
@@ -65,7 +70,7 @@ test('A long feed loads to its end, also after a page that failed', async ({
   await scrollTo(page, end);
   await look('the end');
 
-  const reads = countCalls(page, /\/feed$/);
+  const reads = countReads(page);
   await page.mouse.wheel(0, -20_000);
   await expect(page.getByRole('heading', { name: 'Popular in Bengaluru' })).toBeInViewport();
   await page.getByRole('heading', { name: 'Popular in Bengaluru' }).hover();

@@ -97,4 +97,4 @@ function isJson(request: Request): boolean {
 }
 
 export { expect };
-export type { Page };
+export type { Page, Request };

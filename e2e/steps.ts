@@ -1,5 +1,5 @@
 import type { SeededMember } from '../sandbox/control-client';
-import { expect, type Page } from './journey';
+import { expect, type Page, type Request } from './journey';
 
 type Login = Pick<SeededMember, 'phone' | 'otp'>;
 
@@ -45,10 +45,15 @@ export async function enterCode(page: Page, code: string): Promise<void> {
 }
 
 /** How often the app has asked the server for it, from now on. */
-export function countCalls(page: Page, path: RegExp): () => number {
+export function countCalls(
+  page: Page,
+  path: RegExp,
+  counts: (request: Request) => boolean = () => true,
+): () => number {
   let count = 0;
   page.on('request', (request) => {
-    if (request.method() !== 'OPTIONS' && path.test(new URL(request.url()).pathname)) count += 1;
+    const isAsked = request.method() !== 'OPTIONS' && path.test(new URL(request.url()).pathname);
+    if (isAsked && counts(request)) count += 1;
   });
   return () => count;
 }

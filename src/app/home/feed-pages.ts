@@ -10,7 +10,7 @@ import { AppGeoLocationService } from '../core/device/app-geo-location.service';
 import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { SelectedLocation } from '../core/location/location.model';
-import { ReservationService } from '../reservations/reservation.service';
+import { SocketService } from '../core/session/socket.service';
 import { withReservations } from './feed-changes';
 import { drawnItems } from './feed-renderers';
 import { feedRequest } from './feed-request';
@@ -30,13 +30,14 @@ export class FeedPages {
   private readonly errorTracking = inject(ErrorTrackingService);
   private place: Promise<Place> = Promise.resolve(null);
 
-  readonly list = new PagedList<FeedItem, [SelectedLocation]>((pageNo, location) =>
-    this.getPage(pageNo, location),
+  readonly list = new PagedList<FeedItem, [SelectedLocation]>(
+    (pageNo, location) => this.getPage(pageNo, location),
+    { areHeavy: true },
   );
 
   constructor() {
-    inject(ReservationService)
-      .workspaceNewReservation.pipe(takeUntilDestroyed())
+    inject(SocketService)
+      .reservationCards.pipe(takeUntilDestroyed())
       .subscribe((carousel) => {
         const cards = this.drawn([carousel]);
         this.list.update((items) => withReservations(items, cards));

@@ -1,9 +1,6 @@
 import { FeedCarouselComponent } from './components/feed-carousel.component';
 import { FeedCtaComponent } from './components/feed-cta.component';
-import { FeedImageComponent } from './components/feed-image.component';
-import { FeedListComponent } from './components/feed-list.component';
 import { FeedPromotionCardComponent } from './components/feed-promotion-card.component';
-import { FeedScrollComponent } from './components/feed-scroll.component';
 import { FeedTavloWorkspaceCardComponent } from './components/feed-tavlo-workspace-card.component';
 import type { FeedRenderers } from './feed-renderers';
 
@@ -15,7 +12,12 @@ const briefCard = () =>
 export const homeFeedRenderers: FeedRenderers = {
   items: {
     PROMOTIONAL_COMPONENT: { component: FeedPromotionCardComponent },
-    IMAGE: { component: FeedImageComponent },
+    IMAGE: {
+      load: () =>
+        import('./components/feed-image.component').then(
+          ({ FeedImageComponent }) => FeedImageComponent,
+        ),
+    },
     CTA: { component: FeedCtaComponent },
     CAROUSEL: { component: FeedCarouselComponent },
     COLLECTION_COLLAPSIBLE: {
@@ -24,8 +26,18 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ CollapsibleCollectionComponent }) => CollapsibleCollectionComponent,
         ),
     },
-    SCROLL: { component: FeedScrollComponent },
-    LIST: { component: FeedListComponent },
+    SCROLL: {
+      load: () =>
+        import('./components/feed-scroll.component').then(
+          ({ FeedScrollComponent }) => FeedScrollComponent,
+        ),
+    },
+    LIST: {
+      load: () =>
+        import('./components/feed-list.component').then(
+          ({ FeedListComponent }) => FeedListComponent,
+        ),
+    },
     // Only its heading shows.
     HORIZONTAL_PAGINATION: null,
   },

@@ -75,7 +75,7 @@ export class WorkspaceListing {
   private readonly ownFilters = signal<Filter[]>([]);
   private readonly bannerData = signal<PromotionData | null>(null);
 
-  readonly results = new PagedList((pageNo) => this.getPage(pageNo));
+  readonly results = new PagedList((pageNo) => this.getPage(pageNo), { areHeavy: true });
   /** What the map shows comes in one piece. */
   readonly onMap = new PagedList(() => this.getMap());
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */

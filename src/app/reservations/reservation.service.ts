@@ -14,7 +14,6 @@ import { BookingErrorMessages } from './reservation-error-messages';
 import { ProductType } from '../core/constants/product-type';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import { ErrorService } from '../core/errors/error.service';
-import { SocketService } from '../core/session/socket.service';
 import type {
   BookedWorkspacesPage,
   BookedWorkspacesRequest,
@@ -37,7 +36,6 @@ export class ReservationService {
   private readonly analytics = inject(AnalyticsService);
 
   private readonly bookingListUpdateSubject = new Subject<boolean>();
-  readonly workspaceNewReservation = inject(SocketService).reservationCards;
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http

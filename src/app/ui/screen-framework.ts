@@ -5,9 +5,9 @@ import {
   makeEnvironmentProviders,
   provideAppInitializer,
 } from '@angular/core';
-import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
+import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
 import { speakScreens } from './spoken-screens';
 
 const config: IonicConfig & { useSetInputAPI: boolean } = {

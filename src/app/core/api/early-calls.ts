@@ -1,3 +1,4 @@
+import { headStart } from '../common/head-start';
 import { apiHeaders } from './api-headers';
 
 /** An answer from the start says nothing to a page that opens much later. */
@@ -13,7 +14,7 @@ interface Question {
 const keyOf = ({ method, url, body }: Question, authorization: string | null | undefined) =>
   JSON.stringify([method, url, body ?? null, authorization ?? null]);
 
-const answers = new Map<string, Promise<unknown>>();
+const { answers } = headStart;
 
 /** Asks the server before the framework is there, for the same question of the app to find its answer. */
 export function askEarly(question: Question, token: string): void {

@@ -1,8 +1,9 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
 
+import { drawnGradually } from '../common/drawn-gradually';
 import { isConnectionLost } from '../errors/connection-lost';
 
 /** How a reply tells of further pages. */
@@ -33,7 +34,7 @@ export const ListEnd = {
   LOADING: 'LOADING',
   /** The further page did not come; `loadMore` asks for it again. */
   FAILED: 'FAILED',
-  /** Nothing follows, or the list is just being read again. */
+  /** Nothing follows, or the list is just being read again or drawn. */
   NONE: 'NONE',
 } as const;
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
@@ -46,6 +47,7 @@ export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
  *     <app-paged-list [list]="tickets">
  *
  * The loader gives null, or nothing, for a refused page; like an error it leaves the list as it was.
+ * Entries that are heavy to draw join `items` one by one.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
@@ -58,7 +60,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   private readonly loadingPageNo = signal(1);
   private readonly failed = signal<{ pageNo: number; cause: unknown } | null>(null);
 
-  readonly items = this.loaded.asReadonly();
+  readonly items: Signal<readonly Item[]>;
+  readonly areHeavy: boolean;
   /** Of a page that did not come: 0 without a connection, null when the server refused it. */
   readonly failedStatus = computed(() => {
     const cause = this.failed()?.cause as Partial<HttpErrorResponse> | undefined;
@@ -74,7 +77,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     return this.failed() ? ListState.FAILED : ListState.EMPTY;
   });
   readonly end = computed<ListEnd>(() => {
-    if (!this.nextPageNo() || this.loadingPageNo() === 1) {
+    const isDrawn = this.items().length === this.loaded().length;
+    if (!isDrawn || !this.nextPageNo() || this.loadingPageNo() === 1) {
       return ListEnd.NONE;
     }
     if (this.loadingPageNo()) {
@@ -88,7 +92,10 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       pageNo: number,
       ...choice: Choice
     ) => Observable<ListPage<Item> | null>,
+    { areHeavy = false } = {},
   ) {
+    this.areHeavy = areHeavy;
+    this.items = areHeavy ? drawnGradually(this.loaded) : this.loaded.asReadonly();
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });

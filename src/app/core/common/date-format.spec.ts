@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { daysBetween, formatDate, formatTime } from './date-format';
+import { daysBetween, dayWord, formatDate, formatTime } from './date-format';
 
 it.each([
   [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am'],
@@ -25,4 +25,13 @@ it.each([
   [1440, '12:00 AM'],
 ])('minute %i of a day is %s', (minutes, text) => {
   expect(formatTime(minutes)).toBe(text);
+});
+
+it.each([
+  [19, 'Thu'],
+  [20, 'Today'],
+  [21, 'Tomorrow'],
+  [22, 'Sun'],
+])('on the 20th, late in the evening, the %i is called "%s"', (day, word) => {
+  expect(dayWord(new Date(2026, 2, day, 1), new Date(2026, 2, 20, 23, 30))).toBe(word);
 });

@@ -51,24 +51,4 @@ describe('small helpers', () => {
   ])('%o reads "%s"', (items, text) => {
     expect(utils.joinWithAmpersand(items)).toBe(text);
   });
-
-  it('names the days around today', () => {
-    vi.useFakeTimers({ now: new Date(2026, 2, 20, 23, 30), toFake: ['Date'] });
-    const dates = [19, 20, 21, 22].map((day) => new Date(2026, 2, day, 1));
-    expect(dates.map((date) => utils.getParsedDate(date))).toEqual([
-      'Thu, 19 Mar',
-      'Today, 20 Mar',
-      'Tomorrow, 21 Mar',
-      'Sun, 22 Mar',
-    ]);
-    vi.useRealTimers();
-  });
-
-  it('flattens a choice of filters, so that the order of a list does not count', () => {
-    const choice = { ids: [9, 10], price: { least: 0, unit: 'day' }, isOpen: false };
-    expect(utils.getFlattenObjectSortedOnKeys(choice)).toEqual({
-      ids: [10, 9],
-      'price.unit': 'day',
-    });
-  });
 });

@@ -4,8 +4,6 @@ import { isPlatform } from '@ionic/core/components';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
-import { type DateValue, dayWord, formatDate } from './date-format';
-import { areSame, flattenSorted } from './records';
 
 type QueryValue = string | number | boolean;
 
@@ -33,32 +31,6 @@ export class UtilsService {
     }
     const { App } = await import('@capacitor/app');
     return (await App.getInfo()).version;
-  }
-
-  getFormattedDate(date: DateValue, format = 'DD-MM-YYYY'): string {
-    return formatDate(date, format);
-  }
-
-  getDay(date: DateValue, format = 'ddd'): string {
-    return dayWord(date, Date.now(), format);
-  }
-
-  getSemanticDayOfWeek(date: DateValue): string {
-    return this.getDay(date, 'ddd');
-  }
-
-  /** "Today, 05 Mar" */
-  getParsedDate(date: DateValue): string {
-    return `${this.getDay(date)}, ${formatDate(date, 'DD MMM')}`;
-  }
-
-  checkIfObjectsSame(a: unknown, b: unknown): boolean {
-    return areSame(a, b);
-  }
-
-  /** Makes two selections comparable whatever the order of their lists, which it sorts in place. */
-  getFlattenObjectSortedOnKeys(record: Record<string, unknown>): Record<string, unknown> {
-    return flattenSorted(record);
   }
 
   /** Dismisses the topmost modal, or the one with that id, if there is any. */

@@ -1,5 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 
+import { openBrowserStore } from './browser-store';
 import type { KeyValueStore } from './key-value-store';
 
 /** What the app keeps between runs: on a phone with the system's stores, else in the browser's. */
@@ -8,6 +9,5 @@ export async function openStore(): Promise<KeyValueStore> {
     const { openPhoneStore } = await import('./phone-store');
     return openPhoneStore();
   }
-  const { openBrowserStore } = await import('./browser-store');
   return openBrowserStore();
 }

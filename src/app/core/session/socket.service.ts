@@ -3,6 +3,7 @@ import { EMPTY, first, from, Observable, Subject, Subscription, switchMap } from
 
 import { environment } from '../../../settings/environment';
 import { AppEnvironment } from '../constants/app-environment';
+import { FirstScreenService } from '../common/first-screen.service';
 import { logError } from '../errors/console';
 import { UserService } from './user.service';
 
@@ -22,6 +23,7 @@ interface ReservationCarouselMessage {
 @Injectable({ providedIn: 'root' })
 export class SocketService {
   private readonly users = inject(UserService);
+  private readonly firstScreen = inject(FirstScreenService);
   private readonly cards = new Subject<ReservationCarousel>();
   /** Reservation cards as the server pushes them. */
   readonly reservationCards = this.cards.asObservable();
@@ -41,7 +43,7 @@ export class SocketService {
             logError('userId not found, not initialising socket');
             return EMPTY;
           }
-          return reservationCards(_id);
+          return from(this.firstScreen.isShown).pipe(switchMap(() => reservationCards(_id)));
         }),
       )
       .subscribe((card) => {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { AvatarComponent, type AvatarConfig } from '../../ui/avatar/avatar.component';
 import { LocationDropdownComponent } from './location-dropdown.component';
@@ -13,28 +12,22 @@ export interface FeedHeaderConfig {
 @Component({
   selector: 'app-feed-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AvatarComponent, IonToolbar, LocationDropdownComponent],
+  imports: [AvatarComponent, LocationDropdownComponent],
   template: `
-    <ion-toolbar>
-      <div class="row">
-        <app-location-dropdown />
-        <button type="button" aria-label="Account" (click)="userIconClick.emit()">
-          <app-avatar [config]="config().avatar" />
-          @if (config().showNotificationDot) {
-            <span role="status" aria-label="Your email address waits to be verified"></span>
-          }
-        </button>
-      </div>
-    </ion-toolbar>
+    <app-location-dropdown />
+    <button type="button" aria-label="Account" (click)="userIconClick.emit()">
+      <app-avatar [config]="config().avatar" />
+      @if (config().showNotificationDot) {
+        <span role="status" aria-label="Your email address waits to be verified"></span>
+      }
+    </button>
   `,
   styles: `
-    ion-toolbar {
-      --min-height: 56px;
-    }
-    .row {
+    :host {
       display: flex;
       align-items: center;
       gap: var(--app-space-3);
+      min-height: 56px;
       padding: 4px var(--app-space-4);
     }
     app-location-dropdown {

@@ -9,7 +9,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -52,7 +51,6 @@ import { homeFeedRenderers } from '../home-feed-renderers';
     HomeFeedShimmerComponent,
     InputStaticComponent,
     IonContent,
-    IonHeader,
     IonRefresher,
     IonRefresherContent,
     PagedListComponent,

@@ -4,6 +4,7 @@ import {
   computed,
   effect,
   inject,
+  Injector,
   input,
   output,
 } from '@angular/core';
@@ -12,7 +13,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { WorkspaceCardType } from '../../catalogue/discovery';
 import { parseDistance } from '../../catalogue/distance';
 import { parseWorkHoursTiming } from '../../catalogue/work-hours';
-import { WorkspaceService } from '../../catalogue/workspace.service';
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
@@ -54,7 +54,7 @@ export class TavloWorkspaceCardComponent {
   /** At every tap on the heart, whatever comes of it. */
   readonly onShortlistStatusUpdate = output();
 
-  private readonly workspaces = inject(WorkspaceService);
+  private readonly injector = inject(Injector);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
   protected readonly shortlist = inject(ShortlistToggle);
@@ -132,10 +132,12 @@ export class TavloWorkspaceCardComponent {
     });
   }
 
-  protected onShareWorkspace(): void {
+  protected async onShareWorkspace(): Promise<void> {
     const { _id } = this.workspace();
     if (_id) {
-      this.workspaces.shareTavloWorkspaceReferralMessage(_id);
+      // The start needs nothing else of it.
+      const { WorkspaceService } = await import('../../catalogue/workspace.service');
+      this.injector.get(WorkspaceService).shareTavloWorkspaceReferralMessage(_id);
     }
   }
 

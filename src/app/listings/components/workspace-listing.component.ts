@@ -20,11 +20,11 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
 import { ListState } from '../../core/api/paged-list';
+import { drawnGradually } from '../../core/common/drawn-gradually';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
-import { drawnGradually } from '../../ui/paged-list/drawn-gradually';
 import { ListEndComponent } from '../../ui/paged-list/list-end.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
@@ -118,13 +118,12 @@ export class WorkspaceListingComponent {
   );
   protected readonly filterModal = signal<FilterModalConfig | null>(null);
 
-  private readonly results = drawnGradually(this.list.items);
   private readonly nearby = drawnGradually(this.listing.nearby);
   private readonly unavailable = drawnGradually(this.listing.unavailable);
   protected readonly sections = computed(() => {
     const { results, nearby, unavailable } = this.listing.headings();
     return [
-      { key: 'results', heading: results, entries: this.results() },
+      { key: 'results', heading: results, entries: this.list.items() },
       { key: 'nearby', heading: nearby, entries: this.nearby() },
       { key: 'unavailable', heading: unavailable, entries: this.unavailable() },
     ].filter(({ entries }) => entries.length);

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import { getFormattedWorkspaceLocation } from '../../catalogue/workspaces-parser';
@@ -16,7 +15,7 @@ export interface WorkspaceSearchItemConfig {
 @Component({
   selector: 'app-workspace-search-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, TitleCasePipe],
+  imports: [IconComponent],
   template: `
     @let workspace = config().workspace;
     <app-icon [src]="icon()" aria-hidden="true" />
@@ -24,7 +23,7 @@ export interface WorkspaceSearchItemConfig {
       <strong>{{ workspace.displayName }}</strong>
       <span>{{ address() }}</span>
       @if (config().product !== meetingRoom && workspace.spaceType) {
-        <span>{{ workspace.spaceType | titlecase }}</span>
+        <span class="kind">{{ workspace.spaceType.toLowerCase() }}</span>
       }
     </span>
   `,

@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -28,14 +27,14 @@ const TEXTS = {
 @Component({
   selector: 'app-booking-account-balance-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecimalPipe, IconComponent],
+  imports: [IconComponent],
   template: `
     @if (text(); as text) {
       @if (config().walletType === individual) {
         <p class="balance">
           <app-icon [src]="icons.WALLET_ICON" aria-hidden="true" />
           <span>Available Balance</span>
-          <strong>{{ config().balance ?? 0 | number: '1.0-3' }} credits</strong>
+          <strong>{{ (config().balance ?? 0).toLocaleString('en-US') }} credits</strong>
         </p>
       }
       <p [class.short]="!config().isBalanceSufficient">

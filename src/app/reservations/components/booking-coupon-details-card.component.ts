@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -14,7 +13,7 @@ export interface BookingCouponDetailsCardConfig {
 @Component({
   selector: 'app-booking-coupon-details-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecimalPipe, IconComponent],
+  imports: [IconComponent],
   template: `
     @if (config().appliedCouponCode; as code) {
       <section class="card">
@@ -31,8 +30,8 @@ export interface BookingCouponDetailsCardConfig {
           </button>
         </p>
         <p>
-          Congrats! {{ config().discountInCredits ?? 0 | number: '1.0-3' }} credits saved with this
-          offer
+          Congrats! {{ (config().discountInCredits ?? 0).toLocaleString('en-US') }} credits saved
+          with this offer
         </p>
       </section>
     } @else {

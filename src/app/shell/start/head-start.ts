@@ -1,4 +1,5 @@
 import { askEarly } from '../../core/api/early-calls';
+import { headStart } from '../../core/common/head-start';
 import { SelectedLocationStorage, StorageKeys } from '../../core/constants/storage-keys';
 import { openStore } from '../../core/device/open-store';
 import { readPlaceAtStart } from '../../core/device/place-at-start';
@@ -9,16 +10,11 @@ import { sessionCheckUrl } from '../../core/session/session-check-url';
 import { feedRequest, feedUrl } from '../../home/feed-request';
 
 /**
- * The session check and Home's first page travel while the framework starts. Nothing hangs on them: the
- * app asks the same questions itself, and finds the answers when they fit.
+ * A script of its own, which runs while the phone still reads the app. The session check and Home's first
+ * page travel meanwhile. Nothing hangs on them: the app asks the same questions itself, and finds the
+ * answers when they fit. A phone that cannot read its store is start-up's to explain.
  */
-export async function giveHeadStart(): Promise<void> {
-  try {
-    await askFirstQuestions();
-  } catch {
-    // A phone that cannot read its store is start-up's to explain.
-  }
-}
+headStart.isGiven = askFirstQuestions().catch(() => undefined);
 
 async function askFirstQuestions(): Promise<void> {
   const store = await openStore();

@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { PageOutletComponent } from '../../ui/page-outlet.component';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { firstValueFrom } from 'rxjs';
@@ -39,7 +39,7 @@ const APP_LINK_DELAY = 1500;
 @Component({
   selector: 'app-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonApp, IonRouterOutlet, GenericStatusModalWrapperComponent],
+  imports: [IonApp, PageOutletComponent, GenericStatusModalWrapperComponent],
   template: `
     <ion-app>
       @if (isLoading()) {
@@ -74,7 +74,7 @@ export class RootComponent {
   private readonly pages = inject(NavController);
   private readonly appState = inject(AppStateService);
 
-  private readonly outlet = viewChild.required(IonRouterOutlet);
+  private readonly outlet = viewChild.required(PageOutletComponent);
   protected readonly isLoading = signal(false);
   private errorModal?: Promise<void>;
   private waysBack = Promise.resolve();

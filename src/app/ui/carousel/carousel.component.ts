@@ -10,12 +10,14 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   TemplateRef,
   viewChild,
 } from '@angular/core';
 
+import { inQuietMoment } from '../../core/common/quiet-moments';
 import { wantsStillness } from '../wants-stillness';
 
 /** The options that pages and server records give a carousel. */
@@ -59,6 +61,8 @@ const REST_DELAY = 120;
 export class CarouselComponent<T> {
   readonly slides = input.required<readonly T[]>();
   readonly options = input<CarouselOptions>({});
+  /** Slides out of sight are drawn in quiet moments; otherwise once somebody moves the carousel. */
+  readonly drawsAhead = input(true);
   /** The slide on show, however it got there. */
   readonly slideChange = output<number>();
   /** The slide on which the member's own swipe came to rest. */
@@ -79,6 +83,14 @@ export class CarouselComponent<T> {
     const count = this.options().slidesPerView;
     return typeof count === 'number' ? count : 1;
   });
+  /** The slides with content, from the first on: those that can be seen, and whatever was drawn since. */
+  protected readonly drawn = linkedSignal<readonly T[], number>({
+    source: this.slides,
+    computation: ({ length }, previous) => {
+      const inSight = (this.options().initialSlide ?? 0) + Math.ceil(this.slidesPerView());
+      return Math.min(length, Math.max(previous?.value ?? 0, inSight));
+    },
+  });
   protected readonly pagination = computed(() => {
     const { pagination } = this.options();
     if (!pagination || this.slides().length < 2) {
@@ -97,6 +109,16 @@ export class CarouselComponent<T> {
       const { initialSlide } = this.options();
       if (initialSlide) {
         this.show(initialSlide, 'instant');
+      }
+    });
+    effect((onCleanup) => {
+      const next = this.drawn() + 1;
+      if (this.drawsAhead() && next <= this.slides().length) {
+        onCleanup(
+          inQuietMoment(() => {
+            this.drawUpTo(next);
+          }),
+        );
       }
     });
     effect((onCleanup) => {
@@ -129,6 +151,7 @@ export class CarouselComponent<T> {
     const slide = row.children.item(index);
     if (slide instanceof HTMLElement) {
       this.isDriven = true;
+      this.drawAround(index);
       row.scrollTo({ left: slide.offsetLeft - row.offsetLeft, behavior });
     }
   }
@@ -137,6 +160,7 @@ export class CarouselComponent<T> {
     const index = this.indexOnShow();
     if (index !== this.current()) {
       this.index.set(index);
+      this.drawAround(index);
       this.slideChange.emit(index);
     }
     clearTimeout(this.rest);
@@ -152,6 +176,16 @@ export class CarouselComponent<T> {
   protected takeOver(): void {
     this.isTouched.set(true);
     this.isDriven = false;
+    this.drawAround(this.current());
+  }
+
+  /** All that a swipe from there can bring into sight. */
+  private drawAround(index: number): void {
+    this.drawUpTo(index + 2 * Math.ceil(this.slidesPerView()));
+  }
+
+  private drawUpTo(count: number): void {
+    this.drawn.update((drawn) => Math.max(drawn, Math.min(count, this.slides().length)));
   }
 
   /** At the end the last slide counts, also when earlier ones are still in view. */

@@ -3,7 +3,7 @@ import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouteReuseStrategy, withHashLocation } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { PageOutletComponent } from '../page-outlet.component';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { of } from 'rxjs';
 
@@ -15,7 +15,7 @@ import GalleryPage from './gallery.page';
 /** An application of its own beside the app: the pieces of the kit, without session or server. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, PageOutletComponent],
   template: '<ion-app><ion-router-outlet /></ion-app>',
 })
 class GalleryComponent {}

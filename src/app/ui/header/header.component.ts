@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
-import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { BackButtonComponent } from '../back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -18,7 +18,7 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AccountBalanceTagComponent,
-    IonBackButton,
+    BackButtonComponent,
     IonButtons,
     IonTitle,
     IonToolbar,

@@ -33,7 +33,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
         />
       }
       @case (ends.MORE) {
-        <i #end></i>
+        <i #end [class.far]="list().areHeavy"></i>
       }
     }
   `,
@@ -48,6 +48,11 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       height: 250px;
       margin-top: -250px;
       pointer-events: none;
+    }
+    /* Time to draw them, too. */
+    .far {
+      height: 200vh;
+      margin-top: -200vh;
     }
   `,
 })

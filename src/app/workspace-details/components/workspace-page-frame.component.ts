@@ -10,7 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import type { ScrollCustomEvent } from '@ionic/angular';
-import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { BackButtonComponent } from '../../ui/back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -60,7 +60,7 @@ export interface WorkspaceFrameView {
     GalleryModalComponent,
     IconComponent,
     ImageCarouselComponent,
-    IonBackButton,
+    BackButtonComponent,
     IonButtons,
     IonContent,
     IonFooter,

@@ -1,0 +1,47 @@
+/** Nothing moves when there is so much time until the next picture of the screen, in milliseconds. */
+const QUIET = 20;
+/** Who scrolls on and on, or has a phone that cannot tell, waits no longer. */
+const LONGEST_WAIT = 250;
+
+const waiting = new Set<() => void>();
+let isAtWork = false;
+
+/** Work that nobody waits for yet, one piece in each moment in which nothing moves. Returns how to call it off. */
+export function inQuietMoment(work: () => void): () => void {
+  waiting.add(work);
+  if (!isAtWork) {
+    isAtWork = true;
+    void workOff();
+  }
+  return () => waiting.delete(work);
+}
+
+async function workOff(): Promise<void> {
+  while (waiting.size) {
+    await quietMoment();
+    const [work] = waiting;
+    if (work) {
+      waiting.delete(work);
+      work();
+    }
+  }
+  isAtWork = false;
+}
+
+function quietMoment(): Promise<void> {
+  return new Promise((resolve) => {
+    if (!('requestIdleCallback' in window)) {
+      setTimeout(resolve, 50);
+      return;
+    }
+    const latest = performance.now() + LONGEST_WAIT;
+    const look = (idle: IdleDeadline) => {
+      if (idle.timeRemaining() > QUIET || performance.now() > latest) {
+        resolve();
+      } else {
+        requestIdleCallback(look, { timeout: LONGEST_WAIT });
+      }
+    };
+    requestIdleCallback(look, { timeout: LONGEST_WAIT });
+  });
+}

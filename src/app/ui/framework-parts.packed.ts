@@ -1,0 +1,8 @@
+/** File by file: the package's index would bring forms, modals and popovers into the start of the app. */
+export { IonBackButton } from '@ionic/angular/dist/common/directives/navigation/back-button';
+export {
+  IonRouterOutlet,
+  provideComponentInputBinding,
+} from '@ionic/angular/dist/common/directives/navigation/router-outlet';
+export { AngularDelegate } from '@ionic/angular/dist/common/providers/angular-delegate';
+export { ConfigToken } from '@ionic/angular/dist/common/providers/config';

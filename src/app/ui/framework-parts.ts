@@ -1,0 +1,7 @@
+export {
+  AngularDelegate,
+  ConfigToken,
+  IonBackButton,
+  IonRouterOutlet,
+  provideComponentInputBinding,
+} from '@ionic/angular/common';
