@@ -126,7 +126,9 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.getByRole('button', { name: 'Premier', exact: true }).click();
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
-  const listed = await page.locator('app-tavlo-list h3').allInnerTexts();
+  const names = page.locator('app-tavlo-list h3');
+  await expect(names).toHaveCount(3);
+  const listed = await names.allInnerTexts();
   await page.getByRole('button', { name: 'Show the map' }).click();
   const pins = page.getByRole('button', { name: /, \d+ credits$/ });
   const cards = page.locator('app-listing-map article');
@@ -204,7 +206,8 @@ function countSearches(page: Page): () => number {
 }
 
 async function chooseCityOnHome(page: Page, city: string): Promise<void> {
-  await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();
+  const home = page.locator('app-home-feed');
+  await home.getByRole('button', { name: /^Explore Workspaces in/ }).click();
   await page.getByRole('button', { name: 'City: Bengaluru' }).click();
   await page.getByRole('button', { name: city }).click();
   await page.getByRole('button', { name: 'Select City' }).click();

@@ -43,9 +43,8 @@ test('An expired session ends on the sign-in page, behind which nothing is left'
   const { page } = phone;
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  // Whoever asks for the rest of the page is refused in the other way.
-  await sandbox.next({ path: '/wallet/app/v2', status: 403 });
-  await sandbox.next({ path: '/*', status: 401, times: 5 });
+  // Only what the next page asks for: the session must not end before the tap.
+  await sandbox.next({ path: '/workspace/app/v2/*-*', status: 401, times: 5 });
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page).toHaveURL('/auth/login');
   await look('signed out');

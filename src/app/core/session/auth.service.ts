@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, firstValueFrom, map, type Observable, tap, throwError } from 'rxjs';
 
@@ -12,6 +12,7 @@ import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { dataOf, isExpiredSession, isGoodReply } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { closeOverlays } from '../common/overlays';
+import { runningNavigation } from '../common/running-navigation';
 import { ScreenHoldService } from '../common/screen-hold.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
@@ -45,6 +46,7 @@ const withoutToken = {
 /** The life of a session, from the check at start-up to signing out. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
+  private readonly injector = inject(Injector);
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly tokens = inject(AuthTokenService);
@@ -202,7 +204,8 @@ export class AuthService {
     // Links and messages wait for the next session too.
     this.appState.setIsAppSessionInitialized(false);
     void closeOverlays();
-    void this.pages.navigateRoot('/auth/login');
+    // A page still on its way would take the place of the root, and stay below the sign-in.
+    void runningNavigation(this.injector).then(() => this.pages.navigateRoot('/auth/login'));
   }
 
   removeDataAndCloseProcesses(): void {
