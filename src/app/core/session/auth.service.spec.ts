@@ -166,6 +166,9 @@ describe('a session', () => {
     auth.logout().subscribe(() => seen.push(users.getUserValue()));
     call('/auth/app/v2/logout').flush({ success: true });
     expect(seen).toEqual(['failed', null]);
-    expect(steps).toEqual(['tracked logout', 'root /auth/login']);
+    await vi.waitFor(() => {
+      TestBed.tick();
+      expect(steps).toEqual(['tracked logout', 'root /auth/login']);
+    });
   });
 });
