@@ -20,8 +20,7 @@ defineCustomElement();
   template: '<ng-container #pages />',
   providers: [{ provide: IonRouterOutlet, useExisting: forwardRef(() => PageOutletComponent) }],
   // Pages are created inside this view, and nothing would mark it for them.
-  // eslint-disable-next-line @angular-eslint/prefer-on-push-component-change-detection
-  changeDetection: ChangeDetectionStrategy.Default,
+  changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PageOutletComponent extends IonRouterOutlet {
   private readonly pages = viewChild.required('pages', { read: ViewContainerRef });

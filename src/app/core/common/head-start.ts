@@ -1,4 +1,4 @@
-import type { Place } from '../device/place-at-start';
+export type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
 
 /** What the script of the head start leaves for the app, which is another one: they share no module. */
 interface HeadStart {

@@ -1,7 +1,7 @@
-import { headStart } from '../common/head-start';
+import { headStart, type Place } from '../common/head-start';
 import { readPermissionStatus, readPosition } from './geolocation';
 
-export type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
+export type { Place };
 
 const LONGEST_AGE = 12 * 60 * 60 * 1000;
 const LONGEST_WAIT = 150;
