@@ -14,6 +14,7 @@ import { LOAD_PURCHASES } from '../../checkout/purchase';
 import { apiInterceptor } from '../../core/api/api-interceptor';
 import { earlyAnswersInterceptor } from '../../core/api/early-answers-interceptor';
 import { FirstScreenService } from '../../core/common/first-screen.service';
+import { headStart } from '../../core/common/head-start';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
@@ -40,6 +41,8 @@ export const appConfig: ApplicationConfig = {
       provide: LOAD_PURCHASES,
       useValue: async () => (await import('../purchases')).purchases,
     },
+    // The app finds the answers only to questions that have left.
+    provideAppInitializer(() => headStart.isGiven),
     provideAppInitializer(() => {
       const injector = inject(Injector);
       void inject(FirstScreenService).isShown.then(async () => {
