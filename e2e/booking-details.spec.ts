@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { startAsMember } from './steps';
+import { openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -45,11 +45,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
     bookings: [{ at: SPACE, inDays: 3, slot: [690, 780] }],
   });
   await startAsMember(page, member);
-  const url = `/meeting-room/bookings/details/${member.bookingIds[0] ?? ''}`;
-  await page.evaluate((path) => {
-    const custom = [{ key: 'navigationData', value: JSON.stringify({ url: path }) }];
-    window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
-  }, url);
+  await openByPush(page, `/meeting-room/bookings/details/${member.bookingIds[0] ?? ''}`);
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
   await look('booked room');

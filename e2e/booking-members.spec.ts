@@ -1,4 +1,4 @@
-import { pickDesk } from './booking-steps';
+import { balance, pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { startAsMember } from './steps';
 
@@ -27,6 +27,56 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   await look('both are in the booking');
 });
 
+test('Three days with a guest cost what the last page shows', async ({ page, sandbox, look }) => {
+  await startAsMember(page, await sandbox.seed({ name: 'Asha Rao', credits: 9000 }));
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: /Select Date/ }).click();
+  const days = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false });
+  await days.nth(2).click();
+  await days.nth(3).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: /Members/ }).click();
+  for (const [name, phone] of [
+    ['Tara Nair', '9845030002'],
+    ['Ravi Menon', '9845030003'],
+  ] as const) {
+    await page.getByRole('button', { name: 'New Guest' }).click();
+    await page.getByLabel('Enter Guest Name').fill(name);
+    await page.getByLabel('Enter Guest Email').fill(`${phone}@example.com`);
+    await page.getByLabel('Enter Guest Mobile No.').fill(phone);
+    await page.getByRole('button', { name: 'Save Guest' }).click();
+    await expect(page.getByRole('checkbox', { name })).toBeChecked();
+  }
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Members | 3')).toBeVisible();
+
+  await page.getByRole('button', { name: /Members/ }).click();
+  // The change is made, but its answer is lost: the page agrees with the server all the same.
+  await sandbox.next({
+    method: 'PUT',
+    path: '/reservations/*',
+    afterWork: true,
+    dropConnection: true,
+  });
+  await page.getByRole('checkbox', { name: /Ravi Menon/ }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await look('an answer lost');
+  if (await page.getByRole('checkbox', { name: /Tara Nair/ }).isVisible()) {
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  }
+  await expect(page.getByText('Members | 2')).toBeVisible();
+  await expect(page.getByText('Day(s): 3')).toBeVisible();
+  await look('three days for two');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  const taken = await page.getByText('will be deducted from wallet').innerText();
+  const credits = Number(/[\d,]+/.exec(taken)?.[0].replaceAll(',', ''));
+  expect(credits).toBeGreaterThan(1000);
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+  await expect(balance(page)).toContainText((9000 - credits).toLocaleString('en-US'));
+});
+
 test('A team member books for a colleague, beside a booking of their own', async ({
   page,
   sandbox,
@@ -42,6 +92,8 @@ test('A team member books for a colleague, beside a booking of their own', async
   await openMembers(page);
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await look('colleagues');
+  const barred = page.locator('app-colleague-row').filter({ hasText: 'Credit Limit' });
+  await expect(barred.getByRole('checkbox').first()).toBeDisabled();
   const colleague = page.locator('app-colleague-row').nth(2);
   const name = await colleague.getByRole('checkbox').innerText();
   await colleague.getByRole('checkbox').click();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { startAsMember } from './steps';
+import { openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -37,6 +37,27 @@ test('A member finds the way to a booked desk, and books one of the past again',
   await look('past');
   await list.getByRole('button', { name: 'Book again' }).first().click();
   await expect(page).toHaveURL(/\/tavlo\/book\//);
+});
+
+test('Workspaces booked before are found again, for desks or for meetings', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({
+    bookings: [
+      { at: 'green-ink-airport-road-hebbal', inDays: -3 },
+      { at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -2, slot: [690, 780] },
+    ],
+  });
+  await startAsMember(page, member);
+  await openByPush(page, '/bookings/workspaces');
+  const cards = page.locator('app-booked-workspaces app-workspace-card');
+  await expect(cards).toHaveCount(2);
+  await look('both');
+  await page.getByRole('checkbox', { name: 'Desks' }).click();
+  await expect(cards).toHaveCount(1);
+  await expect(cards).toContainText('Orbit Desk Club');
 });
 
 test('Many bookings load to their end in both tabs, and a lost connection is none of "no bookings"', async ({

@@ -1,6 +1,6 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
-import { startAsMember } from './steps';
+import { forgetMember, startAsMember } from './steps';
 
 /** One blue pixel. */
 const PICTURE = Buffer.from(
@@ -50,9 +50,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
 
-  await page.evaluate(() => {
-    localStorage.clear();
-  });
+  await forgetMember(page);
   await page.reload();
   await openBoard(page, dev);
   await post.getByRole('button', { name: 'Like, 0' }).dblclick();

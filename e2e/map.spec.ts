@@ -11,6 +11,14 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   look,
 }) => {
   await openMap(page);
+  // The map glides to the first pin.
+  const first = page.getByRole('button', { name: / credits$/, pressed: true });
+  await expect
+    .poll(async () => {
+      const { x, width } = (await first.boundingBox())!;
+      return Math.abs(x + width / 2 - 195);
+    })
+    .toBeLessThan(2);
   const touch = await context.newCDPSession(page);
   const [hebbal, city] = [/^Green Ink.* credits$/, /^Sunday Ledger - Phase 1.* credits$/].map(
     (name) => page.getByRole('button', { name }),

@@ -1,14 +1,18 @@
-import { expect, test } from './journey';
-import { startAsMember } from './steps';
-
-const open = (path: string) => {
-  const custom = [{ key: 'navigationData', value: JSON.stringify({ url: path }) }];
-  window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
-};
+import { expect, type Page, test } from './journey';
+import { pickDesk } from './booking-steps';
+import {
+  applyReferral,
+  expectHome,
+  forgetMember,
+  openByPush,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 test('A member follows their invitations', async ({ page, look }) => {
   await startAsMember(page, { phone: '9845010001', otp: '0001' });
-  await page.evaluate(open, '/account/referral');
+  await openByPush(page, '/account/referral');
   await expect(page.getByText('YOU GET')).toBeVisible();
   await look('programme');
   await page.getByRole('tab', { name: 'My Referrals' }).click();
@@ -26,9 +30,57 @@ test('A member follows their invitations', async ({ page, look }) => {
   await look('questions');
 });
 
-test('A member joins a team, looks around and leaves it again', async ({ page, sandbox, look }) => {
+test('A friend signs up with the shared code, and both see what they got', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const leela = await sandbox.seed({ name: 'Leela Iyer' });
+  await startAsMember(page, leela);
+  await openByPush(page, '/account/referral');
+  const [code = ''] =
+    /\b[A-Z]+250\b/.exec(await page.locator('app-referral-code-share-card').innerText()) ?? [];
+  await forgetMember(page);
+  const friend = { phone: '9811107531', otp: '7531' };
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, friend);
+  await page.getByRole('textbox', { name: 'Enter Name' }).fill('Noor Ali');
+  await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('noor@example.com');
+  await applyReferral(page, code);
+  await expect(page.getByText('Successfully applied!')).toBeVisible();
+  await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
+  await expectHome(page);
+  // The free day for newcomers is used up.
+  await sandbox.seed({ ...friend, name: 'Noor Ali' });
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+  await page.getByRole('button', { name: 'Apply FRIEND200' }).click();
+  await expect(page.getByText('200 credits saved')).toBeVisible();
+  await look('the gift of the friend');
+
+  await sandbox.seed({
+    ...friend,
+    name: 'Noor Ali',
+    bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: -1 }],
+  });
+  await forgetMember(page);
+  await startAsMember(page, await sandbox.seed({ phone: leela.phone, name: 'Leela Iyer' }));
+  await openByPush(page, '/account/referral');
+  await page.getByRole('tab', { name: 'My Referrals' }).click();
+  await expect(page.getByText('You have earned')).toContainText('250 credits');
+  await expect(page.locator('app-referral-invitation-card')).toContainText('Noor Ali');
+  await look('what the friend brought');
+});
+
+test('A member joins a team, books at its cost and leaves it again', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   await startAsMember(page, await sandbox.seed({ name: 'Tara Pinto' }));
-  await page.evaluate(open, '/team-tavlo/activate/code');
+  await openByPush(page, '/team-tavlo/activate/code');
   await page.getByLabel('Enter activation code').fill('fern2026');
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await expect(page.getByText('This activation code is not valid')).toBeVisible();
@@ -44,17 +96,29 @@ test('A member joins a team, looks around and leaves it again', async ({ page, s
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await page.getByRole('button', { name: 'Explore Workspaces' }).click();
 
-  await page.evaluate(open, '/team-tavlo/leaderboard');
-  await expect(page.getByText('(Self)')).toBeVisible();
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText("You don't have to pay anything.")).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+
+  await openByPush(page, '/team-tavlo/leaderboard');
+  await expect(page.getByRole('row').filter({ hasText: '(Self)' })).toContainText('1');
   await look('leaderboard');
-  await page.evaluate(open, '/account/wallet/corporate');
+  await openByPush(page, '/account/wallet/corporate');
   await expect(page.getByText('Company: Fernwood Studios')).toBeVisible();
   await look('team account');
   await page.getByRole('button', { name: 'Leave team account' }).click();
   await page.getByRole('button', { name: 'Yes, Leave' }).click();
+  await expect(page.getByText('with ongoing reservations')).toBeVisible();
+  await look('still booked');
+  await cancelAll(page);
+  await openByPush(page, '/account/wallet/corporate');
+  await page.getByRole('button', { name: 'Leave team account' }).last().click();
+  await page.getByRole('button', { name: 'Yes, Leave' }).click();
   await expect(page.getByText("Left Fernwood Studios's team tavlo")).toBeVisible();
 
-  await page.evaluate(open, '/team-tavlo/refer-company');
+  await openByPush(page, '/team-tavlo/refer-company');
   await expect(page.getByLabel('Enter name')).toBeFocused();
   await page.getByLabel('Enter name').fill('Maya Dutta');
   await page.getByLabel('Enter phone number').fill('9845020013');
@@ -64,3 +128,12 @@ test('A member joins a team, looks around and leaves it again', async ({ page, s
   await page.getByRole('button', { name: 'Submit Details' }).dblclick();
   await expect(page.getByText('Thank You', { exact: true })).toBeVisible();
 });
+
+async function cancelAll(page: Page): Promise<void> {
+  await openByPush(page, '/tabs/bookings');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.locator('app-bookings-list').getByRole('article').click();
+  await page.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Booking cancelled')).toBeVisible();
+}

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import { applyReferral, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A member signs in from the page that asked, and is known at every start', async ({
   page,
@@ -131,12 +131,6 @@ test('A sign-in asked for by a sheet that still opens can be used', async ({ pag
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeVisible();
 });
-
-async function applyReferral(page: Page, code: string): Promise<void> {
-  await page.getByRole('button', { name: 'Do you have a referral code?' }).click();
-  await page.getByRole('textbox', { name: 'Enter Referral Code' }).fill(code);
-  await page.getByRole('button', { name: 'Apply' }).click();
-}
 
 async function expectToast(page: Page, text: string | RegExp): Promise<void> {
   await expect(page.locator('ion-toast').getByText(text)).toBeVisible();

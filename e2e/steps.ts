@@ -44,6 +44,31 @@ export async function enterCode(page: Page, code: string): Promise<void> {
   await page.keyboard.type(code);
 }
 
+export async function applyReferral(page: Page, code: string): Promise<void> {
+  await page.getByRole('button', { name: 'Do you have a referral code?' }).click();
+  await page.getByRole('textbox', { name: 'Enter Referral Code' }).fill(code);
+  await page.getByRole('button', { name: 'Apply' }).click();
+}
+
+/** By a tap on a message. */
+export async function openByPush(
+  page: Page,
+  url: string,
+  queryParams?: Record<string, string>,
+): Promise<void> {
+  await page.evaluate((value) => {
+    const custom = [{ key: 'navigationData', value }];
+    window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
+  }, JSON.stringify({ url, queryParams }));
+}
+
+/** The next member takes the phone. */
+export async function forgetMember(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    localStorage.clear();
+  });
+}
+
 /** How often the app has asked the server for it, from now on. */
 export function countCalls(
   page: Page,

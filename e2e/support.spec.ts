@@ -1,17 +1,14 @@
 import { expect, test } from './journey';
-import { startAsMember } from './steps';
+import { expectHome, openByPush, startAsGuest, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
-
-const open = (path: string) => {
-  const custom = [{ key: 'navigationData', value: JSON.stringify({ url: path }) }];
-  window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
-};
 
 test('A question about a booking ends in a ticket', async ({ page, sandbox, look }) => {
   const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 2 }] });
   await startAsMember(page, member);
-  await page.evaluate(open, '/account/help-support');
+  await sandbox.next({ path: '/support/app/v2/categories', dropConnection: true });
+  await openByPush(page, '/account/help-support');
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('How can we help you?')).toBeVisible();
   await look('help');
   await page.getByText('FAQs').click();
@@ -23,47 +20,92 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.locator('app-faqs-list-page')).toHaveCount(0);
 
-  await page
-    .locator('app-help-support-page')
-    .getByRole('button', { name: /Green Ink/ })
-    .click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.locator('app-bookings-list').getByRole('article').click();
+  await page.getByText('Contact support').click();
   const issues = page.getByRole('radio');
   await issues.first().click();
   await look('issues');
   await page.getByRole('button', { name: 'Continue' }).click();
-  const contact = page.getByRole('button', { name: 'Contact Support' });
+  await expect(page.getByRole('button', { name: 'Contact Support' })).toBeVisible();
+  await look('answer');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await issues.last().click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   const description = page.getByPlaceholder('This will help us resolve the query faster');
-  await expect(contact.or(description)).toBeVisible();
-  if (await contact.isVisible()) {
-    await look('answer');
-    await contact.click();
-  }
   await description.fill('The door stays closed.');
   await look('own words');
-  await page.getByRole('button', { name: 'Create a ticket' }).dblclick();
-  await expect(page.getByText('The door stays closed.')).toBeVisible();
+  const create = page.getByRole('button', { name: 'Create a ticket' });
+  const path = '/support/app/v2/tickets';
+  await sandbox.next({ method: 'POST', path, reason: 'Nobody can read it now' });
+  await create.click();
+  await expect(page.getByText('Nobody can read it now')).toBeVisible();
+  await sandbox.next({ method: 'POST', path, dropConnection: true });
+  await create.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(description).toHaveValue('The door stays closed.');
+  await create.dblclick();
+  await expect(page.getByText('Ticket ID: #')).toBeVisible();
+  const ticket = page.locator('app-ticket-details-page');
+  await expect(ticket).toContainText('Green Ink');
   await look('ticket');
   await page.getByRole('button', { name: 'Back to Home' }).click();
+  await page.reload();
+  await expectHome(page);
+  await openByPush(page, '/account/help-support');
   await page.getByText('View details of open & closed tickets').click();
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(1);
   await look('tickets');
+  await page.getByText(/Ticket ID: #/).click();
+  await expect(ticket).toContainText('The door stays closed.');
+  await expect(ticket).toContainText('Green Ink');
 });
 
-test('A company asks for an office of its own', async ({ page, sandbox, look }) => {
-  await startAsMember(page, await sandbox.seed({ name: 'Asha Rao' }));
-  await page.evaluate(open, '/office-solution/lead');
+test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/office-solution/lead');
   await page.getByRole('checkbox', { name: /Fixed desks/ }).click();
   await look('needs');
   await page.getByRole('button', { name: 'Continue' }).click();
-  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Asha Rao');
+  await page.getByLabel('Name', { exact: true }).fill('Asha Rao');
+  await page.getByLabel('Mobile No.').fill('9845020013');
+  await page.getByLabel('Email ID').fill('asha@fernwood.example');
+  await page.locator('ion-select').last().click();
+  await page.getByRole('radio', { name: '10-50' }).click();
   await look('contact');
-  await page.getByRole('button', { name: 'Done' }).click();
+  await sandbox.next({ method: 'POST', path: '/lead/app/v2*', dropConnection: true });
+  const done = page.getByRole('button', { name: 'Done' });
+  await done.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(page.getByLabel('Email ID')).toHaveValue('asha@fernwood.example');
+  await done.dblclick();
   await expect(page.getByText('Thanks for your inputs!')).toBeVisible();
 });
 
-test('A web page inside the app says when it is there', async ({ page, sandbox, look }) => {
+test('A web page inside the app leads on, never sees the session, and says when it is away', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   await startAsMember(page, await sandbox.seed({}));
-  await page.evaluate(open, '/static-page?url=javascript:alert(1)');
+  const headers: Record<string, string>[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/framed')) headers.push(request.headers());
+  });
+  await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed' });
+  const framed = page.frameLocator('iframe');
+  await look('a web page');
+  await framed.getByRole('button', { name: 'Open my bookings' }).click();
+  await expect(page).toHaveURL('/tabs/bookings');
+  expect(headers.length).toBeGreaterThan(0);
+  expect(headers.some(({ authorization }) => authorization)).toBe(false);
+
+  await openByPush(page, '/static-page', { url: 'http://localhost:9/' });
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await look('away');
+  await openByPush(page, '/static-page', { url: 'javascript:alert(1)' });
   await expect(page.getByRole('button', { name: 'Go to Feed' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
   await look('refused');

@@ -3,6 +3,7 @@ import { bookingsOf } from '../bookings/bookings';
 import type { Space } from '../catalogue/space.model';
 import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
+import { invitationOf } from '../referral-team/invitations';
 import { addDays, dateText, today } from '../time/days';
 
 /** What a coupon is to make cheaper. */
@@ -24,9 +25,14 @@ interface Coupon {
   description: string;
   terms: string;
   isFor: (purchase: Purchase) => boolean;
+  /** Nobody else sees it. */
+  isSecret?: boolean;
 }
 
 const everybody = (): boolean => true;
+/** The gift of the friend who invited them. */
+const invited = (purchase: Purchase): boolean =>
+  !!purchase.member && !!invitationOf(purchase.member.user.phone) && newcomers(purchase);
 const newcomers = ({ member }: Purchase): boolean =>
   !member || bookingsOf(member.user._id).length === 0;
 
@@ -34,6 +40,7 @@ const newcomers = ({ member }: Purchase): boolean =>
 const COUPONS: Coupon[] = [
   { code: 'DAILY10', percent: 10, most: 200, buys: 'DESK_PREBOOKING', description: '10% off on every desk', terms: 'Up to 200 credits for each booking.', isFor: everybody },
   { code: 'WELCOME50', percent: 50, most: 300, buys: 'DESK_PREBOOKING', description: '50% off on your first desk', terms: 'Only for your first booking.', isFor: newcomers },
+  { code: 'FRIEND200', percent: 100, most: 200, buys: 'DESK_PREBOOKING', description: '₹200 off, a gift of your friend', terms: 'Only for your first booking.', isFor: invited, isSecret: true },
   { code: 'MEET20', percent: 20, most: 500, buys: 'MEETING_ROOM_RESERVATION', description: '20% off on meeting rooms', terms: 'Up to 500 credits for each booking.', isFor: everybody },
   { code: 'ROOMFORALL', percent: 30, most: 800, buys: 'MEETING_ROOM_RESERVATION', description: '30% off on your first room', terms: 'Only for your first booking.', isFor: newcomers },
   { code: 'TOPUP15', percent: 15, most: 1500, buys: 'TAVLO_RECHARGE_PRICEPLAN', description: '15% off on credits', terms: 'Up to ₹1,500 for each recharge.', isFor: everybody },
@@ -41,7 +48,9 @@ const COUPONS: Coupon[] = [
 ];
 
 export function couponsFor(purchase: Purchase): CampaignPromoCoupon[] {
-  return COUPONS.filter(({ buys }) => buys === purchase.buys).map((coupon) => {
+  return COUPONS.filter(
+    ({ buys, isFor, isSecret }) => buys === purchase.buys && (!isSecret || isFor(purchase)),
+  ).map((coupon) => {
     const eligible = coupon.isFor(purchase);
     const { code, percent, most, description, terms } = coupon;
     return {

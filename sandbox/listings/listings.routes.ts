@@ -15,7 +15,8 @@ import type { Coordinates } from '../places/place.model';
 import { cityLocation, localityLocation } from '../places/place-records';
 import { crowded } from './crowd';
 import { filtersFor } from './filter-table';
-import { isOpen, roomsFor, type SelectedFilters, select, type Selection } from './selection';
+import { roomsAtTime } from './room-times';
+import { isOpen, type SelectedFilters, select, type Selection } from './selection';
 import { shortlist, shortlistOf, unlist } from './shortlist';
 
 interface ListRequest {
@@ -127,7 +128,7 @@ function search(
     selection,
     record: (space) =>
       product === 'MEETING_ROOM'
-        ? meetingRoomRecord(space, roomsFor(space, selectedFilters.CAPACITY), view)
+        ? roomsAtTime(space, selectedFilters, view)
         : workspaceRecord(space, view),
   };
 }

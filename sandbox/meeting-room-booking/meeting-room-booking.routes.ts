@@ -12,7 +12,7 @@ import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
 import { dayOf } from '../time/days';
 import { roomsOf } from '../workspace-details/workspace-details.routes';
-import { busySlots, isFull } from './room-calendar';
+import { busySlots, hasTime } from './room-calendar';
 import {
   confirmRoom,
   draftById,
@@ -60,7 +60,7 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
         ...roomRecord(space, room, day),
         availability: {
           status:
-            closure(space, day) || isFull(space, room, day, minutesAtLeast(space))
+            closure(space, day) || !hasTime(space, room, day, minutesAtLeast(space))
               ? 'SOLD_OUT'
               : 'AVAILABLE',
           unavailableSlots: busySlots(space, room, day),

@@ -45,18 +45,22 @@ export function busySlots(space: Space, room: Room, day: Day): Slot[] {
   ];
 }
 
-/** No booking of the shortest kind fits any more. */
-export function isFull(space: Space, room: Room, day: Day, shortest: number): boolean {
-  const hours = hoursOn(space, day);
+/** Whether nobody has the room for so many minutes in a row, at a time of the day if one is asked for. */
+export function hasTime(
+  space: Space,
+  room: Room,
+  day: Day,
+  minutes: number,
+  [from, until] = [0, 1440],
+): boolean {
+  const { startTime = 0, endTime = 0 } = hoursOn(space, day) ?? {};
   const busy = busySlots(space, room, day);
-  for (let start = hours?.startTime ?? 0; start + shortest <= (hours?.endTime ?? 0); start += 30) {
-    if (
-      !busy.some(clashesWith({ startTimeInMinutes: start, endTimeInMinutes: start + shortest }))
-    ) {
-      return false;
-    }
+  const latest = Math.min(endTime, until) - minutes;
+  for (let start = Math.max(startTime, from); start <= latest; start += 30) {
+    const slot = { startTimeInMinutes: start, endTimeInMinutes: start + minutes };
+    if (!busy.some(clashesWith(slot))) return true;
   }
-  return true;
+  return false;
 }
 
 export function checkFree(space: Space, room: Room, day: Day, slot: Slot): void {

@@ -4,13 +4,17 @@ import type { Member } from './member.model';
 
 const members = memory(() => new Map(CAST.map((role) => [role.member().user._id, role.member()])));
 
+export function allMembers(): Member[] {
+  return [...members.current.values()];
+}
+
 export function memberById(id: string): Member | undefined {
   return members.current.get(id);
 }
 
 /** Numbers travel as numbers and as texts. */
 export function memberByPhone(phone: string | number): Member | undefined {
-  return [...members.current.values()].find((member) => member.user.phone === String(phone));
+  return allMembers().find((member) => member.user.phone === String(phone));
 }
 
 export function keepMember(member: Member): Member {

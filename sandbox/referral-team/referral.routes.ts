@@ -8,41 +8,39 @@ import type {
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf } from '../http/gate';
-import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
 import { memberByPhone } from '../members/members';
-import { CAST } from '../members/cast';
 import { origin } from '../settings';
 import { addDays, dateText, today } from '../time/days';
 import { page } from '../http/paging';
+import {
+  acceptInvitation,
+  friendsOf,
+  invitationOf,
+  ownerOf,
+  referralCode,
+  REWARD,
+} from './invitations';
 
-const REWARD = 250;
 const STEPS = ['Invited', 'Signed up', 'First booking', 'First visit'];
 
 /** Who was invited, and how many of the steps they have taken. */
-const INVITED: [name: string, steps: number][] = [
-  ['Rohan Bose', 4],
-  ['Tara Pinto', 2],
-  ['Imran Shaikh', 4],
-  ['Neha Gupta', 1],
-  ['Anil Kumar', 3],
-  ['Priya Nair', 4],
-  ['Sunil Rao', 2],
-  ['Zoya Khan', 4],
-  ['Ravi Teja', 1],
-  ['Mira Sen', 3],
-  ['Om Prakash', 4],
-  ['Lata Iyer', 2],
+const INVITED = [
+  { name: 'Rohan Bose', taken: 4 },
+  { name: 'Tara Pinto', taken: 2 },
+  { name: 'Imran Shaikh', taken: 4 },
+  { name: 'Neha Gupta', taken: 1 },
+  { name: 'Anil Kumar', taken: 3 },
+  { name: 'Priya Nair', taken: 4 },
+  { name: 'Sunil Rao', taken: 2 },
+  { name: 'Zoya Khan', taken: 4 },
+  { name: 'Ravi Teja', taken: 1 },
+  { name: 'Mira Sen', taken: 3 },
+  { name: 'Om Prakash', taken: 4 },
+  { name: 'Lata Iyer', taken: 2 },
 ];
 
-/** By phone number, before its owner has an account. */
-const accepted = memory(() => new Map([['9845099999', 'ASHA250']]));
-
 export const referral = area();
-
-export function referralCode({ user }: Member): string {
-  return `${user.name.split(' ')[0]?.toUpperCase() ?? 'OVRA'}${REWARD}`;
-}
 
 export function referralShare(member: Member): ReferralShareMessage {
   const code = referralCode(member);
@@ -94,28 +92,26 @@ referral.post('/referrals/app/v2/list', async (c) => {
 });
 
 referral.get('/referrals/app/v2/acceptedreferral/:phone', (c) => {
-  const code = accepted.current.get(c.req.param('phone'));
-  const referredBy = code && ownerOf(code);
-  return ok(c, referredBy ? { referralCode: code, referredBy, source: 'LINK' } : {});
+  const code = invitationOf(c.req.param('phone'));
+  const owner = code && ownerOf(code);
+  return ok(
+    c,
+    owner ? { referralCode: code, referredBy: { phone: owner.user.phone }, source: 'LINK' } : {},
+  );
 });
 
 referral.post('/referrals/app/v2/INDIVIDUAL/submit', async (c) => {
   const { phone, referralCode: code } = await c.req.json<{ phone: string; referralCode: string }>();
-  const referredBy = ownerOf(code.trim().toUpperCase());
-  if (!referredBy) throw new Refusal('This referral code does not exist');
+  const owner = ownerOf(code.trim().toUpperCase());
+  if (!owner) throw new Refusal('This referral code does not exist');
   if (memberByPhone(phone)) throw new Refusal('Only new members can use a referral code');
-  accepted.current.set(phone, code.trim().toUpperCase());
-  return ok(c, { referredBy, source: 'MANUAL' });
+  acceptInvitation(phone, code.trim().toUpperCase());
+  return ok(c, { referredBy: { phone: owner.user.phone }, source: 'MANUAL' });
 });
 
-function ownerOf(code: string): { phone: string } | undefined {
-  const owner = CAST.map(({ member }) => member()).find((member) => referralCode(member) === code);
-  return owner && { phone: owner.user.phone };
-}
-
-function invitationsOf({ user }: Member): ReferralInvitation[] {
-  if (user._id !== 'asha.rao') return [];
-  return INVITED.map(([name, taken], i) => {
+function invitationsOf(member: Member): ReferralInvitation[] {
+  const earlier = member.user._id === 'asha.rao' ? INVITED : [];
+  return [...friendsOf(member), ...earlier].map(({ name, taken }, i) => {
     const isDone = taken === STEPS.length;
     return {
       user: { name },

@@ -81,7 +81,11 @@ team.get('/corporate/app/v2/reservation-leaderboard', (c) => {
     ...colleagues
       .slice(0, 9)
       .map((colleague, i) => ({ ...colleague, type: 'COLLEAGUE', count: 14 - i })),
-    { name: user.name, type: 'SELF', count: 8 },
+    {
+      name: user.name,
+      type: 'SELF',
+      count: bookingsOf(user._id).filter(({ account }) => account === 'CORPORATE').length,
+    },
   ].toSorted((a, b) => b.count - a.count);
   return ok(c, {
     corporate: { _id, name },

@@ -42,6 +42,11 @@ it('asks the price of the chosen room, and lets go of it once somebody else has 
 
   choice.show(rooms(780), MONDAY, now);
   expect(choice.selection()).not.toBeNull();
+  choice.show(rooms(), new Date(2027, 2, 9), now);
+  choice.show(rooms(), MONDAY, now);
+  expect(choice.selection(), 'chosen for another day').toBeNull();
+
+  choice.select({ room: view!.meetingRoomInventory, slot: { startTime: 900, endTime: 1020 } });
   choice.show(rooms(960), MONDAY, now);
   expect(choice.selection()).toBeNull();
   expect(choice.cards().every(({ selectedWorkHour }) => selectedWorkHour === null)).toBe(true);

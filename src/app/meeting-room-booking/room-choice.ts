@@ -78,9 +78,13 @@ export class RoomChoice {
     };
   });
 
-  /** What was chosen stays as long as it can be had. */
+  /** What was chosen stays as long as it can be had, and never becomes another day's. */
   show(data: MeetingRoomBookingData, date: DateValue, now = placeTime()): void {
     const day = placeTime(date);
+    const dateLabel = formatDate(day, 'DD MMM YYYY');
+    if (dateLabel !== this.dateLabel()) {
+      this.select(null);
+    }
     const minute = daysBetween(now, day) === 0 ? minuteOfDay(now) : 0;
     const { minDuration } = data.reservationConfig;
     const list = roomListOf(data, day);
@@ -91,7 +95,7 @@ export class RoomChoice {
         ? rooms.map((room) => ({ room, day: roomDayOf(room, workHour, minDuration, minute) }))
         : [],
     );
-    this.dateLabel.set(formatDate(day, 'DD MMM YYYY'));
+    this.dateLabel.set(dateLabel);
   }
 
   select(selection: MeetingRoomSlotSelection | null): void {

@@ -13,6 +13,7 @@ import { FontWeight, ThemeColor } from '../core/constants/ui';
 import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
+import { LoadingComponent } from '../ui/refresh-overlay/loading.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
 import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
@@ -33,6 +34,7 @@ const PREVIEW_LIMIT = 2;
     IconComponent,
     IonContent,
     IonHeader,
+    LoadingComponent,
     LinkWithIconComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -77,10 +79,12 @@ const PREVIEW_LIMIT = 2;
             (linkClick)="help.navigateToFaqsList()"
           />
         } @else {
-          <i style="height: 120px"></i>
-          <i style="height: 120px"></i>
-          <i></i>
-          <i></i>
+          <app-loading [request]="request">
+            <i style="height: 120px"></i>
+            <i style="height: 120px"></i>
+            <i></i>
+            <i></i>
+          </app-loading>
         }
       </div>
     </ion-content>
@@ -90,7 +94,7 @@ const PREVIEW_LIMIT = 2;
 export default class HelpSupportPageComponent {
   private readonly issues = inject(IssuesService);
   protected readonly help = inject(HelpSupportNavigationService);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Help & Support' };
   protected readonly icons = CommonIconsUrls;

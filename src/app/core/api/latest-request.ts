@@ -1,11 +1,19 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { finalize, type Observable, type Observer, Subscription } from 'rxjs';
+import { finalize, type Observable, type Observer, Subscription, tap } from 'rxjs';
 
-/** The load behind a page: a newer one drops the older, and `isLoading` follows the newest. */
+import { failedStatusOf } from '../errors/connection-lost';
+
+/**
+ * The load behind a page: a newer one drops the older, and `isLoading` follows the newest. `app-loading`
+ * shows its skeleton, and another try when it fails.
+ */
 export class LatestRequest {
   private readonly loading = signal(true);
   readonly isLoading = this.loading.asReadonly();
+  private readonly failed = signal<{ status: number | null } | null>(null);
+  readonly failure = this.failed.asReadonly();
   private running = Subscription.EMPTY;
+  private sendAgain: () => void = () => undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
@@ -15,13 +23,36 @@ export class LatestRequest {
 
   send<T>(call: Observable<T>, listener: Partial<Observer<T>>): void {
     this.running.unsubscribe();
+    this.sendAgain = () => {
+      this.send(call, listener);
+    };
     this.loading.set(true);
+    this.failed.set(null);
+    let isAnswered = false;
     this.running = call
       .pipe(
+        tap({
+          next: () => {
+            isAnswered = true;
+          },
+          error: (cause: unknown) => {
+            this.failed.set({ status: failedStatusOf(cause) });
+          },
+          // Services that tell the member of a failure themselves end without an answer.
+          complete: () => {
+            if (!isAnswered) {
+              this.failed.set({ status: null });
+            }
+          },
+        }),
         finalize(() => {
           this.loading.set(false);
         }),
       )
       .subscribe(listener);
+  }
+
+  retry(): void {
+    this.sendAgain();
   }
 }

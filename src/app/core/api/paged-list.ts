@@ -1,10 +1,9 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
 
 import { drawnGradually } from '../common/drawn-gradually';
-import { isConnectionLost } from '../errors/connection-lost';
+import { failedStatusOf } from '../errors/connection-lost';
 
 /** How a reply tells of further pages. */
 export interface PaginationParam {
@@ -63,10 +62,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   readonly items: Signal<readonly Item[]>;
   readonly areHeavy: boolean;
   /** Of a page that did not come: 0 without a connection, null when the server refused it. */
-  readonly failedStatus = computed(() => {
-    const cause = this.failed()?.cause as Partial<HttpErrorResponse> | undefined;
-    return isConnectionLost(cause) ? 0 : (cause?.status ?? null);
-  });
+  readonly failedStatus = computed(() => failedStatusOf(this.failed()?.cause));
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
       return ListState.CONTENT;

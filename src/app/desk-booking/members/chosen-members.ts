@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { forkJoin, map, type Observable, of } from 'rxjs';
+import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
@@ -116,7 +116,7 @@ export class ChosenMembers {
       saved: ({ data }) => {
         this.applied = data?.deskPrebooking.members ?? this.applied.filter(isOther);
       },
-      refused: () => undefined,
+      refused: (reply) => (reply ? undefined : this.agreeWithServer()),
     });
   }
 
@@ -131,15 +131,28 @@ export class ChosenMembers {
           queryParams: { workspaceId: this.workspaceId },
         });
       },
-      refused: (reply) => {
-        this.selection.set(this.applied);
+      refused: async (reply) => {
         if (reply) {
+          this.selection.set(this.applied);
           this.failures.handleDeskReservationError(reply.errors?.[0], {
             callback: () => undefined,
           });
+        } else {
+          await this.agreeWithServer();
         }
       },
     });
+  }
+
+  /** After an answer that got lost the change may have been made or not. */
+  private async agreeWithServer(): Promise<void> {
+    const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
+      defaultValue: null,
+    }).catch(() => null);
+    if (isGoodReply(reply)) {
+      this.applied = reply.data.deskPrebooking.members;
+    }
+    this.selection.set(this.applied);
   }
 
   private write(members: readonly BookingMember[]): Observable<DeskReply<DeskPrebookingSummary>> {

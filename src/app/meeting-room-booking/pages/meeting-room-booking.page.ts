@@ -253,11 +253,9 @@ export default class MeetingRoomBookingComponent {
 
   protected handleOtherMeetingRoomBtnClick(): void {
     const location = this.location();
-    if (location) {
-      void this.pages.navigateForward('/tabs/meeting-room', {
-        queryParams: { citySlug: cityOf(location).slug, regionSlug: location.slug },
-      });
-    }
+    void this.pages.navigateForward('/tabs/meeting-room', {
+      queryParams: location && { citySlug: cityOf(location).slug, regionSlug: location.slug },
+    });
   }
 
   private explain(failure: unknown): void {

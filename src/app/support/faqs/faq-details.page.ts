@@ -12,6 +12,7 @@ import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { type FaqItem, FaqsService } from './faqs.service';
 
@@ -28,6 +29,7 @@ import { type FaqItem, FaqsService } from './faqs.service';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -35,9 +37,7 @@ import { type FaqItem, FaqsService } from './faqs.service';
     <ion-content>
       <app-secondary-header [config]="header" />
       <div class="body">
-        @if (request.isLoading()) {
-          <i></i><i></i><i></i>
-        }
+        <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
         <app-accordion-group>
           @for (item of items(); track $index) {
             <app-accordion>

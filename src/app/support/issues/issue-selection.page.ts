@@ -16,6 +16,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
@@ -33,6 +34,7 @@ import type { SupportSubject } from '../support-subject';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     RadioCircleComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -60,10 +62,12 @@ import type { SupportSubject } from '../support-subject';
             }
           </div>
         } @else {
-          <i></i>
-          <i style="height: 32px"></i>
-          <i style="height: 32px"></i>
-          <i style="height: 32px"></i>
+          <app-loading [request]="request">
+            <i></i>
+            <i style="height: 32px"></i>
+            <i style="height: 32px"></i>
+            <i style="height: 32px"></i>
+          </app-loading>
         }
       </div>
     </ion-content>
@@ -103,7 +107,7 @@ export default class IssueSelectionPageComponent {
   private readonly issues = inject(IssuesService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   /** The page stays when only the booking in its address changes. */
   private readonly payload = toSignal(

@@ -15,6 +15,7 @@ import {
 } from '../../core/common/support-issue.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { IssuesService } from '../issues.service';
 import type { IssueSubcategory } from '../support.model';
@@ -33,6 +34,7 @@ const TITLES: Partial<Record<string, string>> = {
     HelpSupportItemCardComponent,
     IonContent,
     IonHeader,
+    LoadingComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -48,9 +50,7 @@ const TITLES: Partial<Record<string, string>> = {
             (cardClick)="open(subcategory)"
           />
         }
-        @if (request.isLoading()) {
-          <i></i><i></i>
-        }
+        <app-loading [request]="request"><i></i><i></i></app-loading>
       </div>
     </ion-content>
   `,

@@ -8,6 +8,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import { TextContentComponent } from '../../ui/structured-content/text-content.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
@@ -22,6 +23,7 @@ import { IssuesService } from '../issues.service';
     HeaderComponent,
     IonContent,
     IonHeader,
+    LoadingComponent,
     SecondaryHeaderComponent,
     TextContentComponent,
   ],
@@ -35,8 +37,10 @@ import { IssuesService } from '../issues.service';
           <app-text-content [content]="answer.content" />
           <app-contact-support-card [issueId]="issueId" />
         } @else {
-          <i style="height: 40px"></i>
-          <i style="height: 150px"></i>
+          <app-loading [request]="request">
+            <i style="height: 40px"></i>
+            <i style="height: 150px"></i>
+          </app-loading>
         }
       </div>
     </ion-content>
@@ -44,7 +48,7 @@ import { IssuesService } from '../issues.service';
   styleUrl: '../support.css',
 })
 export default class QueryAnswerPageComponent {
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
   protected readonly issueId = inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '';
   protected readonly header = { title: 'Answer to your query' };
   protected readonly answer = signal<{ title: string; content: StructuredContentNode[] } | null>(

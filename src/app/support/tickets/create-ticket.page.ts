@@ -17,6 +17,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
@@ -39,6 +40,7 @@ import { TicketsService } from './tickets.service';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
   ],
@@ -53,8 +55,10 @@ import { TicketsService } from './tickets.service';
             <div class="card"><app-support-subject [subject]="subject" /></div>
           }
         } @else {
-          <i style="width: 60%; height: 16px"></i>
-          <i style="height: 150px"></i>
+          <app-loading [request]="request">
+            <i style="width: 60%; height: 16px"></i>
+            <i style="height: 150px"></i>
+          </app-loading>
         }
         <h3>
           <app-icon [src]="icon" aria-hidden="true" />
@@ -97,7 +101,7 @@ export default class CreateTicketPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly issueId = this.route.paramMap.get('issueId') ?? '';
   private readonly about = aboutOf(this.route.queryParams);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Create a ticket for your query' };
   protected readonly icon = CommonIconsUrls.MARK_CHAT_READ;

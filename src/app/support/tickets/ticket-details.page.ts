@@ -13,6 +13,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import type { SupportTicket } from '../support.model';
@@ -32,6 +33,7 @@ import { TicketsService } from './tickets.service';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     RectangleChipComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -62,8 +64,10 @@ import { TicketsService } from './tickets.service';
             <div class="card"><app-support-subject [subject]="subject" /></div>
           }
         } @else {
-          <i style="height: 150px"></i>
-          <i style="height: 40px"></i>
+          <app-loading [request]="request">
+            <i style="height: 150px"></i>
+            <i style="height: 40px"></i>
+          </app-loading>
         }
         <app-help-support-reach-out-note />
       </div>
@@ -101,7 +105,7 @@ import { TicketsService } from './tickets.service';
 export default class TicketDetailsPageComponent {
   protected readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
   private readonly ticket = signal<SupportTicket | null>(null);
 
   protected readonly isNew = this.route.data['isNew'] === true;
