@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
-import { pickDesk } from './booking-steps';
-import { startAsMember } from './steps';
+import { amountIn, pickDesk } from './booking-steps';
+import { openByPush, startAsMember } from './steps';
 
 test('A member without credits recharges in the middle of a booking, and confirms it', async ({
   page,
@@ -35,15 +35,28 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await page.getByRole('button', { name: 'Apply TOPUP15' }).click();
   await page.getByRole('button', { name: 'Got It!' }).click();
   await look('order with its coupon');
-  await page.getByRole('button', { name: /Proceed to pay/ }).click();
+  const pay = page.getByRole('button', { name: /Proceed to pay/ });
+  const paid = await amountIn(pay);
+  await pay.click();
+  expect(await amountIn(page.locator('ion-modal .amount'))).toBe(paid);
   await page.getByRole('button', { name: /^Pay/ }).last().click();
   await page.getByRole('button', { name: 'Continue' }).last().click();
 
   // Back where the booking waits.
   await page.getByRole('button', { name: 'Proceed' }).last().click();
+  const price = /[\d,]+/.exec(
+    await page.getByText('will be deducted from wallet').last().innerText(),
+  );
   await page.getByRole('button', { name: 'Confirm Booking' }).last().click();
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
   await look('booked');
+
+  await openByPush(page, '/account/transactions');
+  const entries = page.locator('app-transaction-card');
+  await expect(entries).toHaveCount(2);
+  await look('both in the transactions');
+  await expect(entries.first()).toContainText(`- ${price?.[0].replace(',', '') ?? ''} Credits`);
+  await expect(entries.last()).toContainText(`Amount: ₹${paid.toLocaleString('en-US')}`);
 });
 
 test('The wallet sells credits, takes vouchers once, and keeps account of both', async ({

@@ -26,7 +26,7 @@ test('A guest reads all about a workspace, likes it after signing in, and goes o
 
   await workspace.getByRole('img', { name: 'Photo 1' }).click();
   const modal = page.locator('ion-modal');
-  await modal.getByRole('button', { name: 'Photo 2' }).click();
+  await modal.getByRole('button', { name: 'Photo 2' }).dblclick();
   await expect(page.getByText('2 / 4')).toBeVisible();
   await look('photo');
   await page.keyboard.press('Escape');

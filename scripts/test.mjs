@@ -1,6 +1,7 @@
 /** `npm test`: everything that a change must pass. */
 import { spawn } from 'node:child_process';
 import { findOrInstallBrowser } from './find-browser.mjs';
+import { sandboxSettings } from './sandbox-settings.mjs';
 
 const browser = findOrInstallBrowser();
 if (!browser) {
@@ -10,22 +11,8 @@ if (!browser) {
   process.exit(1);
 }
 
-/** A deployment of its own: the sandbox on the port that the journeys give it. */
-const sandbox = 'http://localhost:4310';
-const settings = {
-  OVRA_BASE_URL: sandbox,
-  OVRA_IMAGE_URL_BASE: `${sandbox}/image/upload/`,
-  OVRA_WEBSITE_URL: sandbox,
-  OVRA_STATIC_MAPS_URL: sandbox,
-  OVRA_RAZORPAY_KEY: 'sandbox',
-  OVRA_GOOGLE_MAPS_API_KEY: 'sandbox',
-  OVRA_SENTRY_DSN: 'sandbox',
-  OVRA_MIXPANEL_TOKEN: 'sandbox',
-  OVRA_CHAT_ANDROID_APP_KEY: 'sandbox',
-  OVRA_CHAT_IOS_APP_KEY: 'sandbox',
-  OVRA_CHAT_ANDROID_ACCESS_KEY: 'sandbox',
-  OVRA_CHAT_IOS_ACCESS_KEY: 'sandbox',
-};
+/** The journeys give it this port. */
+const settings = sandboxSettings(4310);
 
 // The quick checks side by side, so that the slowest alone sets the time.
 await together([

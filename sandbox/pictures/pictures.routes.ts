@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize } from 'node:path';
+import sharp from 'sharp';
 
 import { drawMap } from './draw-map';
 import { drawWorkspace, type SceneKind } from './draw-workspace';
@@ -41,10 +42,32 @@ pictures.get('/image/upload/*', async (c) => {
   const found = await find(path);
   if (!found) return c.notFound();
   const headers = { 'Content-Type': found.type, 'Cache-Control': 'max-age=3600' };
+  if (path[0] === 'workspaces' && width) {
+    return c.body(await photo(found.content, Number(width)), 200, {
+      ...headers,
+      'Content-Type': 'image/webp',
+    });
+  }
   return found.type === 'image/svg+xml' && width
     ? c.body(widen(found.content.toString(), Number(width)), 200, headers)
     : c.body(new Uint8Array(found.content), 200, headers);
 });
+
+const photos = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
+
+/** Workspaces arrive as photos do, which a phone draws without a thought: a drawing costs it more. */
+function photo(drawing: Buffer, width: number): Promise<Uint8Array<ArrayBuffer>> {
+  const key = `${width} ${drawing.toString()}`;
+  const known = photos.get(key);
+  if (known) return known;
+  const made = sharp(drawing)
+    .resize(width)
+    .webp()
+    .toBuffer()
+    .then((content) => new Uint8Array(content));
+  photos.set(key, made);
+  return made;
+}
 
 interface Found {
   type: string;

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { defineCustomElement } from '@ionic/core/components/ion-back-button.js';
 
-import { IonBackButton } from './framework-parts';
+import { IonBackButton, IonRouterOutlet } from './framework-parts';
 
 defineCustomElement();
 
@@ -11,4 +12,16 @@ defineCustomElement();
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
 })
-export class BackButtonComponent extends IonBackButton {}
+export class BackButtonComponent extends IonBackButton {
+  private readonly outlet = inject(IonRouterOutlet, { optional: true });
+  private readonly pages = inject(NavController);
+
+  override onClick(event: Event): void {
+    if (this.outlet?.canGoBack()) {
+      super.onClick(event);
+    } else {
+      // The page beneath has gone since this one opened.
+      void this.pages.navigateRoot('/tabs/feed');
+    }
+  }
+}

@@ -132,6 +132,7 @@ export class AddressComponent {
   >({
     source: this.addressData,
     computation: (address, previous) =>
-      parseAddressData(address, window.innerWidth) ?? previous?.value ?? null,
+      // The width of the window would have the whole page laid out first.
+      parseAddressData(address, screen.width) ?? previous?.value ?? null,
   });
 }

@@ -1,7 +1,7 @@
 /** Nothing moves when there is so much time until the next picture of the screen, in milliseconds. */
 const QUIET = 20;
 /** Who scrolls on and on, or has a phone that cannot tell, waits no longer. */
-const LONGEST_WAIT = 250;
+const LONGEST_WAIT = 1000;
 
 const waiting = new Set<() => void>();
 let isAtWork = false;

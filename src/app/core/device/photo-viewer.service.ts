@@ -13,11 +13,19 @@ export interface PhotoViewerOptions {
 /** Pictures over the whole screen, to swipe and to zoom. */
 @Injectable({ providedIn: 'root' })
 export class PhotoViewerService {
+  private isOpen = false;
+
   async showPhoto({ images, startFrom = 0 }: PhotoViewerOptions): Promise<void> {
-    if (!images.length) {
+    // A hurried finger taps again while the picture is still on its way.
+    if (!images.length || this.isOpen) {
       return;
     }
-    const { openPhotoViewer } = await import('./photo-viewer');
-    await openPhotoViewer(images, startFrom);
+    this.isOpen = true;
+    try {
+      const { openPhotoViewer } = await import('./photo-viewer');
+      await openPhotoViewer(images, startFrom);
+    } finally {
+      this.isOpen = false;
+    }
   }
 }

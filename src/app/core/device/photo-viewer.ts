@@ -11,6 +11,9 @@ interface Size {
 /** Above open modals: the phone's back button closes the viewer alone. */
 const BACK_BUTTON_PRIORITY = 200;
 
+/** The framework's mark of an overlay that lets the focus go. */
+const NO_FOCUS_TRAP = 'ion-disable-focus-trap';
+
 /** At least as wide as the screen: the viewer never draws a picture larger than it is said to be. */
 async function measure(url: string): Promise<Size> {
   const picture = new Image();
@@ -23,6 +26,7 @@ async function measure(url: string): Promise<Size> {
     : { width: window.innerWidth, height: window.innerHeight };
 }
 
+/** Resolves when the member has closed it. */
 export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
@@ -52,16 +56,28 @@ export async function openPhotoViewer(
     }
   });
   keepKeysFromPage(viewer);
+  const closed = new Promise<void>((resolve) => {
+    viewer.on('destroy', () => {
+      resolve();
+    });
+  });
   viewer.init();
+  await closed;
 }
 
-/** What closes the viewer must not also close the modal beneath it. */
+/** What closes the viewer must not also close the modal beneath it, which lets it have the focus. */
 function keepKeysFromPage(viewer: PhotoSwipe): void {
   const listening = new AbortController();
   viewer.on('destroy', () => {
     listening.abort();
   });
   const { signal } = listening;
+  // Two that hold the focus would hand it to each other for ever.
+  const beneath = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+  beneath?.classList.add(NO_FOCUS_TRAP);
+  signal.addEventListener('abort', () => {
+    beneath?.classList.remove(NO_FOCUS_TRAP);
+  });
   document.addEventListener(
     'ionBackButton',
     (event) => {

@@ -1,7 +1,17 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, firstValueFrom, map, type Observable, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  filter,
+  firstValueFrom,
+  map,
+  type Observable,
+  Subscription,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -63,6 +73,7 @@ export class AuthService {
   private readonly screen = inject(ScreenHoldService);
 
   private loginAction: LoginAction | null = null;
+  private signedOut = Subscription.EMPTY;
 
   setLoginAction(action: LoginAction | null): void {
     this.loginAction = action;
@@ -204,8 +215,25 @@ export class AuthService {
     // Links and messages wait for the next session too.
     this.appState.setIsAppSessionInitialized(false);
     void closeOverlays();
-    // A page still on its way would take the place of the root, and stay below the sign-in.
-    void runningNavigation(this.injector).then(() => this.pages.navigateRoot('/auth/login'));
+    this.leadToSignIn();
+  }
+
+  /** Neither a page that was on its way meanwhile nor a tap on Back may show the app without a session. */
+  private leadToSignIn(): void {
+    const router = this.injector.get(Router);
+    const lead = async (isThere: boolean) => {
+      await runningNavigation(this.injector);
+      if (!isThere && !this.signedOut.closed) {
+        await this.pages.navigateRoot('/auth/login');
+      }
+    };
+    this.signedOut.unsubscribe();
+    this.signedOut = router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => {
+        void lead(urlAfterRedirects.startsWith('/auth/'));
+      });
+    void lead(false);
   }
 
   removeDataAndCloseProcesses(): void {
@@ -219,6 +247,7 @@ export class AuthService {
   }
 
   private async commonSuccessWork(session: AuthSession): Promise<void> {
+    this.signedOut.unsubscribe();
     if (session.appAuthToken) {
       this.tokens.setAuthTokenInStorageAndMemory(session.appAuthToken);
     }

@@ -130,7 +130,8 @@ export default class BookingSuccessComponent {
         this.askAfterBooking();
       },
       error: (failure: unknown) => {
-        if (!(failure instanceof Refusal)) {
+        // The booking stands: only its details are missing.
+        if (!(failure instanceof Refusal) || !failure.reply.reason) {
           this.isConnectionLost.set(true);
         } else if (!this.source.explain(failure.reply)) {
           void this.global.presentToast(failure.message);

@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
+import type { BackButtonEvent } from '@ionic/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
@@ -28,6 +29,9 @@ const BASE_BUTTON: ButtonConfig = {
   showLoader: false,
 };
 
+/** One that may be dismissed is, by the framework. */
+const BELOW_OVERLAYS = 99;
+
 /** A centred card that says how something went, and asks what to do next. */
 @Component({
   selector: 'app-generic-status-modal',
@@ -42,6 +46,7 @@ const BASE_BUTTON: ButtonConfig = {
   ],
   templateUrl: './generic-status-modal.component.html',
   styleUrl: './generic-status-modal.component.css',
+  host: { '(document:ionBackButton)': 'goOn($event)' },
 })
 export class GenericStatusModalComponent implements OnInit {
   readonly config = input.required<GenericStatusModalConfig>();
@@ -65,5 +70,15 @@ export class GenericStatusModalComponent implements OnInit {
 
   protected choose(button: ButtonConfig): void {
     void this.modal().close(button);
+  }
+
+  /** Where only one way leads on, the phone's Back takes it. */
+  protected goOn(event: Event): void {
+    const [only, second] = this.buttons;
+    if (only && !second) {
+      (event as BackButtonEvent).detail.register(BELOW_OVERLAYS, () => {
+        this.choose(only);
+      });
+    }
   }
 }

@@ -45,6 +45,7 @@ export interface GalleryConfig {
       appOpensAtOnce
       aria-label="Photos"
       [isOpen]="true"
+      (willDismiss)="isClosing = true"
       (didDismiss)="modalDidDismiss.emit($event.detail)"
     >
       <ng-template>
@@ -125,11 +126,16 @@ export class GalleryModalComponent {
   private readonly photoViewer = inject(PhotoViewerService);
   private readonly modal = viewChild.required(IonModal);
 
+  protected isClosing = false;
   protected readonly closeIcon = CommonIconsUrls.CLOSE_BUTTON;
   protected readonly feedbackColor = ThemeColorCodes.DARK;
 
   protected onImageClick(event: Event, index: number): void {
     event.stopPropagation();
+    // A photo must not outlive the list that it belongs to.
+    if (this.isClosing) {
+      return;
+    }
     const { images } = this.config();
     void this.photoViewer.showPhoto({
       ...PhotoViewerDefaults,

@@ -1,0 +1,18 @@
+/** The settings of a deployment of its own: the app asks the sandbox on that port for everything. */
+export function sandboxSettings(port) {
+  const sandbox = `http://localhost:${port}`;
+  return {
+    OVRA_BASE_URL: sandbox,
+    OVRA_IMAGE_URL_BASE: `${sandbox}/image/upload/`,
+    OVRA_WEBSITE_URL: sandbox,
+    OVRA_STATIC_MAPS_URL: sandbox,
+    OVRA_RAZORPAY_KEY: 'sandbox',
+    OVRA_GOOGLE_MAPS_API_KEY: 'sandbox',
+    OVRA_SENTRY_DSN: 'sandbox',
+    OVRA_MIXPANEL_TOKEN: 'sandbox',
+    OVRA_CHAT_ANDROID_APP_KEY: 'sandbox',
+    OVRA_CHAT_IOS_APP_KEY: 'sandbox',
+    OVRA_CHAT_ANDROID_ACCESS_KEY: 'sandbox',
+    OVRA_CHAT_IOS_ACCESS_KEY: 'sandbox',
+  };
+}
