@@ -1,4 +1,4 @@
-import { balance, pickDesk } from './booking-steps';
+import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { startAsMember } from './steps';
 
@@ -74,7 +74,10 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   expect(credits).toBeGreaterThan(1000);
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
-  await expect(balance(page)).toContainText((9000 - credits).toLocaleString('en-US'));
+  // An invitation may cover it.
+  await expect(page.locator('app-account-balance-tag').last()).toContainText(
+    (9000 - credits).toLocaleString('en-US'),
+  );
 });
 
 test('A team member books for a colleague, beside a booking of their own', async ({

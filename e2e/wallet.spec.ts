@@ -51,7 +51,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
   await look('booked');
 
-  await openByPush(page, '/account/transactions');
+  await openByPush(page, '/transactions');
   const entries = page.locator('app-transaction-card');
   await expect(entries).toHaveCount(2);
   await look('both in the transactions');
