@@ -176,6 +176,44 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await look('the guest is saved');
 });
 
+test('On a phone the account offers an update, and a guest comes from the contacts, saved once', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  phone.answer('AppUpdate.getAppUpdateInfo', () => ({
+    updateAvailability: 2,
+    availableVersionCode: '28100',
+  }));
+  phone.answer('Contacts.checkPermissions', () => ({ contacts: 'granted' }));
+  phone.answer('Contacts.pickContact', () => ({
+    contact: { contactId: '1', phones: [{ type: 'mobile', number: '+91 98450 30002' }] },
+  }));
+  await startAsMember(page, await sandbox.seed());
+  await openAccount(page);
+  await expect(page.getByText('App Update Available')).toBeVisible();
+  await look('an update');
+  await page.getByRole('button', { name: 'Update', exact: true }).click();
+  await expect.poll(() => phone.count('AppLauncher.openUrl')).toBe(1);
+
+  await page.getByRole('button', { name: 'My Guests' }).click();
+  await page.getByRole('button', { name: 'Add Guest' }).click();
+  await page.getByRole('textbox', { name: 'Enter Guest Name' }).fill('Tara Pinto');
+  await page.getByRole('textbox', { name: 'Enter Guest Email' }).fill('tara@example.com');
+  await page.getByRole('button', { name: /contacts/i }).click();
+  await expect(page.getByRole('textbox', { name: 'Enter Guest Mobile No.' })).toHaveValue(
+    '9845030002',
+  );
+  await look('from the contacts');
+  await sandbox.next({ method: 'POST', path: '/guests/app/v2', delay: 1500 });
+  await phone.doubleTap(page.getByRole('button', { name: 'Save Guest' }), 100);
+  // Nobody leaves while it is being saved.
+  await phone.back();
+  await expect(page.getByText('New Guest added successfully!')).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toHaveCount(1);
+});
+
 async function openAccount(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Account' }).click();
   await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
