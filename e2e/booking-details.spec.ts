@@ -31,12 +31,17 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await page.getByLabel('Ravi Menon').check();
   await look('whose part');
   await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('410 credits for each person return')).toBeVisible();
   await look('terms');
   await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
   await expect(page.getByText('Booking cancelled')).toBeVisible();
   await card.click();
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();
   await look('after the cancellation');
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(page.locator('app-tavlo-wallet app-account-balance')).toContainText('510');
+  await openByPush(page, '/transactions');
+  await expect(page.locator('app-transaction-card').first()).toContainText('+ 410 Credits');
 });
 
 test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) => {

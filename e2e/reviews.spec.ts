@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { startAsMember } from './steps';
+import { openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -52,4 +52,10 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await page.getByRole('button', { name: 'Rate experience' }).click();
   await expect(page.getByText('Click the stars to rate the workspace')).toBeVisible();
   await look('without stars');
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await openByPush(page, `/tavlo/workspaces/details/${SPACE}`);
+  await page.getByRole('heading', { name: 'Reviews & Ratings' }).scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: 'Read all reviews' }).click();
+  await expect(page.locator('ion-modal').getByText('Bring a jumper')).toBeVisible();
 });

@@ -41,6 +41,8 @@ export async function openPhotoViewer(
     dataSource: pictures,
     index: startFrom,
     showHideAnimationType: 'fade',
+    // While it fades in it cannot be closed.
+    showAnimationDuration: 0,
     bgOpacity: 1,
   });
   viewer.on('contentLoadImage', ({ content: { index } }) => {
