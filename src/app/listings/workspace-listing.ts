@@ -175,6 +175,10 @@ export class WorkspaceListing {
         }
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
+        // The server is there again.
+        if (this.filtersRequest.failure() && !this.ownFilters().length) {
+          this.loadFilters();
+        }
         // Further pages are about the same place, and a place chosen in the meantime is newer.
         if (pageNo === 1 && this.location() === location) {
           this.takeOver(reply.locations ?? []);

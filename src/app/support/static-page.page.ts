@@ -69,6 +69,10 @@ interface PageMessage {
     .shown {
       visibility: visible;
     }
+    app-null-state {
+      box-sizing: border-box;
+      padding: 15vh var(--app-space-4) 0;
+    }
     div {
       padding: var(--app-space-4);
     }

@@ -21,7 +21,7 @@ export function leaveOnce(): () => void {
 }
 
 /** By the pages beneath: the browser's history may name one that the member has left already. */
-async function leavePage(pages: NavController): Promise<void> {
+export async function leavePage(pages: NavController): Promise<void> {
   if (!(await pages.pop())) {
     await pages.navigateRoot('/tabs/feed');
   }

@@ -35,6 +35,11 @@ import { UserActionService } from '../../core/updates/user-action.service';
 /** Time for the app to come to the front before it follows a link. */
 const APP_LINK_DELAY = 1500;
 
+/** A page that never opens must not take the phone's Back with it. */
+const LONGEST_WAY_BACK = 2000;
+
+const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+
 /** The one screen that lives as long as the app: starts it, and holds every page. */
 @Component({
   selector: 'app-root',
@@ -147,7 +152,9 @@ export class RootComponent {
   private backButtonEvent(): void {
     this.platform.backButton.subscribeWithPriority(0, () => {
       // One by one: a second way back would begin from the page that the first is still leaving.
-      this.waysBack = this.waysBack.then(() => this.goBack()).catch(logError);
+      this.waysBack = this.waysBack
+        .then(() => Promise.race([this.goBack(), after(LONGEST_WAY_BACK)]))
+        .catch(logError);
     });
   }
 

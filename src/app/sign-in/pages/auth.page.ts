@@ -11,6 +11,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { leavePage } from '../../core/common/leave-once';
 import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
 import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
@@ -28,7 +29,7 @@ import { stepBackWithPhone } from '../step-back';
     <app-login-form
       [hidden]="step()"
       [verifiedPhone]="newMember()?.phone"
-      (skipEvent)="pages.pop()"
+      (skipEvent)="skip()"
       (mobileSubmitEvent)="analytics.track('SUBMIT_PHONE', { phone: $event })"
       (mobileSubmitSuccessEvent)="goOn($event)"
     />
@@ -55,7 +56,7 @@ import { stepBackWithPhone } from '../step-back';
   `,
 })
 export default class AuthPageComponent {
-  protected readonly pages = inject(NavController);
+  private readonly pages = inject(NavController);
   protected readonly analytics = inject(AnalyticsService);
   private readonly auth = inject(AuthService);
   private readonly route = inject(ActivatedRoute);
@@ -111,6 +112,10 @@ export default class AuthPageComponent {
     if (loginAction) {
       this.auth.setLoginAction(loginAction as LoginAction);
     }
+  }
+
+  protected skip(): void {
+    void leavePage(this.pages);
   }
 
   protected goOn(phone: string): Promise<boolean> {

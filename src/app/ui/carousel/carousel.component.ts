@@ -133,7 +133,9 @@ export class CarouselComponent<T> {
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
       if (autoplay && !isStopped && !wantsStillness() && this.slides().length > 1) {
         const timer = setInterval(() => {
-          if (!this.rest) {
+          // Pages beneath others and other tabs stay alive, but nobody sees them.
+          const isSeen = this.row().nativeElement.offsetParent !== null;
+          if (!this.rest && isSeen) {
             this.show((this.current() + 1) % this.slides().length);
           }
         }, settings.delay ?? DEFAULT_DELAY);
