@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { openByPush, startAsMember } from './steps';
+import { openByPush, pressPhoneBack, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -68,4 +68,57 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await expect(page.getByText('Booking cancelled')).toBeVisible();
   await expect(page).toHaveURL(/tabs\/bookings/);
+});
+
+test('Back, and an answer that got lost, leave a cancellation as the server knows it', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const member = await sandbox.seed({ credits: 100, bookings: [{ at: SPACE, inDays: 3 }] });
+  await startAsMember(page, member);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const card = page.locator('app-bookings-list').getByRole('article');
+  const details = page.locator('app-bookings-details');
+  const cancel = details.getByRole('button', { name: 'Cancel booking' });
+  const question = page.getByRole('button', { name: 'Yes, Cancel' });
+
+  // A question that comes late does not follow the member to another page.
+  const preview = '/reservations/app/v2/*/cancel';
+  await sandbox.next({ method: 'GET', path: preview, delay: 1500 });
+  await card.click();
+  const late = page.waitForResponse(
+    (reply) => reply.request().method() === 'GET' && reply.url().endsWith('/cancel/'),
+  );
+  await cancel.click();
+  await pressPhoneBack(page);
+  await expect(details).toHaveCount(0);
+  await late;
+  await card.click();
+  await cancel.click();
+  await expect(question).toHaveCount(1);
+  await pressPhoneBack(page);
+  await expect(question).toHaveCount(0);
+
+  await cancel.click();
+  await sandbox.next({
+    method: 'PUT',
+    path: '/reservations/app/v2/cancel',
+    afterWork: true,
+    delay: 1000,
+    dropConnection: true,
+  });
+  await question.click();
+  await expect(question).toHaveCount(0);
+  await pressPhoneBack(page);
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(details.getByText('Refunded after cancellation')).toBeVisible();
+  await expect(cancel).toHaveCount(0);
+  await look('cancelled all the same');
+  await details.getByRole('button', { name: 'Back' }).click();
+  await expect(card).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Others' }).click();
+  await expect(card).toHaveCount(1);
+  await look('among the others');
 });

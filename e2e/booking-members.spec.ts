@@ -1,6 +1,6 @@
 import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { startAsMember } from './steps';
+import { openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -34,7 +34,20 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   const days = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false });
   await days.nth(2).click();
   await days.nth(3).click();
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  const lostAnswer = {
+    method: 'PUT',
+    path: '/reservations/*',
+    afterWork: true,
+    dropConnection: true,
+  };
+  await sandbox.next(lostAnswer);
+  await confirm.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(confirm).toBeVisible();
+  await expect(page.getByText('3 day(s) selected')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await confirm.click();
   await page.getByRole('button', { name: /Members/ }).click();
   for (const [name, phone] of [
     ['Tara Nair', '9845030002'],
@@ -52,18 +65,14 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
 
   await page.getByRole('button', { name: /Members/ }).click();
   // The change is made, but its answer is lost: the page agrees with the server all the same.
-  await sandbox.next({
-    method: 'PUT',
-    path: '/reservations/*',
-    afterWork: true,
-    dropConnection: true,
-  });
+  await sandbox.next(lostAnswer);
   await page.getByRole('checkbox', { name: /Ravi Menon/ }).click();
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await confirm.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(confirm).toBeVisible();
+  await expect(page.getByText('2 member(s)')).toBeVisible();
   await look('an answer lost');
-  if (await page.getByRole('checkbox', { name: /Tara Nair/ }).isVisible()) {
-    await page.getByRole('button', { name: 'Confirm' }).click();
-  }
+  await confirm.click();
   await expect(page.getByText('Members | 2')).toBeVisible();
   await expect(page.getByText('Day(s): 3')).toBeVisible();
   await look('three days for two');
@@ -117,4 +126,46 @@ test('A team member books for a colleague, beside a booking of their own', async
   await expect(page.getByText('Booking for someone else ?')).toBeVisible();
   await page.getByRole('button', { name: 'Yes, exclude me' }).click();
   await expect(page.getByText('You’re not included in this booking')).toBeVisible();
+});
+
+test('Quick taps through many colleagues: who is ticked is who comes', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const member = await sandbox.seed({
+    name: 'Dev Khanna',
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, member);
+  await openMembers(page);
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const rows = page.locator('app-colleague-row').getByRole('checkbox');
+  await expect(rows.nth(9)).toBeVisible();
+  for (let round = 0; round < 2; round += 1) {
+    await rows.evaluateAll((boxes) => {
+      for (const box of boxes) (box as HTMLElement).click();
+    });
+  }
+  await expect(page.getByText('A maximum of 5 members are allowed per booking')).toHaveCount(1);
+  await expect(page.getByText('5 member(s)')).toBeVisible();
+  const ticked = page.locator('app-colleague-row').getByRole('checkbox', { checked: true });
+  await expect(ticked).toHaveCount(4);
+  const names = (await ticked.allInnerTexts()).map((text) => text.split('\n')[0]!.trim());
+  await look('ticked');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Members | 5')).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await look('booked');
+
+  await openByPush(page, '/tabs/bookings');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.locator('app-bookings-list').getByRole('article').click();
+  const people = page.locator('app-members-list .member strong');
+  await expect(people).toHaveCount(5);
+  expect((await people.allInnerTexts()).toSorted()).toEqual(['Dev Khanna', ...names].toSorted());
+  await look('who comes');
 });

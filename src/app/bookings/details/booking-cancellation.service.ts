@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom, type Observable, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -8,6 +8,7 @@ import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
+import { WalletService } from '../../core/wallet/wallet.service';
 import { ReservationMemberType } from '../../reservations/booking-member-type';
 import type {
   MemberReservation,
@@ -37,6 +38,7 @@ export class BookingCancellationService {
   private readonly saves = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly wallet = inject(WalletService);
   private readonly pages = inject(NavController);
   private readonly injector = inject(Injector);
 
@@ -53,14 +55,23 @@ export class BookingCancellationService {
         reason || MemberCancellationErrorMessages.memberInfoFetch,
         true,
       );
+      if (reason) {
+        this.reservations.setBookingListUpdate(true);
+      }
       return null;
     }
   }
 
-  /** In the words of the booking's own terms. */
-  async confirm({ confirmationDialogue }: ReservationCancellationPolicy): Promise<boolean> {
+  /** In the words of the booking's own terms, and only while its page `isShown`. */
+  async confirm(
+    { confirmationDialogue }: ReservationCancellationPolicy,
+    isShown: () => boolean,
+  ): Promise<boolean> {
     const { title = 'Cancel Booking', description = '', texts = [] } = confirmationDialogue ?? {};
     const { AlertController } = await import('@ionic/angular/alert-controller');
+    if (!isShown()) {
+      return false;
+    }
     const alert = await this.injector.get(AlertController).create({
       header: title,
       // The server's texts may hold simple markup, which the framework cleans.
@@ -134,7 +145,11 @@ export class BookingCancellationService {
       refused: (reply) => {
         if (reply) {
           void this.global.presentToast(cancellationRefusalText(reply));
+        } else {
+          // It may have been cancelled all the same.
+          this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
+        this.reservations.setBookingListUpdate(true);
       },
     });
   }

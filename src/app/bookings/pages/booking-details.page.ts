@@ -95,6 +95,7 @@ export default class BookingsDetailsComponent {
   private readonly leave = leaveOnce();
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam) ?? '';
 
+  private readonly isShown: () => boolean = () => false;
   protected readonly request = new LatestRequest();
   private readonly record = signal<DeskBookingRecord | RoomBookingRecord | null>(null);
   protected readonly booking = computed(() => {
@@ -169,7 +170,7 @@ export default class BookingsDetailsComponent {
       .subscribe((data) => {
         this.banners.set(data?.banners);
       });
-    whenShown(
+    this.isShown = whenShown(
       () => this.id,
       () => {
         this.load();
@@ -197,6 +198,9 @@ export default class BookingsDetailsComponent {
       return;
     }
     const members = await this.cancellation.getMembers(this.id);
+    if (!this.isShown()) {
+      return;
+    }
     if (members?.showConfirmationDialogue) {
       this.membersToChoose.set(members);
     } else if (members) {
@@ -214,7 +218,7 @@ export default class BookingsDetailsComponent {
   private async cancel(choice: Pick<MemberReservation, '_id' | 'type'>[]): Promise<void> {
     const record = this.record();
     const policy = this.booking()?.cancellation;
-    if (!record || !policy || !(await this.cancellation.confirm(policy))) {
+    if (!record || !policy || !(await this.cancellation.confirm(policy, this.isShown))) {
       return;
     }
     await ('slot' in record

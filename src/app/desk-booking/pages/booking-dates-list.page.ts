@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, EMPTY, forkJoin } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, forkJoin } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
@@ -13,6 +13,7 @@ import { getParsedSelectedCalendarDates } from '../../reservations/desks/desk-bo
 import { getDeskReservationErrorModalConfig } from '../../reservations/desks/desk-failure-modals';
 import {
   DeskBookingState,
+  type DeskPrebookingCalendar,
   type DeskPrebookingCalendarDate,
   type DeskPrebookingSummary,
 } from '../../reservations/desks/desk-prebooking.model';
@@ -112,12 +113,7 @@ export default class BookingDatesListComponent {
       {
         next: ([calendar, summary]) => {
           if (isGoodReply(calendar) && isGoodReply(summary)) {
-            this.calendar.set(calendar.data.calendar);
-            this.appliedDates = getParsedSelectedCalendarDates(
-              calendar.data.calendar,
-              calendar.data.deskPrebooking.dates,
-            );
-            this.selectedDates.set(this.appliedDates);
+            this.showCalendar(calendar.data);
             this.show(summary.data);
           } else if (![calendar, summary].some(isExpiredSession)) {
             void this.global.presentToast(calendar.reason || summary.reason || '');
@@ -139,7 +135,10 @@ export default class BookingDatesListComponent {
       this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
       {
         saved: this.leave,
-        refused: (reply) => {
+        refused: async (reply) => {
+          if (!reply) {
+            await this.agreeWithServer();
+          }
           this.selectedDates.set(this.appliedDates);
           if (reply) {
             this.statusModal.setAndOpen({
@@ -150,6 +149,22 @@ export default class BookingDatesListComponent {
       },
     );
   };
+
+  /** After an answer that got lost the change may have been made or not. */
+  private async agreeWithServer(): Promise<void> {
+    const reply = await firstValueFrom(this.desks.getCalendar(this.id), {
+      defaultValue: null,
+    }).catch(() => null);
+    if (isGoodReply(reply)) {
+      this.showCalendar(reply.data);
+    }
+  }
+
+  private showCalendar({ calendar, deskPrebooking }: DeskPrebookingCalendar): void {
+    this.calendar.set(calendar);
+    this.appliedDates = getParsedSelectedCalendarDates(calendar, deskPrebooking.dates);
+    this.selectedDates.set(this.appliedDates);
+  }
 
   private show(summary: DeskPrebookingSummary): void {
     const { workspace } = summary.deskPrebooking;
