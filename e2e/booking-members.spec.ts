@@ -1,6 +1,6 @@
 import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { openByPush, startAsMember } from './steps';
+import { expectHome, openByPush, signIn, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -168,4 +168,18 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   await expect(people).toHaveCount(5);
   expect((await people.allInnerTexts()).toSorted()).toEqual(['Dev Khanna', ...names].toSorted());
   await look('who comes');
+
+  const next = await sandbox.seed({ name: 'Meera Iyer', credits: 9000 });
+  await openByPush(page, '/tabs/feed');
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('Logout').click();
+  await signIn(page, next);
+  await expectHome(page);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await look('the next member');
+  await expect(page.locator('app-bookings-list').getByRole('article')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await openMembers(page);
+  await expect(page.getByRole('checkbox')).toHaveCount(1);
+  await expect(page.getByRole('checkbox', { name: 'Meera Iyer' })).toBeChecked();
 });

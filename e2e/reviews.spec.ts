@@ -52,7 +52,19 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await page.getByRole('button', { name: 'Rate experience' }).click();
   await expect(page.getByText('Click the stars to rate the workspace')).toBeVisible();
   await look('without stars');
-  await page.getByRole('button', { name: 'Close' }).click();
+  // The server has it, so nobody is asked again.
+  await sandbox.next({
+    method: 'POST',
+    path: '/reviews/app/v2/reservations/*',
+    afterWork: true,
+    dropConnection: true,
+  });
+  await page.getByRole('radio', { name: '4 stars' }).last().click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(form).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(0);
+  await look('an answer lost');
 
   await openByPush(page, `/tavlo/workspaces/details/${SPACE}`);
   await page.getByRole('heading', { name: 'Reviews & Ratings' }).scrollIntoViewIfNeeded();

@@ -40,15 +40,19 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
   const hours = modifiedHours(space, booking.day);
   const card: DeskReservation = {
     _id,
-    otp,
+    ...(!seats[0]?.isCancelled && { otp }),
     reservationType: 'INDIVIDUAL',
     reservationDate: date,
     // The details page compares this one exactly.
     status: status === 'COMPLETED' ? 'Completed' : status,
     plan: { name: isFreeTrial ? 'FREE TRIAL' : 'SUBSCRIPTION' },
-    members: seats.map((seat) => ({
+    members: seats.map((seat, i) => ({
       ...seat.member,
-      reservation: { _id: seat._id, otp, status: seat.isCancelled ? 'CANCELLED' : status },
+      reservation: {
+        _id: seat._id,
+        otp: String(1000 + ((Number(otp) - 1000 + i * 1733) % 9000)),
+        status: seat.isCancelled ? 'CANCELLED' : status,
+      },
     })),
     review: { isSubmitted: !!booking.review },
     workspace: bookedWorkspace(withPageDetails(space, workspaceRecord(space)), hours),

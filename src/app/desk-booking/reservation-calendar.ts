@@ -28,8 +28,8 @@ export interface ParsedCalendarDate {
   state: CalendarDateState;
   isSelected: boolean;
   hasOffer: boolean;
-  /** Shown while the date is selected. */
-  notes: { kind: 'offer' | 'hours'; text: string }[];
+  /** Shown while the date is selected; every second part stands out. */
+  notes: { kind: 'offer' | 'hours'; parts: string[] }[];
 }
 
 export const isSameDay = (a: string, b: string) => daysBetween(a, b) === 0;
@@ -61,13 +61,20 @@ function notesOf(
   return [
     ...promotionalDetails.map(({ title, description }) => ({
       kind: 'offer' as const,
-      text: `${title}: ${description}`,
+      parts: [`${title}: ${description}`],
     })),
     ...(state === 'modified-work-hour' && hours
       ? [
           {
             kind: 'hours' as const,
-            text: `Important: The space will be operational from ${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)} on ${formatDate(date, 'DD MMM')}`,
+            parts: [
+              'Important: The space will be operational from ',
+              timeOfDay(hours.startTime),
+              ' to ',
+              timeOfDay(hours.endTime),
+              ' on ',
+              formatDate(date, 'DD MMM'),
+            ],
           },
         ]
       : []),

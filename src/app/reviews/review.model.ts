@@ -51,8 +51,9 @@ export interface PostReviewActionData {
 }
 
 export interface ReviewSubmittedAction {
-  odBookingReview: OdBookingReview;
-  reviewSuccess: ReviewSuccess;
+  odBookingReview?: OdBookingReview;
+  /** Nothing when its answer got lost. */
+  reviewSuccess?: ReviewSuccess;
   reservationId: string;
 }
 

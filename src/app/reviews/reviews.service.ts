@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable, Subject, take, tap } from 'rxjs';
+import { map, type Observable, Subject, take, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -59,6 +59,21 @@ export class ReviewsService {
         apiUrl`/reviews/app/v2/reservations/${reservationId}`,
       )
       .pipe(handleApiErrors(this.errors));
+  }
+
+  /** After an answer that got lost the server may hold the review; who asks for it hears so. */
+  isReviewed(reservationId: string): Observable<boolean> {
+    return this.getWorkspaceBookingReview(reservationId).pipe(
+      map((reply) => {
+        const { isSubmitted = false, odBookingReview } = isGoodReply(reply)
+          ? reply.data.review
+          : {};
+        if (isSubmitted) {
+          this.submitted.next({ odBookingReview, reservationId });
+        }
+        return isSubmitted;
+      }),
+    );
   }
 
   /** Thanks the member and offers what to do next. */

@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, firstValueFrom, forkJoin, map } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -161,17 +161,25 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       selectedTags: [...this.tags()],
       comment: this.comment(),
     };
+    const { reservationId } = this.config();
+    const call = this.reviews.submitWorkspaceBookingReview(reservationId, review, {
+      workspaceId: reservation.workspace._id,
+    });
     await this.saving.save(
-      this.reviews.submitWorkspaceBookingReview(this.config().reservationId, review, {
-        workspaceId: reservation.workspace._id,
-      }),
+      // A call that failed ends without a reply.
+      call.pipe(defaultIfEmpty({ success: false })),
       {
         saved: () => {
           this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
           return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
         },
-        // The service has said why; what was written stays.
-        refused: () => undefined,
+        // The service has said why; what was written stays, unless the server has it.
+        refused: async () => {
+          const isReviewed = this.reviews.isReviewed(reservationId);
+          if (await firstValueFrom(isReviewed, { defaultValue: false })) {
+            await this.sheet().close(undefined, ModalCloseRole.SUBMIT);
+          }
+        },
       },
     );
   };
