@@ -1,6 +1,6 @@
 import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { expectHome, openByPush, signIn, startAsMember } from './steps';
+import { expectHome, openByPush, pressPhoneBack, signIn, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -182,4 +182,41 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   await openMembers(page);
   await expect(page.getByRole('checkbox')).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: 'Meera Iyer' })).toBeChecked();
+});
+
+test('A guest joins a desk that was booked days ago', async ({ page, sandbox, look }) => {
+  const member = await sandbox.seed({
+    name: 'Asha Rao',
+    credits: 5000,
+    bookings: [{ at: SPACE, inDays: 3 }],
+  });
+  await startAsMember(page, member);
+  await openByPush(page, `/bookings/details/${member.bookingIds[0] ?? ''}`);
+  await page.getByRole('button', { name: 'Add Member' }).click();
+  await expect(page.getByText('Already added')).toBeVisible();
+  await expect(page.getByText('0 member(s)')).toBeVisible();
+  await page.getByRole('button', { name: 'New Guest' }).click();
+  await page.getByLabel('Enter Guest Name').fill('Tara Nair');
+  await page.getByLabel('Enter Guest Email').fill('tara@example.com');
+  await page.getByLabel('Enter Guest Mobile No.').fill('9845030002');
+  await page.getByRole('button', { name: 'Save Guest' }).click();
+  const guest = page.getByRole('checkbox', { name: /Tara Nair/ });
+  await expect(guest).toBeChecked();
+  await look('a further guest');
+  await page.getByRole('button', { name: 'Confirm' }).dblclick();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  await look('what it costs');
+  await pressPhoneBack(page);
+  await expect(guest).toBeChecked();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+  await look('the guest is in');
+  await openByPush(page, '/tabs/bookings');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const cards = page.locator('app-bookings-list').getByRole('article');
+  await expect(cards).toHaveCount(2);
+  await expect(cards.filter({ hasText: 'Tara Nair' })).toHaveCount(1);
+  await look('both bookings');
 });

@@ -5,7 +5,6 @@ import type {
   DeskPrebookingInitiateRequest,
 } from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
-import { bookingsOf } from '../bookings/bookings';
 import { workspaceRecord } from '../catalogue/workspace-records';
 import { checkedCoupon, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
@@ -20,6 +19,7 @@ import { calendarOf, summaryOf } from './prebooking-records';
 import {
   changePrebooking,
   deskPurchase,
+  hasBooking,
   isFreeTrial,
   keepPrebooking,
   knownSpace,
@@ -110,9 +110,7 @@ deskBooking.post('/reservations/desk/app/v2/self-bookability', async (c) => {
     workspaceId: string;
     selectedDate: string;
   }>();
-  const isBooked = bookingsOf(member.user._id).some(
-    ({ spaceId, day }) => spaceId === workspaceId && day === dayOf(selectedDate),
-  );
+  const isBooked = hasBooking(member, knownSpace(workspaceId), dayOf(selectedDate));
   return ok(c, { isSelfBookable: !isBooked });
 });
 

@@ -1,6 +1,6 @@
 import type { BookingMember } from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
-import { bookingsOf, isCancelled } from '../bookings/bookings';
+import { bookingsOf } from '../bookings/bookings';
 import { closure, nextOpenDay } from '../catalogue/opening';
 import type { Space } from '../catalogue/space.model';
 import { spaceById } from '../catalogue/spaces';
@@ -78,7 +78,7 @@ export function priceOf(prebooking: Prebooking): {
 
 /** Why the workspace cannot be booked as it stands; nothing when it can. */
 export function problemOf(prebooking: Prebooking, dates = prebooking.dates): Refusal | undefined {
-  const { space, member, account, batchId } = prebooking;
+  const { space, member, members, account, batchId } = prebooking;
   if (batchId) return undefined;
   if (space.traits.includes('barred')) {
     return new Refusal('You are not allowed to book this workspace', 'USER_BLACKLISTED');
@@ -93,7 +93,8 @@ export function problemOf(prebooking: Prebooking, dates = prebooking.dates): Ref
   if (soldOut.length) {
     return unavailable(prebooking, 'INVENTORY', 'This workspace is sold out', soldOut);
   }
-  const taken = dates.filter((date) => hasBooking(member, space, dayOf(date)));
+  const comesToo = members.some(({ type }) => type === 'SELF');
+  const taken = dates.filter((date) => comesToo && hasBooking(member, space, dayOf(date)));
   return taken.length
     ? unavailable(
         prebooking,
@@ -126,13 +127,14 @@ function unavailable(
   });
 }
 
-function hasBooking(member: Member | undefined, space: Space, day: Day): boolean {
+/** A desk of their own; one that they booked for others only is none. */
+export function hasBooking(member: Member | undefined, space: Space, day: Day): boolean {
   return bookingsOf(member?.user._id ?? '').some(
     (booking) =>
       booking.product === 'INDIVIDUAL' &&
       booking.spaceId === space._id &&
       booking.day === day &&
-      !isCancelled(booking),
+      booking.seats.some((seat) => seat.member.type === 'SELF' && !seat.isCancelled),
   );
 }
 
