@@ -18,6 +18,13 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   await page.getByLabel('Enter Guest Name').fill('Tara Nair');
   await page.getByLabel('Enter Guest Email').fill('tara@example.com');
   await page.getByLabel('Enter Guest Mobile No.').fill('9845030002');
+  // The guest is saved, though the answer gets lost.
+  await sandbox.next({
+    method: 'POST',
+    path: '/guests/app/v2',
+    afterWork: true,
+    dropConnection: true,
+  });
   await page.getByRole('button', { name: 'Save Guest' }).click();
   await expect(page.getByRole('checkbox', { name: /Tara Nair/ })).toBeChecked();
   await expect(page.getByText('2 member(s)')).toBeVisible();

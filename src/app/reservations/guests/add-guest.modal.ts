@@ -7,8 +7,10 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -101,11 +103,13 @@ export class AddGuestModalComponent {
 
   protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
     this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
-      saved: ({ data }) => {
-        void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
-        return this.sheet().close(data);
-      },
-      refused: (reply, failure) => {
+      saved: ({ data }) => this.closeWith(data),
+      refused: async (reply, failure) => {
+        const guest = reply ? undefined : await this.findSaved();
+        if (guest) {
+          await this.closeWith({ guest });
+          return;
+        }
         const message = reply
           ? reply.reason || GuestErrorMessages.newGuestAddition
           : this.errors.getErrorMessage(failure);
@@ -113,6 +117,22 @@ export class AddGuestModalComponent {
         this.analytics.track('ERROR_TOASTBAR_VIEWED', { message });
       },
     });
+
+  private closeWith(data: { guest: Guest } | undefined): Promise<void> {
+    void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
+    return this.sheet().close(data);
+  }
+
+  /** After an answer that got lost: a second try would be refused, as the number is known. */
+  private async findSaved(): Promise<Guest | undefined> {
+    const { name, phone } = this.form.value as NewGuest;
+    const reply = await firstValueFrom(this.guests.getGuestsList(), { defaultValue: null }).catch(
+      () => null,
+    );
+    return isGoodReply(reply)
+      ? reply.data.guests.find((guest) => guest.phone === phone && guest.name === name)
+      : undefined;
+  }
 
   protected finish(closing: ModalClosing): void {
     this.modalDismissEvent.emit(closing as ModalClosing<{ guest: Guest }>);
