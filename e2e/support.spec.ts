@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { expectHome, openByPush, startAsGuest, startAsMember } from './steps';
+import { expectHome, openByPush, pressPhoneBack, startAsGuest, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -63,6 +63,44 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await expect(ticket).toContainText('Green Ink');
 });
 
+test('What was written to support outlives a way back, and lost answers leave one ticket', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  await startAsMember(page, await sandbox.seed({}));
+  const form = '/account/help-support/tickets/create/issues/generic';
+  const description = page.getByPlaceholder('This will help us resolve the query faster').last();
+  const create = page.getByRole('button', { name: 'Create a ticket' }).last();
+  const ticket = page.locator('app-ticket-details-page');
+  const post = { method: 'POST', path: '/support/app/v2/tickets' };
+  await openByPush(page, form);
+  await description.fill('The lights went out.');
+  await pressPhoneBack(page);
+  await expect(description).toHaveCount(0);
+  await openByPush(page, form);
+  await expect(description).toHaveValue('The lights went out.');
+  await sandbox.next({ ...post, dropConnection: true, afterWork: true });
+  await create.click();
+  await expect(ticket).toContainText('The lights went out.');
+  await look('found after all');
+  await pressPhoneBack(page);
+  await expectHome(page);
+
+  await openByPush(page, form);
+  await expect(description).toHaveValue('');
+  await description.fill('They flicker.');
+  await sandbox.next({ ...post, dropConnection: true, afterWork: true });
+  await sandbox.next({ ...post, path: `${post.path}/list`, dropConnection: true });
+  await create.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await create.click();
+  await expect(ticket).toContainText('They flicker.');
+  await page.getByRole('button', { name: 'Back to Home' }).click();
+  await page.getByText('View details of open & closed tickets').click();
+  await expect(page.getByText(/Ticket ID: #/)).toHaveCount(2);
+});
+
 test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
   await startAsGuest(page);
   await openByPush(page, '/office-solution/lead');
@@ -96,8 +134,10 @@ test('A web page inside the app leads on, never sees the session, and says when 
   });
   await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed' });
   const framed = page.frameLocator('iframe');
+  const onward = framed.getByRole('button', { name: 'Open my bookings' });
+  await expect(onward).toBeVisible();
   await look('a web page');
-  await framed.getByRole('button', { name: 'Open my bookings' }).click();
+  await onward.click();
   await expect(page).toHaveURL('/tabs/bookings');
   expect(headers.length).toBeGreaterThan(0);
   expect(headers.some(({ authorization }) => authorization)).toBe(false);

@@ -16,6 +16,7 @@ import { SecondaryHeaderComponent } from '../ui/header/secondary-header.componen
 import { LoadingComponent } from '../ui/refresh-overlay/loading.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
+import { FaqRedirectionCardComponent } from '../ui/support-cards/faq-redirection-card.component';
 import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
 import { SupportSubjectComponent } from './components/support-subject.component';
 import { IssuesService } from './issues.service';
@@ -29,6 +30,7 @@ const PREVIEW_LIMIT = 2;
   selector: 'app-help-support-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    FaqRedirectionCardComponent,
     HeaderComponent,
     HelpSupportItemCardComponent,
     IconComponent,
@@ -68,16 +70,18 @@ const PREVIEW_LIMIT = 2;
               (cardClick)="openCategory(category)"
             />
           }
-          <button type="button" class="card" appUiFeedback (click)="help.navigateToTicketsList()">
+          <hr />
+          <button
+            type="button"
+            class="card tickets"
+            appUiFeedback
+            (click)="help.navigateToTicketsList()"
+          >
+            <app-icon [src]="icons.LIST_ICON" aria-hidden="true" />
             <span>View details of open &amp; closed tickets</span>
             <app-icon [src]="icons.ARROW_FORWARD" aria-hidden="true" />
           </button>
-          <app-help-support-item-card
-            heading="Frequently asked questions"
-            ctaText="View FAQs"
-            [iconSrc]="icons.HELP_PRIMARY"
-            (linkClick)="help.navigateToFaqsList()"
-          />
+          <app-faq-redirection-card />
         } @else {
           <app-loading [request]="request">
             <i style="height: 120px"></i>
@@ -88,6 +92,18 @@ const PREVIEW_LIMIT = 2;
         }
       </div>
     </ion-content>
+  `,
+  styles: `
+    .tickets {
+      align-items: center;
+    }
+    .tickets app-icon {
+      flex: none;
+      font-size: 20px;
+    }
+    .tickets span {
+      flex: 1;
+    }
   `,
   styleUrl: './support.css',
 })

@@ -27,8 +27,8 @@ interface ShownParts {
 }
 
 const PAYMENT_TITLES: Partial<Record<string, string>> = {
-  [SupportPaymentType.DESK_PAY_PER_GO]: 'Desk Booking',
-  [SupportPaymentType.MEETING_ROOM_PAY_PER_GO]: 'Meeting Room Booking',
+  [SupportPaymentType.DESK_PAY_PER_GO]: 'Paid in INR (Desk)',
+  [SupportPaymentType.MEETING_ROOM_PAY_PER_GO]: 'Paid in INR (Meeting Room)',
   [SupportPaymentType.SUBSCRIPTION]: 'Subscription',
   [SupportPaymentType.CREDITS_RECHARGE]: 'Credits Recharge',
 };

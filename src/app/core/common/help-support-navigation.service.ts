@@ -70,8 +70,10 @@ export class HelpSupportNavigationService {
     this.open(`${HOME}/tickets/${ticketId}`);
   }
 
-  navigateToTicketCreationSuccess(ticketId: string): void {
-    this.open(`${HOME}/tickets/${ticketId}/success`);
+  /** In place of the form, which Back would bring up again. An unnamed ticket is found in the list. */
+  navigateToTicketCreationSuccess(ticketId: string | undefined): void {
+    const page = ticketId ? `${ticketId}/success` : 'list';
+    void this.pages.navigateForward(`${HOME}/tickets/${page}`, { replaceUrl: true });
   }
 
   navigateToFaqsList(): void {

@@ -38,21 +38,23 @@ import { type FaqItem, FaqsService } from './faqs.service';
       <app-secondary-header [config]="header" />
       <div class="body">
         <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
-        <app-accordion-group>
-          @for (item of items(); track $index) {
-            <app-accordion>
-              <strong header>{{ item.question }}</strong>
-              <div content>
-                @for (block of item.answer; track $index) {
-                  @if (block.title) {
-                    <b>{{ block.title }}</b>
+        @if (items().length) {
+          <app-accordion-group class="card">
+            @for (item of items(); track $index) {
+              <app-accordion>
+                <strong header>{{ item.question }}</strong>
+                <div content>
+                  @for (block of item.answer; track $index) {
+                    @if (block.title) {
+                      <b>{{ block.title }}</b>
+                    }
+                    <p>{{ block.content }}</p>
                   }
-                  <p>{{ block.content }}</p>
-                }
-              </div>
-            </app-accordion>
-          }
-        </app-accordion-group>
+                </div>
+              </app-accordion>
+            }
+          </app-accordion-group>
+        }
       </div>
     </ion-content>
     <ion-footer class="ion-no-border">
@@ -60,6 +62,16 @@ import { type FaqItem, FaqsService } from './faqs.service';
     </ion-footer>
   `,
   styles: `
+    .card {
+      display: block;
+      padding-block: 0;
+    }
+    app-accordion + app-accordion {
+      border-top: 1px solid var(--app-line);
+    }
+    p:last-child {
+      padding-bottom: var(--app-space-4);
+    }
     strong {
       font: var(--app-type-name);
     }

@@ -8,6 +8,7 @@ import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { FaqErrorMessages } from '../support-error-messages';
 import { FaqsService } from './faqs.service';
@@ -21,6 +22,7 @@ import { FaqsService } from './faqs.service';
     HelpSupportItemCardComponent,
     IonContent,
     IonHeader,
+    LoadingComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -37,9 +39,7 @@ import { FaqsService } from './faqs.service';
             (cardClick)="open(category)"
           />
         } @empty {
-          @if (request.isLoading()) {
-            <i></i><i></i><i></i>
-          }
+          <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
         }
       </div>
     </ion-content>

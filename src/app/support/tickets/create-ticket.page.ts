@@ -12,6 +12,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -67,7 +68,7 @@ import { TicketsService } from './tickets.service';
         <app-input-textarea
           [config]="textarea"
           [value]="description()"
-          (valueChange)="description.set($event)"
+          (valueChange)="write($event)"
         />
         <app-help-support-reach-out-note />
       </div>
@@ -101,6 +102,11 @@ export default class CreateTicketPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly issueId = this.route.paramMap.get('issueId') ?? '';
   private readonly about = aboutOf(this.route.queryParams);
+  private readonly draftKey = JSON.stringify([
+    inject(UserService).getUserValue()?._id,
+    this.issueId,
+    this.about,
+  ]);
   protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Create a ticket for your query' };
@@ -111,7 +117,7 @@ export default class CreateTicketPageComponent {
     rows: 5,
   };
   protected readonly view = signal<{ title: string; subject: SupportSubject | null } | null>(null);
-  protected readonly description = signal('');
+  protected readonly description = signal(this.tickets.drafts.get(this.draftKey) ?? '');
   protected readonly createButton = computed(() =>
     getFooterButtonConfig({ label: 'Create a ticket', disabled: !this.description() }),
   );
@@ -131,6 +137,11 @@ export default class CreateTicketPageComponent {
     );
   }
 
+  protected write(text: string): void {
+    this.description.set(text);
+    this.tickets.drafts.set(this.draftKey, text);
+  }
+
   protected readonly create = (): Promise<void> => {
     // The address may name the issue otherwise than the server does.
     const ticket = dataOf(this.issues.getIssueById(this.issueId)).pipe(
@@ -138,8 +149,9 @@ export default class CreateTicketPageComponent {
     );
     return this.saves.save(ticket, {
       saved: ({ data }) => {
+        this.tickets.drafts.delete(this.draftKey);
         void this.global.presentToast('Ticket created successfully');
-        this.help.navigateToTicketCreationSuccess(data?.externalTicketId ?? '');
+        this.help.navigateToTicketCreationSuccess(data?.externalTicketId);
       },
       // The services have said why; the text stays.
       refused: () => undefined,

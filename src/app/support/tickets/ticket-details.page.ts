@@ -3,10 +3,13 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
+import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -26,6 +29,8 @@ import { TicketsService } from './tickets.service';
   selector: 'app-ticket-details-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    AccordionComponent,
+    AccordionGroupComponent,
     ButtonComponent,
     FooterBodyComponent,
     HeaderComponent,
@@ -33,16 +38,21 @@ import { TicketsService } from './tickets.service';
     IonContent,
     IonFooter,
     IonHeader,
+    IonToolbar,
     LoadingComponent,
     RectangleChipComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
   ],
   template: `
-    @if (!isNew) {
-      <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    }
-    <ion-content [class.first]="isNew">
+    <ion-header class="ion-no-border">
+      @if (isNew) {
+        <ion-toolbar />
+      } @else {
+        <app-header [config]="header" />
+      }
+    </ion-header>
+    <ion-content>
       <app-secondary-header [config]="header" />
       <div class="body">
         @if (view(); as view) {
@@ -60,8 +70,17 @@ import { TicketsService } from './tickets.service';
             <app-rectangle-chip [chipConfig]="view.chip.config" [chipData]="view.chip.data" />
           </section>
           @if (view.subject; as subject) {
-            <h2>{{ subject.product ? 'Booking Details' : 'Payment Details' }}</h2>
-            <div class="card"><app-support-subject [subject]="subject" /></div>
+            <app-accordion-group class="card">
+              <app-accordion [isOpenAtFirst]="true">
+                <strong header>
+                  {{ subject.product ? 'Booking Details' : 'Payment Details' }}
+                </strong>
+                <div content>
+                  <hr />
+                  <app-support-subject [subject]="subject" />
+                </div>
+              </app-accordion>
+            </app-accordion-group>
           }
         } @else {
           <app-loading [request]="request">
@@ -81,10 +100,10 @@ import { TicketsService } from './tickets.service';
     }
   `,
   styles: `
-    .first {
-      --padding-top: calc(var(--ion-safe-area-top, 0px) + var(--app-space-6));
+    app-accordion-group {
+      padding-top: var(--app-space-1);
     }
-    .card div {
+    section div {
       display: grid;
       gap: var(--app-space-2);
     }

@@ -65,9 +65,6 @@ import { TicketsService } from './tickets.service';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
-    .body {
-      padding-top: var(--app-space-4);
-    }
     small,
     strong {
       display: block;

@@ -1,14 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import type { PaginationParam } from '../../core/api/paged-list';
-import { IssueCategoryId, type IssueNavigationParams } from '../../core/common/support-issue.model';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import type { IssueNavigationParams } from '../../core/common/support-issue.model';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
-import type { SupportTicket, TicketStatus } from '../support.model';
+import { type SupportTicket, TicketStatus } from '../support.model';
+import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 
 interface TicketsPage {
   tickets: SupportTicket[];
@@ -21,17 +23,17 @@ export class TicketsService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
+  /** What members have begun to write, so that a way back costs no text. */
+  readonly drafts = new Map<string, string>();
+  /** Sent, but nobody knows whether it arrived. */
+  private unanswered = '';
+
   getTickets(
     status: TicketStatus,
     pageNo: number,
     pageLimit: number,
   ): Observable<ApiResponse<TicketsPage>> {
-    return this.http
-      .post<ApiResponse<TicketsPage>>(apiUrl`/support/app/v2/tickets/list?status=${status}`, {
-        pageNo,
-        pageLimit,
-      })
-      .pipe(handleApiErrors(this.errors));
+    return this.readTickets(status, pageNo, pageLimit).pipe(handleApiErrors(this.errors));
   }
 
   getTicketById(id: string): Observable<ApiResponse<SupportTicket>> {
@@ -40,32 +42,53 @@ export class TicketsService {
       .pipe(handleApiErrors(this.errors));
   }
 
+  /** When the answer got lost, the server may hold the ticket: it is looked for before it is sent again. */
   createTicket(
     issueId: string,
     description: string,
     about: Partial<IssueNavigationParams>,
   ): Observable<ApiResponse<SupportTicket>> {
-    return this.http
-      .post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, {
-        issueId,
-        description,
-        attachment: attachmentOf(about),
-      })
-      .pipe(handleApiErrors(this.errors));
+    const ticket: NewTicket = { issueId, description, attachment: attachmentOf(about) };
+    const text = JSON.stringify(ticket);
+    const sending = this.http
+      .post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket)
+      .pipe(
+        catchError((failure: unknown) => {
+          if (isExpiredSession(failure)) {
+            return throwError(() => failure);
+          }
+          this.unanswered = text;
+          return this.findSent(ticket).pipe(
+            catchError(() => of(null)),
+            switchMap((found) => (found ? of(found) : throwError(() => failure))),
+          );
+        }),
+      );
+    const call =
+      this.unanswered === text
+        ? this.findSent(ticket).pipe(switchMap((found) => (found ? of(found) : sending)))
+        : sending;
+    return call.pipe(handleApiErrors(this.errors));
   }
-}
 
-/** Empty for a ticket without a category, absent for one that is about no booking or payment. */
-export function attachmentOf({ categoryId, data = {} }: Partial<IssueNavigationParams>) {
-  switch (categoryId) {
-    case IssueCategoryId.REFERRAL:
-    case IssueCategoryId.OTHER:
-      return undefined;
-    case IssueCategoryId.BOOKING:
-      return { entity: categoryId, selectedEntityId: data.reservationId };
-    case IssueCategoryId.PAYMENT:
-      return { entity: categoryId, selectedEntityId: data.paymentId };
-    default:
-      return {};
+  private findSent(ticket: NewTicket): Observable<ApiResponse<SupportTicket> | null> {
+    return this.readTickets(TicketStatus.OPEN, 1, 6).pipe(
+      map((reply) => {
+        const tickets = isGoodReply(reply) ? reply.data.tickets : [];
+        const data = tickets.find((other) => isSameTicket(ticket, other));
+        return data ? { success: true, data } : null;
+      }),
+    );
+  }
+
+  private readTickets(
+    status: TicketStatus,
+    pageNo: number,
+    pageLimit: number,
+  ): Observable<ApiResponse<TicketsPage>> {
+    return this.http.post<ApiResponse<TicketsPage>>(
+      apiUrl`/support/app/v2/tickets/list?status=${status}`,
+      { pageNo, pageLimit },
+    );
   }
 }

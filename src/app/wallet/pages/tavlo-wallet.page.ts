@@ -13,7 +13,6 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
@@ -23,7 +22,7 @@ import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.comp
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
-import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
+import { FaqRedirectionCardComponent } from '../../ui/support-cards/faq-redirection-card.component';
 import { AccountBalanceComponent } from '../components/account-balance.component';
 import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
 import { CreditsAdditionModalComponent } from '../components/credits-addition.modal';
@@ -48,7 +47,7 @@ import { RechargeCart } from '../recharge-cart';
     CreditsAmountComponent,
     CreditsInfoCtaComponent,
     CreditsUsageStaticInfoComponent,
-    HelpSupportItemCardComponent,
+    FaqRedirectionCardComponent,
     BackButtonComponent,
     IonButtons,
     IonContent,
@@ -71,7 +70,6 @@ export default class TavloWalletComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
-  private readonly help = inject(HelpSupportNavigationService);
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
@@ -142,9 +140,5 @@ export default class TavloWalletComponent {
 
   protected redirectToRedeemGiftVoucherPage(): void {
     void this.pages.navigateForward('/account/wallet/tavlo/redeem-gift-voucher');
-  }
-
-  protected redirectToFaqs(): void {
-    this.help.navigateToFaqsList();
   }
 }

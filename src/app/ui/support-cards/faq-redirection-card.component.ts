@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { HelpSupportItemCardComponent } from './help-support-item-card.component';
+
+/** Leads to what many have asked before. */
+@Component({
+  selector: 'app-faq-redirection-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HelpSupportItemCardComponent],
+  template: `
+    <app-help-support-item-card
+      heading="Frequently Asked Questions"
+      description="Get help to understand all about Ovra's products"
+      ctaText="Go to FAQs"
+      [iconSrc]="icon"
+      (linkClick)="help.navigateToFaqsList()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class FaqRedirectionCardComponent {
+  protected readonly help = inject(HelpSupportNavigationService);
+  protected readonly icon = CommonIconsUrls.HELP_CIRCLE;
+}
