@@ -1,8 +1,16 @@
 import { amountIn, balance, payInSheet } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { countCalls, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  countCalls,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const INDIA_AHEAD = 330 * 60_000;
+const ROOMS = '/reservations/meeting-room/app/v2';
 /** Two rooms for six that are free and open every day. */
 const SPACE = { at: 'orbit-desk-club-lakeside-one-bellandur', capacity: 6 };
 
@@ -130,13 +138,22 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await page.getByRole('button', { name: 'Edit Booking' }).click();
   await expect(balance(page)).toContainText('1,500');
 
-  await chooseDay(page, 1);
+  await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
   await tapHours(page, '7:00 PM');
+  const loseAnswerTo = (step: string) =>
+    sandbox.next({
+      method: 'POST',
+      path: `${ROOMS}/${step}`,
+      afterWork: true,
+      dropConnection: true,
+    });
+  await loseAnswerTo('initiate');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
-  const confirm = '/reservations/meeting-room/app/v2/*/confirm';
-  await sandbox.next({ method: 'POST', path: confirm, afterWork: true, dropConnection: true });
+  await loseAnswerTo('*/confirm');
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('not known');
@@ -144,6 +161,18 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await expect(page.getByRole('article')).toContainText('7:00 PM - 8:00 PM (1 hr)');
   await pressPhoneBack(page);
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeHidden();
+});
+
+test('A day that was chosen before outlives the question for the size', async ({ page, look }) => {
+  await startAsGuest(page);
+  const selectedDate = new Date(Date.now() + 2 * 86_400_000).toISOString();
+  await openByPush(page, `/meeting-room/${SPACE.at}`, { selectedDate });
+  await page.getByRole('radio', { name: /^6/ }).click();
+  await look('which size');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Select Room' }).click();
+  const [day] = dayThere(2).split(' ');
+  await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(`, ${day}`);
 });
 
 test('A closed room or day is said before anybody chooses, with a way on', async ({

@@ -24,6 +24,9 @@ interface Data {
   batchId?: string;
   locations: object[];
   unavailableWorkspaces: object[];
+  workspace: {
+    meetingroominventories: { _id: string; availability: { unavailableSlots: object[] } }[];
+  };
 }
 
 interface Answer {
@@ -134,6 +137,30 @@ describe('a desk booking', () => {
 
     const status = await ask('GET', `/reservations/desk/app/v2/prebook/${id}/status`);
     expect(status.data.batchId).toBeTruthy();
+  });
+});
+
+describe('a meeting room', () => {
+  const ROOMS = '/reservations/meeting-room/app/v2';
+  const KABIR = 'member~kabir.mehta~test';
+
+  it('is held for whoever is about to pay: they can ask again, nobody else can', async () => {
+    const date = dateText(addDays(today(), 1));
+    const path = `${ROOMS}/room-list/ws-orbit-desk-club-lakeside-one-bellandur/6?date=${date}`;
+    const slot = { startTimeInMinutes: 900, endTimeInMinutes: 960 };
+    const { workspace } = (await ask('GET', path)).data;
+    const inventoryId = workspace.meetingroominventories[0]?._id;
+    const initiate = (token: string) =>
+      ask('POST', `${ROOMS}/initiate`, { details: { inventoryId, date, slot } }, token);
+
+    expect(await initiate(ASHA)).toMatchObject({ success: true });
+    expect(await initiate(KABIR)).toMatchObject({ success: false });
+    expect(await initiate(ASHA)).toMatchObject({ success: true });
+    const seen = async (token: string) =>
+      (await ask('GET', path, undefined, token)).data.workspace.meetingroominventories[0]
+        ?.availability.unavailableSlots;
+    expect(await seen(KABIR)).toContainEqual(slot);
+    expect(await seen(ASHA)).not.toContainEqual(slot);
   });
 });
 

@@ -3,7 +3,6 @@ import { meetingRoomRecord } from '../catalogue/room-records';
 import type { Room, Space } from '../catalogue/space.model';
 import type { View } from '../catalogue/workspace-records';
 import { hasTime } from '../meeting-room-booking/room-calendar';
-import { today } from '../time/days';
 import { roomsFor, type SelectedFilters } from './selection';
 
 /** In minutes of the day. */
@@ -21,7 +20,7 @@ export function roomsAtTime(space: Space, filters: SelectedFilters, view: View):
 
   const times = TIME_SLOT.length ? TIME_SLOT.map((name) => TIMES[name]) : [undefined];
   const isFree = (room: Room) =>
-    times.some((time) => hasTime(space, room, view.day ?? today(), Number(DURATION) * 60, time));
+    times.some((time) => hasTime(space, room, view, Number(DURATION) * 60, time));
   const free = rooms.filter(isFree);
   const record = meetingRoomRecord(
     space,

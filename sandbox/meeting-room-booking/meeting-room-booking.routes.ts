@@ -42,7 +42,7 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
   const space = knownSpace(c.req.param('workspaceId'));
   const member = visitorOf(c);
   const capacity = c.req.param('capacity');
-  const day = dayOf(c.req.query('date') ?? '');
+  const view = { member, day: dayOf(c.req.query('date') ?? '') };
   const rooms = roomsOf(space, capacity);
   const error = space.traits.includes('barred')
     ? { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }
@@ -55,15 +55,15 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
     },
     cancellationPolicy: policyBlock('MEETING_ROOM'),
     workspace: {
-      ...meetingRoomRecord(space, rooms, { member, day }),
+      ...meetingRoomRecord(space, rooms, view),
       meetingroominventories: rooms.map((room) => ({
-        ...roomRecord(space, room, day),
+        ...roomRecord(space, room, view.day),
         availability: {
           status:
-            closure(space, day) || !hasTime(space, room, day, minutesAtLeast(space))
+            closure(space, view.day) || !hasTime(space, room, view, minutesAtLeast(space))
               ? 'SOLD_OUT'
               : 'AVAILABLE',
-          unavailableSlots: busySlots(space, room, day),
+          unavailableSlots: busySlots(space, room, view),
         },
       })),
     },

@@ -2,8 +2,10 @@ import { roomBookingsOn } from '../bookings/bookings';
 import { closure, hoursOn } from '../catalogue/opening';
 import type { Room, Space } from '../catalogue/space.model';
 import { spaceBySlug } from '../catalogue/spaces';
+import type { View } from '../catalogue/workspace-records';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
+import type { Member } from '../members/member.model';
 import { randomFrom } from '../pictures/room/random';
 import { addDays, type Day, minutesNow, today } from '../time/days';
 
@@ -20,7 +22,17 @@ export interface TakenRoom {
   slot: [start: number, end: number];
 }
 
-const strangers = memory<{ roomId: string; day: Day; slot: Slot }[]>(() => []);
+interface TakenTime {
+  roomId: string;
+  day: Day;
+  slot: Slot;
+}
+
+const HOLD_MS = 600_000;
+
+const strangers = memory<TakenTime[]>(() => []);
+/** What each member is about to pay for. */
+const holds = memory(() => new Map<string, TakenTime & { until: number }>());
 
 /** Every room of that size. */
 export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom): void {
@@ -32,10 +44,27 @@ export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom
   }
 }
 
+/** Nobody else can have that time for ten minutes, or until the member asks for another one. */
+export function hold({ user }: Member, taken: TakenTime): void {
+  holds.current.set(user._id, { ...taken, until: Date.now() + HOLD_MS });
+}
+
+export function letGo({ user }: Member): void {
+  holds.current.delete(user._id);
+}
+
+function heldFromOthers(visitor: Member | undefined): TakenTime[] {
+  return [...holds.current]
+    .filter(([memberId, { until }]) => memberId !== visitor?.user._id && until > Date.now())
+    .map(([, taken]) => taken);
+}
+
 /** Others' meetings, those of the sandbox's members, and hours in which the workspace is shut that day. */
-export function busySlots(space: Space, room: Room, day: Day): Slot[] {
+export function busySlots(space: Space, room: Room, { day = today(), member }: View): Slot[] {
   const booked = [
-    ...strangers.current.filter((taken) => taken.roomId === room._id && taken.day === day),
+    ...[...strangers.current, ...heldFromOthers(member)].filter(
+      (taken) => taken.roomId === room._id && taken.day === day,
+    ),
     ...roomBookingsOn(room._id, day),
   ];
   return [
@@ -49,12 +78,12 @@ export function busySlots(space: Space, room: Room, day: Day): Slot[] {
 export function hasTime(
   space: Space,
   room: Room,
-  day: Day,
+  view: View,
   minutes: number,
   [from, until] = [0, 1440],
 ): boolean {
-  const { startTime = 0, endTime = 0 } = hoursOn(space, day) ?? {};
-  const busy = busySlots(space, room, day);
+  const { startTime = 0, endTime = 0 } = hoursOn(space, view.day ?? today()) ?? {};
+  const busy = busySlots(space, room, view);
   const latest = Math.min(endTime, until) - minutes;
   for (let start = Math.max(startTime, from); start <= latest; start += 30) {
     const slot = { startTimeInMinutes: start, endTimeInMinutes: start + minutes };
@@ -63,8 +92,12 @@ export function hasTime(
   return false;
 }
 
-export function checkFree(space: Space, room: Room, day: Day, slot: Slot): void {
-  if (closure(space, day) || busySlots(space, room, day).some(clashesWith(slot))) {
+export function checkFree(
+  { space, room, member }: { space: Space; room: Room; member: Member },
+  day: Day,
+  slot: Slot,
+): void {
+  if (closure(space, day) || busySlots(space, room, { day, member }).some(clashesWith(slot))) {
     throw new Refusal(
       'This meeting room is no longer free for the selected slot',
       'INVENTORY',

@@ -12,7 +12,7 @@ import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
 import { dayOf } from '../time/days';
 import { balanceOf, moveCredits } from '../wallet/wallets';
-import { checkFree, type Slot } from './room-calendar';
+import { checkFree, hold, letGo, type Slot } from './room-calendar';
 
 /** A room that is held until it is paid for. */
 export interface RoomDraft {
@@ -38,7 +38,10 @@ export function minutesAtLeast(space: Space): number {
 }
 
 export function holdRoom(draft: Omit<RoomDraft, '_id'>): RoomDraft {
-  checkFree(draft.space, draft.room, dayOf(draft.date), draft.slot);
+  const { room, member, slot } = draft;
+  const day = dayOf(draft.date);
+  checkFree(draft, day, slot);
+  hold(member, { roomId: room._id, day, slot });
   const kept = { ...draft, _id: `room-booking-${drafts.current.size + 1}` };
   drafts.current.set(kept._id, kept);
   return kept;
@@ -107,7 +110,7 @@ export function toBooking(draft: RoomDraft, mode: PaymentMode, rupees: number): 
 export function confirmRoom(draft: RoomDraft, mode: PaymentMode, rupees = 0): RoomBooking {
   const { member, account, couponCode, _id } = draft;
   if (bookingById(_id)) throw new Refusal('This booking is already confirmed', 'PROCESSING_ERROR');
-  checkFree(draft.space, draft.room, dayOf(draft.date), draft.slot);
+  checkFree(draft, dayOf(draft.date), draft.slot);
   const { selling, net } = priceOfRoom(draft);
   if (mode === 'DOVUZEVAVE') {
     if (balanceOf(member, account) < net) {
@@ -116,6 +119,7 @@ export function confirmRoom(draft: RoomDraft, mode: PaymentMode, rupees = 0): Ro
     moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId: _id, couponCode });
   }
   const booking = keepBooking(toBooking(draft, mode, rupees));
+  letGo(member);
   showOnHome(member);
   return booking;
 }
