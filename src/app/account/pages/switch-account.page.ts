@@ -142,12 +142,8 @@ export default class SwitchAccountPage {
         // Not before: this page would offer what the new account needs no more.
         this.users.setDefaultAccount(this.account);
       },
-      refused: (reply) => {
+      refused: () => {
         void this.global.presentToast(ProfileErrorMessages.updateDefaultAccount);
-        if (!reply) {
-          // The server may have switched all the same.
-          this.profile.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
-        }
       },
     });
   }

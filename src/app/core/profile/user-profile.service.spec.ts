@@ -55,6 +55,17 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()).toEqual(isTaken ? member : null);
   });
 
+  it('asks which account it is when the answer to a switch gets lost', () => {
+    const told = vi.fn();
+    users.getDefaultAccount().subscribe(told);
+    service.updateDefaultAccount(ProductType.CORPORATE).subscribe({ error: () => undefined });
+    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+    server
+      .expectOne({ method: 'GET' })
+      .flush({ success: true, data: { defaultAccount: ProductType.CORPORATE } });
+    expect(told).toHaveBeenLastCalledWith(ProductType.CORPORATE);
+  });
+
   it('tells the new default account before the list it belongs to', () => {
     const told: unknown[] = [];
     users.getDefaultAccount().subscribe((account) => told.push(account));

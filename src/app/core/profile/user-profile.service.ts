@@ -161,11 +161,20 @@ export class UserProfileService {
 
   /** Answers before the new account is in place: that takes the refresh which follows. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
-    return this.http.post<ApiResponse>(
-      apiUrl`/users/app/v2/default-account`,
-      { defaultAccount: account },
-      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
-    );
+    return this.http
+      .post<ApiResponse>(
+        apiUrl`/users/app/v2/default-account`,
+        { defaultAccount: account },
+        refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+      )
+      .pipe(
+        tap({
+          error: () => {
+            // The server may have switched all the same.
+            this.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
+          },
+        }),
+      );
   }
 
   /** Reads the signed-in member again. */
