@@ -56,6 +56,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
       this.failures.handleReservationFailure(toReservationError(errors?.[0]), {
         workspaceId: reservation?.workspace._id,
         capacity: reservation?.meetingroominventory.capacity,
+        selectedDate: reservation?.reservationDate,
       });
     }
     return error !== undefined;

@@ -35,6 +35,7 @@ export class MrReservationConfirmationService {
         this.failures.handleReservationFailure(toReservationError(error), {
           workspaceId: refused?.reservation?.workspace._id,
           capacity: refused?.reservation?.meetingroominventory.capacity,
+          selectedDate: refused?.reservation?.reservationDate,
         });
       },
     });

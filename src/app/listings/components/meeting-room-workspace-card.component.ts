@@ -12,6 +12,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { DateDurationTimeStatus } from '../../catalogue/discovery';
 import { parseDistance } from '../../catalogue/distance';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
+import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
@@ -148,13 +149,9 @@ export class MeetingRoomWorkspaceCardComponent {
     }
     if (url) {
       const { selectedDate, workspace } = this.config();
-      void this.pages.navigateForward(withDate(url, selectedDate), { state: { workspace } });
+      void this.pages.navigateForward(withSelectedDate(url, selectedDate), {
+        state: { workspace },
+      });
     }
   }
-}
-
-function withDate(url: string, selectedDate: string | undefined): string {
-  return selectedDate
-    ? `${url}${url.includes('?') ? '&' : '?'}selectedDate=${encodeURIComponent(selectedDate)}`
-    : url;
 }

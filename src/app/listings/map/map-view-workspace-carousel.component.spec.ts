@@ -71,18 +71,22 @@ describe('the cards under the map', () => {
     expect(current).toEqual([1]);
   });
 
-  it.each<[number, Workspace['meetingroominventories']]>([
-    [1, [room(4)]],
-    [0, [room(4), room(8)]],
-  ])('open the only room at once, and else ask for its size', async (opened, rooms) => {
-    const { tap, isAskingForSize } = await show({
-      product: 'MEETING_ROOM',
-      data: [workspaceRecord({ meetingroominventories: rooms })],
-    });
-    await tap(0);
-    expect(navigateForward).toHaveBeenCalledTimes(opened);
-    expect(isAskingForSize()).toBe(!opened);
-  });
+  it.each<[string[][], Workspace['meetingroominventories']]>([
+    [[['/meeting-room/lamplight/4?selectedDate=2027-03-05']], [room(4)]],
+    [[], [room(4), room(8)]],
+  ])(
+    'open the only room at once for the chosen day, and else ask for its size',
+    async (opened, rooms) => {
+      const { tap, isAskingForSize } = await show({
+        product: 'MEETING_ROOM',
+        data: [workspaceRecord({ meetingroominventories: rooms })],
+        selectedDate: '2027-03-05',
+      });
+      await tap(0);
+      expect(navigateForward.mock.calls).toEqual(opened);
+      expect(isAskingForSize()).toBe(!opened.length);
+    },
+  );
 
   it('slide to the pin that was tapped, also twice, and are not drawn again', async () => {
     const { slideTo, cards } = await show({});

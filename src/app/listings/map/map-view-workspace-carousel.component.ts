@@ -12,6 +12,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/components/meeting-room-capacity-selector.modal';
+import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -102,7 +103,9 @@ export class MapViewWorkspaceCarouselComponent {
   protected openRoom(room: MeetingRoomInventory | undefined): void {
     this.choosing.set(null);
     if (room?.redirectUrl) {
-      void this.pages.navigateForward(room.redirectUrl);
+      void this.pages.navigateForward(
+        withSelectedDate(room.redirectUrl, this.config().selectedDate),
+      );
     }
   }
 }

@@ -64,11 +64,13 @@ export class MeetingRoomSlotCardComponent {
   protected readonly refusal = linkedSignal({ source: this.config, computation: () => '' });
 
   constructor() {
-    // What has passed or is taken may fill the whole width.
+    // The chosen hours may be out of sight, and what has passed or is taken may fill the whole width.
     afterNextRender(() => {
       const strip = this.strip()?.nativeElement;
       const cells = [...(strip?.children ?? [])] as HTMLElement[];
-      const first = cells.find((cell) => cell.querySelector('.selected, .available'));
+      const [first] = ['.selected', '.available'].flatMap(
+        (status) => cells.find((cell) => cell.querySelector(status)) ?? [],
+      );
       strip?.scrollTo({ left: (first?.offsetLeft ?? 0) - (cells[0]?.offsetLeft ?? 0) });
     });
   }

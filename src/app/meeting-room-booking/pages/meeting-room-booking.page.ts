@@ -11,6 +11,7 @@ import { catchError, EMPTY, firstValueFrom } from 'rxjs';
 import { MeetingRoomAvailabilityStatus } from '../../catalogue/discovery';
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
+import { dateKey } from '../../catalogue/work-hours';
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { getWorkspaceDisplayName, isPremier } from '../../catalogue/workspaces-parser';
@@ -129,6 +130,7 @@ export default class MeetingRoomBookingComponent {
   protected readonly banners = signal<PromotionData['banners']>({});
   /** As the server takes it. */
   protected readonly selectedDate = signal('');
+  private readonly today = signal(placeTime());
   /** The rooms of another day, or another look at them, did not load. */
   protected readonly hasFailed = signal(false);
   private readonly isContinuing = signal(false);
@@ -148,7 +150,7 @@ export default class MeetingRoomBookingComponent {
   }));
   protected readonly bookingDateLabel = computed(() => {
     const day = placeTime(this.selectedDate());
-    return `${dayWord(day, placeTime())}, ${formatDate(day, 'DD MMM')}`;
+    return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
   });
   protected readonly minDurationLabel = computed(() =>
     durationLabel(this.data()?.reservationConfig.minDuration ?? 60),
@@ -189,7 +191,7 @@ export default class MeetingRoomBookingComponent {
 
   constructor() {
     whenShown(
-      () => [this.query().get('selectedDate'), this.account()],
+      () => [this.query().get('selectedDate'), this.account(), dateKey(placeTime())],
       () => {
         this.load();
         this.getBanners();
@@ -278,6 +280,7 @@ export default class MeetingRoomBookingComponent {
   protected load(): void {
     const date = dateOf(this.query().get('selectedDate'));
     this.selectedDate.set(date);
+    this.today.set(placeTime());
     this.hasFailed.set(false);
     this.request.send(
       dataOf(this.reservations.getMeetingRoomBookingData(this.workspaceId, this.capacity, date)),

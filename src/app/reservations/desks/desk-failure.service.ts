@@ -16,7 +16,7 @@ export class DeskFailureService {
   ): void {
     this.failures.tell(getDeskReservationErrorModalConfig(error), {
       callback,
-      beginAgain: workspaceId ? ['/tavlo/book', workspaceId] : undefined,
+      beginAgain: workspaceId ? { commands: ['/tavlo/book', workspaceId] } : undefined,
     });
   }
 

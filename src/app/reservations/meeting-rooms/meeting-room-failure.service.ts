@@ -8,6 +8,7 @@ interface WayOn {
   callback?: () => void;
   workspaceId?: string;
   capacity?: number;
+  selectedDate?: string;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -16,12 +17,17 @@ export class MeetingRoomFailureService {
 
   handleReservationFailure(
     error: MeetingRoomReservationError | undefined,
-    { callback, workspaceId, capacity }: WayOn = {},
+    { callback, workspaceId, capacity, selectedDate }: WayOn = {},
   ): void {
     this.failures.tell(getMeetingRoomReservationErrorModalConfig(error), {
       callback,
       beginAgain:
-        workspaceId && capacity ? ['/meeting-room/book', workspaceId, capacity] : undefined,
+        workspaceId && capacity
+          ? {
+              commands: ['/meeting-room/book', workspaceId, capacity],
+              queryParams: { selectedDate },
+            }
+          : undefined,
     });
   }
 }

@@ -14,6 +14,7 @@ import { map } from 'rxjs';
 import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/components/meeting-room-capacity-selector.modal';
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
+import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -176,7 +177,8 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   /** In place, or the way back would lead to the question again. */
   protected handleCapacitorSelectorModalDismiss(room: MeetingRoomInventory | undefined): void {
     if (room?.redirectUrl) {
-      void this.pages.navigateForward(room.redirectUrl, { replaceUrl: true });
+      const url = withSelectedDate(room.redirectUrl, this.query().get('selectedDate'));
+      void this.pages.navigateForward(url, { replaceUrl: true });
     } else {
       this.leave();
     }
