@@ -41,6 +41,8 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', reason: 'Please be kind' });
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(page.getByText('Please be kind')).toBeVisible();
+  const answerIsLost = { afterWork: true, dropConnection: true };
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', ...answerIsLost });
   await page.getByRole('button', { name: 'Post', exact: true }).dblclick();
   await expect(page.getByText('Post successful!')).toBeVisible();
   const post = page.locator('app-community-feed-card').filter({ hasText: 'Who joins me' });
@@ -69,6 +71,17 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
   await look('commented');
+
+  // What the server did without an answer counts once, too.
+  const head = page.locator('app-post-detail app-community-feed-card');
+  await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', ...answerIsLost });
+  await head.getByRole('button', { name: 'Like, 1' }).click();
+  await expect(head.getByRole('button', { name: 'Like, 0' })).toBeVisible();
+  await page.getByRole('textbox', { name: 'Write a comment' }).fill('With biscuits!');
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', ...answerIsLost });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('');
+  await expect(page.locator('app-post-detail app-comment')).toHaveCount(2);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(post).toContainText('Latest comments');
 });

@@ -1,3 +1,4 @@
 export const CommunityErrorMessages = {
+  feedFetch: 'Something went wrong while fetching community feeds',
   posting: 'Something went wrong while posting',
 } as const;

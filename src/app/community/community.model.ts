@@ -15,6 +15,10 @@ export interface CommunityComment {
   comment: { content: string; date: string };
 }
 
+/** The server gives comments no name of their own. */
+export const commentKey = ({ user, comment }: CommunityComment) =>
+  [user._id, comment.date, comment.content].join();
+
 export interface PostLikes {
   /** Whether the signed-in member likes the post. */
   isLiked: boolean;

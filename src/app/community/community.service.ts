@@ -1,22 +1,29 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, type Observable } from 'rxjs';
+import { catchError, EMPTY, map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
+import { UserService } from '../core/session/user.service';
 import type {
   CommentsPage,
   CommunityComment,
   CommunityFeedPage,
   CommunityFeedQuery,
   CommunityPost,
+  CommunityUser,
   LikeUpdate,
 } from './community.model';
+import { OnceOnly } from './once-only';
+import type { PostCategory } from './post-category';
+import { type NewPost, postForm } from './post-form';
 
 const PAGE_LIMIT = 10;
+/** The clocks of phone and server differ. */
+const CLOCK_DIFFERENCE = 5 * 60_000;
 
 const forMembers = (loginOriginType: LoginOriginType) => ({
   params: new InterceptorHttpParams({ interceptorMetadata: { loginOriginType } }),
@@ -27,60 +34,117 @@ const forMembers = (loginOriginType: LoginOriginType) => ({
 export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
+  private readonly users = inject(UserService);
+  private readonly onceOnly = new OnceOnly();
 
   getCommunityFeed(
     pageNo: number,
-    query: CommunityFeedQuery,
+    tags: readonly PostCategory[],
   ): Observable<ApiResponse<CommunityFeedPage>> {
-    return this.http
-      .post<ApiResponse<CommunityFeedPage>>(
-        apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
-        query,
-      )
-      .pipe(catchError(this.showFailure));
+    return this.readFeed(pageNo, tags).pipe(catchError(this.showFailure));
   }
 
-  onLikePost(postId: string): Observable<ApiResponse<LikeUpdate>> {
-    return this.http
-      .put<ApiResponse<LikeUpdate>>(
-        apiUrl`/ovraboard/app/v2/toggle-like/${postId}`,
-        {},
-        forMembers(LoginOriginType.ToggleLikeLogin),
+  /** Turns the like around that the member sees. */
+  onLikePost(postId: string, isLiked: boolean): Observable<ApiResponse<LikeUpdate>> {
+    const toggle = this.http.put<ApiResponse<LikeUpdate>>(
+      apiUrl`/ovraboard/app/v2/toggle-like/${postId}`,
+      {},
+      forMembers(LoginOriginType.ToggleLikeLogin),
+    );
+    return this.onceOnly
+      .send(`like ${postId}`, toggle, () =>
+        this.readPost(postId).pipe(
+          map(({ data }) => {
+            const user = this.users.getUserValue() ?? undefined;
+            return data && data.likes.isLiked !== isLiked
+              ? { success: true, data: { ...data.likes, user } }
+              : undefined;
+          }),
+        ),
       )
       .pipe(catchError(this.showMembersFailure));
   }
 
   getPostDetails(postId: string): Observable<ApiResponse<CommunityPost>> {
-    return this.http
-      .get<ApiResponse<CommunityPost>>(apiUrl`/ovraboard/app/v2/post/${postId}`)
-      .pipe(catchError(this.showFailure));
+    return this.readPost(postId).pipe(catchError(this.showFailure));
   }
 
   getComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
-    return this.http
-      .get<ApiResponse<CommentsPage>>(
-        apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
-      )
-      .pipe(catchError(this.showFailure));
+    return this.readComments(postId, pageNo).pipe(catchError(this.showFailure));
   }
 
   postComment(
     postId: string,
     content: string,
   ): Observable<ApiResponse<{ comment: CommunityComment }>> {
-    return this.http
-      .post<ApiResponse<{ comment: CommunityComment }>>(
-        apiUrl`/ovraboard/app/v2/post/${postId}/comment`,
-        { data: content },
-        forMembers(LoginOriginType.PostCommentLogin),
+    const post = this.http.post<ApiResponse<{ comment: CommunityComment }>>(
+      apiUrl`/ovraboard/app/v2/post/${postId}/comment`,
+      { data: content },
+      forMembers(LoginOriginType.PostCommentLogin),
+    );
+    return this.onceOnly
+      .send(`comment ${postId} ${content}`, post, (since) =>
+        this.readComments(postId, 1).pipe(
+          map(({ data }) => {
+            const comment = data?.comments?.find(
+              ({ user, comment: written }) =>
+                written.content === content && this.isOwn(user, written.date, since),
+            );
+            return comment && { success: true, data: { comment } };
+          }),
+        ),
       )
       .pipe(catchError(this.showMembersFailure));
   }
 
-  createPost(form: FormData): Observable<ApiResponse<{ post: CommunityPost }>> {
-    return this.http
-      .post<ApiResponse<{ post: CommunityPost }>>(apiUrl`/ovraboard/app/v2/post/`, form)
+  createPost(post: NewPost): Observable<ApiResponse<{ post: CommunityPost }>> {
+    const { content, category } = post;
+    const send = this.http.post<ApiResponse<{ post: CommunityPost }>>(
+      apiUrl`/ovraboard/app/v2/post/`,
+      postForm(post),
+    );
+    return this.onceOnly
+      .send(`post ${content}`, send, (since) =>
+        this.readFeed(1, category ? [category] : []).pipe(
+          map(({ data }) => {
+            const found = data?.feed?.find(
+              ({ content: text, user, date }) => text === content && this.isOwn(user, date, since),
+            );
+            return found && { success: true, data: { post: found } };
+          }),
+        ),
+      )
       .pipe(catchError(this.showFailure));
+  }
+
+  private readFeed(
+    pageNo: number,
+    tags: readonly PostCategory[],
+  ): Observable<ApiResponse<CommunityFeedPage>> {
+    const query: CommunityFeedQuery = {
+      filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
+    };
+    return this.http.post<ApiResponse<CommunityFeedPage>>(
+      apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
+      query,
+    );
+  }
+
+  private readPost(postId: string): Observable<ApiResponse<CommunityPost>> {
+    return this.http.get<ApiResponse<CommunityPost>>(apiUrl`/ovraboard/app/v2/post/${postId}`);
+  }
+
+  private readComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
+    return this.http.get<ApiResponse<CommentsPage>>(
+      apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
+    );
+  }
+
+  private isOwn(author: CommunityUser, date: string, since: number): boolean {
+    return (
+      author._id === this.users.getUserValue()?._id &&
+      new Date(date).getTime() > since - CLOCK_DIFFERENCE
+    );
   }
 
   private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);

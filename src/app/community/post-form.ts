@@ -1,7 +1,13 @@
 import type { PostCategory } from './post-category';
 
+export interface NewPost {
+  content: string;
+  category: PostCategory | null;
+  file?: Blob;
+}
+
 /** What is not chosen is no part of the form. */
-export function postForm(content: string, category: PostCategory | null, file?: Blob): FormData {
+export function postForm({ content, category, file }: NewPost): FormData {
   const form = new FormData();
   form.append('content', content);
   if (category) {

@@ -11,6 +11,13 @@ export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();
   /** To be applied to each post on the screen; it leaves the others as they are. */
   readonly changes$ = this.changes.asObservable();
+  private readonly additions = new Subject<CommunityPost>();
+  /** To be put before all others. */
+  readonly additions$ = this.additions.asObservable();
+
+  addInStart(post: CommunityPost): void {
+    this.additions.next(post);
+  }
 
   toggleLike(postId: string, update: LikeUpdate): void {
     this.change(postId, (post) => ({ ...post, likes: withLike(post.likes, update) }));

@@ -88,8 +88,8 @@ export class CommunityFeedCardComponent {
     }
     this.isLiking = true;
     this.likeAnimate.update((taps) => taps + 1);
-    const { _id } = this.feedCardData();
-    dataOf(this.community.onLikePost(_id))
+    const { _id, likes } = this.feedCardData();
+    dataOf(this.community.onLikePost(_id, likes.isLiked))
       .pipe(
         finalize(() => {
           this.isLiking = false;

@@ -10,12 +10,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, PagedList } from '../../core/api/paged-list';
-import { dataOf } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
+import { GlobalService } from '../../core/common/global.service';
 import { AvatarShape, ButtonExpand, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -24,6 +25,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { CommunityErrorMessages } from '../community-error-messages';
 import type { CommunityPost } from '../community.model';
 import { CommunityService } from '../community.service';
 import { CommunityFeedCardShimmerComponent } from '../components/community-feed-card-shimmer.component';
@@ -53,6 +55,7 @@ type Categories = readonly PostCategory[];
 })
 export default class CommunityFeedComponent {
   private readonly community = inject(CommunityService);
+  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly content = viewChild.required(IonContent);
 
@@ -84,11 +87,13 @@ export default class CommunityFeedComponent {
 
   constructor() {
     inject(AnalyticsService).track('COMMUNITY_PAGE_VIEWED');
-    inject(UpdatePostDataService)
-      .changes$.pipe(takeUntilDestroyed())
-      .subscribe((change) => {
-        this.posts.update((posts) => posts.map(change));
-      });
+    const store = inject(UpdatePostDataService);
+    store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
+      this.posts.update((posts) => posts.map(change));
+    });
+    store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
+      this.posts.update((posts) => [post, ...posts]);
+    });
     whenShown(
       this.selectedCategory,
       (tags) => {
@@ -118,12 +123,23 @@ export default class CommunityFeedComponent {
   }
 
   private getPage(pageNo: number, tags: Categories): Observable<ListPage<CommunityPost>> {
-    return dataOf(
-      this.community.getCommunityFeed(pageNo, {
-        filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
+    return dataOf(this.community.getCommunityFeed(pageNo, tags)).pipe(
+      tap({
+        error: (failure: unknown) => {
+          if (failure instanceof Refusal) {
+            const reason = failure.message || CommunityErrorMessages.feedFetch;
+            void this.global.presentToast(reason, true);
+          }
+        },
       }),
-    ).pipe(
-      map(({ feed, paginationParams }) => ({ items: feed ?? [], next: paginationParams?.next })),
+      map(({ feed, paginationParams }) => {
+        // Posts change places while a member reads on.
+        const known = new Set(pageNo > 1 ? this.posts.items().map(({ _id }) => _id) : []);
+        return {
+          items: (feed ?? []).filter(({ _id }) => !known.has(_id)),
+          next: paginationParams?.next,
+        };
+      }),
     );
   }
 }

@@ -27,7 +27,7 @@ import { CommunityErrorMessages } from '../community-error-messages';
 import { CommunityService } from '../community.service';
 import { PersonComponent } from '../components/person.component';
 import { POST_CATEGORIES, type PostCategory } from '../post-category';
-import { postForm } from '../post-form';
+import { UpdatePostDataService } from '../update-post-data.service';
 
 /** Where members write to the board; who has no pass yet reads how to get one. */
 @Component({
@@ -52,6 +52,7 @@ import { postForm } from '../post-form';
 })
 export default class CreatePostComponent {
   private readonly community = inject(CommunityService);
+  private readonly store = inject(UpdatePostDataService);
   private readonly photos = inject(PhotoChooserService);
   private readonly sheets = inject(OptionSheetService);
   private readonly saves = inject(SaveService);
@@ -126,12 +127,16 @@ export default class CreatePostComponent {
 
   protected readonly submitPost = () =>
     this.saves.save(
-      this.community.createPost(
-        postForm(this.postData(), this.selectedCategory(), this.photo()?.file),
-      ),
+      this.community.createPost({
+        content: this.postData(),
+        category: this.selectedCategory(),
+        file: this.photo()?.file,
+      }),
       {
-        saved: async () => {
-          // The board lies beneath, and reads itself anew.
+        saved: async ({ data }) => {
+          if (data) {
+            this.store.addInStart(data.post);
+          }
           await this.pages.navigateBack('/community/feed');
           void this.global.presentToast('Post successful!', true);
         },

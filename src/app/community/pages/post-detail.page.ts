@@ -12,10 +12,10 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { PagedList } from '../../core/api/paged-list';
+import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
@@ -30,7 +30,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
-import type { CommunityComment, CommunityPost } from '../community.model';
+import { commentKey, type CommunityComment, type CommunityPost } from '../community.model';
 import { CommunityService } from '../community.service';
 import { CommentComponent } from '../components/comment.component';
 import { CommunityFeedCardShimmerComponent } from '../components/community-feed-card-shimmer.component';
@@ -72,12 +72,7 @@ export default class PostDetailComponent {
   protected readonly request = new LatestRequest();
   protected readonly feedCardData = signal<CommunityPost | null>(null);
   protected readonly comments = new PagedList<CommunityComment, [string]>((pageNo, id) =>
-    dataOf(this.community.getComments(id, pageNo)).pipe(
-      map(({ comments, paginationParams }) => ({
-        items: comments ?? [],
-        next: paginationParams?.next,
-      })),
-    ),
+    this.getComments(pageNo, id),
   );
   /** What the server said of a post that cannot be shown. */
   private readonly refusal = signal('');
@@ -126,6 +121,19 @@ export default class PostDetailComponent {
     });
   }
 
+  private getComments(pageNo: number, id: string): Observable<ListPage<CommunityComment>> {
+    return dataOf(this.community.getComments(id, pageNo)).pipe(
+      map(({ comments, paginationParams }) => {
+        // New comments push the others on to the next page.
+        const known = new Set(pageNo > 1 ? this.comments.items().map(commentKey) : []);
+        return {
+          items: (comments ?? []).filter((comment) => !known.has(commentKey(comment))),
+          next: paginationParams?.next,
+        };
+      }),
+    );
+  }
+
   /** One line that grows with its text. */
   protected write(field: HTMLTextAreaElement): void {
     this.commentText.set(field.value);
@@ -148,18 +156,27 @@ export default class PostDetailComponent {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
         if (data) {
-          this.comments.update((comments) => [data.comment, ...comments]);
+          this.showComment(data.comment);
           this.store.addComment(this.id, data.comment);
         }
       },
       // The text stays for another try.
       refused: (reply) => {
-        if (reply?.reason) {
-          void this.global.presentToast(reply.reason, true);
+        if (reply) {
+          void this.global.presentToast(reply.reason ?? '', true);
         }
       },
     });
     this.postingContent.set(false);
+  }
+
+  private showComment(comment: CommunityComment): void {
+    if (this.comments.state() === ListState.LOADING) {
+      // What is still on its way may not know of it.
+      this.comments.load(this.id);
+    } else {
+      this.comments.update((comments) => [comment, ...comments]);
+    }
   }
 
   private clear(): void {

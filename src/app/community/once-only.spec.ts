@@ -1,0 +1,40 @@
+import { defer, firstValueFrom, of, throwError } from 'rxjs';
+
+import { OnceOnly } from './once-only';
+
+const lost = () => throwError(() => ({ status: 0 }));
+
+/** The connection breaks before or after the server's work, and perhaps when the app looks what became of it. */
+it.each([
+  { broken: ['after'], lostLooks: 0, taps: 1 },
+  { broken: ['before'], lostLooks: 0, taps: 2 },
+  { broken: ['after'], lostLooks: 2, taps: 3 },
+  { broken: ['before', 'after'], lostLooks: 1, taps: 2 },
+])('is done once after $taps taps: $broken, $lostLooks', async ({ broken, lostLooks, taps }) => {
+  let done = 0;
+  const call = defer(() => {
+    const moment = broken.shift();
+    if (moment !== 'before') {
+      done += 1;
+    }
+    return moment ? lost() : of('done');
+  });
+  const find = () =>
+    defer(() => {
+      lostLooks -= 1;
+      return lostLooks >= 0 ? lost() : of(done ? 'done' : undefined);
+    });
+
+  const onceOnly = new OnceOnly();
+  const answers: string[] = [];
+  while (!answers.includes('done')) {
+    answers.push(
+      await firstValueFrom(onceOnly.send('comment', call, find)).catch(() => 'try again'),
+    );
+  }
+  expect(answers).toHaveLength(taps);
+  expect(done).toBe(1);
+
+  await firstValueFrom(onceOnly.send('comment', call, find));
+  expect(done, 'the same words once more, after an answer').toBe(2);
+});
