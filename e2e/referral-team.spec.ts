@@ -93,6 +93,9 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText(/Resend in \d+ secs/)).toBeVisible();
   await page.getByLabel('Enter activation code').fill('FERN2026');
   await look('code');
+  // Whoever has joined or left hears of it though the answer got lost.
+  const answerIsLost = { afterWork: true, dropConnection: true };
+  await sandbox.next({ path: '/corporate/users/app/v2/activatewithcode/*', ...answerIsLost });
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await page.getByRole('button', { name: 'Explore Workspaces' }).click();
 
@@ -114,7 +117,8 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await look('still booked');
   await cancelAll(page);
   await openByPush(page, '/account/wallet/corporate');
-  await page.getByRole('button', { name: 'Leave team account' }).last().click();
+  await sandbox.next({ path: '/corporate/users/app/v2/deactivate/*', ...answerIsLost });
+  await page.getByRole('button', { name: 'Leave team account' }).last().dblclick();
   await page.getByRole('button', { name: 'Yes, Leave' }).click();
   await expect(page.getByText("Left Fernwood Studios's team tavlo")).toBeVisible();
 

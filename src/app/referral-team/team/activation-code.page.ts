@@ -53,6 +53,9 @@ const RESEND_SECONDS = 30;
     }
   `,
   styles: `
+    [below] {
+      margin-top: var(--app-space-4);
+    }
     p {
       margin: 0 0 var(--app-space-4);
       font: var(--app-type-body);
@@ -90,6 +93,8 @@ export default class AddTeamActivationCodeComponent {
         const company = data?.corporate?.name;
         if (company) {
           this.welcome(company);
+        } else {
+          void this.global.presentToast('Your Team Tavlo Pass is active', true);
         }
       },
       refused: (reply) => {

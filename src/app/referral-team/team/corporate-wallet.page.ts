@@ -6,8 +6,10 @@ import {
   Injector,
   signal,
 } from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, map, type Observable, of, take } from 'rxjs';
 
@@ -18,16 +20,19 @@ import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
-import { HeaderComponent } from '../../ui/header/header.component';
+import { BackButtonComponent } from '../../ui/back-button.component';
 import { InfoCardComponent } from '../../ui/info-card/info-card.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import {
   SubscriptionErrorMessages,
   TeamDeactivationErrorMessages,
@@ -53,11 +58,15 @@ const TABS: Partial<Record<ProductType, string>> = {
   selector: 'app-corporate-wallet',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    HeaderComponent,
+    BackButtonComponent,
     InfoCardComponent,
+    IonButtons,
     IonContent,
     IonHeader,
+    IonToolbar,
     LinkWithIconComponent,
+    LoadingComponent,
+    ParallaxHeaderDirective,
     ResizedImagePreloaderDirective,
   ],
   templateUrl: './corporate-wallet.page.html',
@@ -66,15 +75,17 @@ const TABS: Partial<Record<ProductType, string>> = {
 export default class CorporateWalletComponent {
   private readonly teams = inject(TeamTavloService);
   private readonly saves = inject(SaveService);
+  private readonly screen = inject(ScreenHoldService);
   private readonly global = inject(GlobalService);
   private readonly utils = inject(UtilsService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
   private readonly injector = inject(Injector);
   private readonly leave = leaveOnce();
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
-  protected readonly background = CommonIconsUrls.SUBSCRIPTION_BG;
+  protected readonly icons = CommonIconsUrls;
+  protected readonly white = ThemeColor.WHITE;
   protected readonly plan = signal<TeamPlan | null>(null);
   protected readonly limits = computed(() => {
     const plan = this.plan();
@@ -83,15 +94,13 @@ export default class CorporateWalletComponent {
       limits && {
         ...limits,
         productLabels: this.utils.joinWithAmpersand(limits.products.map(({ label }) => label)),
-        links: limits.products
-          .filter(({ type }) => TABS[type])
-          .map(({ type, label }) => ({
-            type,
-            look: {
-              config: { color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLDER },
-              data: { text: `See ${label}` },
-            },
-          })),
+        links: limits.products.map(({ type, label }) => ({
+          type,
+          look: {
+            config: { color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLDER },
+            data: { text: `See ${label}` },
+          },
+        })),
       }
     );
   });
@@ -124,12 +133,16 @@ export default class CorporateWalletComponent {
   }
 
   protected onRedirectToProduct(product: ProductType): void {
+    const tab = TABS[product];
+    if (!tab) {
+      return;
+    }
     this.locations
       .getSelectedLocation()
       .pipe(take(1))
       .subscribe((location) => {
         if (location) {
-          void this.pages.navigateForward(TABS[product] ?? '/tabs/feed', {
+          void this.pages.navigateForward(tab, {
             queryParams: {
               citySlug: cityOf(location).slug,
               regionSlug: location.region?.slug ?? location.slug,
@@ -181,15 +194,18 @@ export default class CorporateWalletComponent {
           if (failure instanceof Refusal) {
             void this.global.presentToast(SubscriptionErrorMessages.fetch);
           }
-          if (!this.plan()) {
-            this.leave();
-          }
         },
       },
     );
   }
 
   private async isSure(company: string): Promise<boolean> {
+    // Until it is there, another tap would ask a second time.
+    const { answer } = await this.screen.during(this.ask(company));
+    return (await answer).role === 'destructive';
+  }
+
+  private async ask(company: string) {
     const { AlertController } = await import('@ionic/angular/alert-controller');
     const alert = await this.injector.get(AlertController).create({
       header: `Leave ${company}’s Team Tavlo account?`,
@@ -199,8 +215,8 @@ export default class CorporateWalletComponent {
         { text: 'Yes, Leave', role: 'destructive' },
       ],
     });
-    const closed = alert.onDidDismiss();
+    const answer = alert.onDidDismiss();
     await alert.present();
-    return (await closed).role === 'destructive';
+    return { answer };
   }
 }

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, output, viewChild } from '@
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
+import { ButtonFill } from '../../core/constants/ui';
+import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
@@ -15,7 +17,7 @@ import { TeamTavloService } from './team-tavlo.service';
 @Component({
   selector: 'app-resend-activation-code-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, FormsComponent, SheetComponent],
+  imports: [ButtonComponent, ButtonRowComponent, FormsComponent, SheetComponent],
   template: `
     <app-sheet
       heading="Please enter your company email id to get the activation code"
@@ -23,13 +25,10 @@ import { TeamTavloService } from './team-tavlo.service';
     >
       <app-forms [fields]="fields" [form]="form" (enterClicked)="button.tap($event)" />
       <p>Or you may request your team admin to resend the invite to you</p>
-      <app-button
-        #button
-        sheetFooter
-        [field]="resendButton"
-        [form]="form"
-        [action]="handleResendBtnClick"
-      />
+      <app-button-row sheetFooter>
+        <app-button [field]="cancelButton" (btnClick)="sheet().close(false)" />
+        <app-button #button [field]="resendButton" [form]="form" [action]="handleResendBtnClick" />
+      </app-button-row>
     </app-sheet>
   `,
   styles: `
@@ -47,12 +46,16 @@ export class ResendActivationCodeModalComponent {
   private readonly teams = inject(TeamTavloService);
   private readonly saves = inject(SaveService);
   private readonly global = inject(GlobalService);
-  private readonly sheet = viewChild.required(SheetComponent);
+  protected readonly sheet = viewChild.required(SheetComponent);
 
   protected readonly fields = [
     { ...inject(FormfieldsService).getEmailFieldConfig(), label: 'Enter your company email' },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  protected readonly cancelButton = getFooterButtonConfig({
+    label: 'Cancel',
+    fill: ButtonFill.OUTLINE,
+  });
   protected readonly resendButton = getFooterButtonConfig({ label: 'Resend' });
 
   protected readonly handleResendBtnClick = (): Promise<void> => {

@@ -1,13 +1,15 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, type Observable } from 'rxjs';
+import { catchError, map, type MonoTypeOperatorFunction, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
 import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
+import { isConnectionLost } from '../../core/errors/connection-lost';
 import { ErrorService } from '../../core/errors/error.service';
 import type {
   CompanyReferralLead,
@@ -17,6 +19,7 @@ import type {
   TeamLeaderboard,
 } from './team.model';
 
+type AccountReply = ApiResponse<{ corporateUser: CorporateUser }>;
 type Template = Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>;
 
 /** The account that a member's company pays for. */
@@ -26,20 +29,24 @@ export class TeamTavloService {
   private readonly errors = inject(ErrorService);
   private readonly templates = inject(CommonService);
 
-  getTeamTavloAccountDetails(): Observable<ApiResponse<{ corporateUser: CorporateUser }>> {
-    return this.withToast(
-      this.http.get<ApiResponse<{ corporateUser: CorporateUser }>>(apiUrl`/corporate/users/app/v2`),
-    );
+  getTeamTavloAccountDetails(): Observable<AccountReply> {
+    return this.withToast(this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`));
   }
 
   /** Capitals and small letters are told apart. */
   verifyActivationCode(code: string): Observable<ApiResponse<{ corporate?: Corporate }>> {
     return this.withToast(
-      this.http.put<ApiResponse<{ corporate?: Corporate }>>(
-        apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
-        code,
-        changesAccounts(),
-      ),
+      this.http
+        .put<ApiResponse<{ corporate?: Corporate }>>(
+          apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
+          code,
+          changesAccounts(),
+        )
+        .pipe(
+          this.orElseFromAccount<{ corporate?: Corporate }>((account) =>
+            isGoodReply(account) ? { success: true, data: account.data.corporateUser } : null,
+          ),
+        ),
     );
   }
 
@@ -53,11 +60,17 @@ export class TeamTavloService {
 
   leaveCorporateTeam(corporateId: string): Observable<ApiResponse> {
     return this.withToast(
-      this.http.put<ApiResponse>(
-        apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
-        null,
-        changesAccounts(),
-      ),
+      this.http
+        .put<ApiResponse>(
+          apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
+          null,
+          changesAccounts(),
+        )
+        .pipe(
+          this.orElseFromAccount((account) =>
+            account.success || isExpiredSession(account) ? null : { success: true },
+          ),
+        ),
     );
   }
 
@@ -85,6 +98,27 @@ export class TeamTavloService {
       StaticTemplateSlug.SUBSCRIPTION_HOW_IT_WORKS,
       ProductType.CORPORATE,
     );
+  }
+
+  /** A change whose answer got lost may have happened: the account tells. */
+  private orElseFromAccount<T>(
+    toAnswer: (account: AccountReply) => ApiResponse<T> | null,
+  ): MonoTypeOperatorFunction<ApiResponse<T>> {
+    return catchError((failure: unknown) => {
+      if (!isConnectionLost(failure)) {
+        throw failure;
+      }
+      return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts()).pipe(
+        catchError(() => of(null)),
+        map((account) => {
+          const answer = account && toAnswer(account);
+          if (!answer) {
+            throw failure;
+          }
+          return answer;
+        }),
+      );
+    });
   }
 
   private withToast<T>(call: Observable<T>): Observable<T> {
