@@ -1,4 +1,3 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
@@ -11,8 +10,9 @@ import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import { UserProfileService } from '../core/profile/user-profile.service';
+import { isCartGone } from './cart-gone';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
-import { type Cart, CartErrorCode } from './payment.model';
+import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 import { answerTo } from './payment-settlement.service';
 
@@ -50,9 +50,8 @@ export class OrderedCart {
           this.leave();
         }
       },
-      error: (failure: HttpErrorResponse) => {
-        const { errors } = (failure.error ?? {}) as Partial<ApiResponse>;
-        if (errors?.some(({ errorCode }) => errorCode === CartErrorCode.CART_NOT_FOUND)) {
+      error: (failure: unknown) => {
+        if (isCartGone(failure)) {
           this.isGone.set(true);
         } else {
           void this.global.presentToast(PaymentErrorMessages.fetchCheckoutDetailsError);

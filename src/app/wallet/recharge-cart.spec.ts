@@ -49,6 +49,11 @@ describe('The cart of a recharge', () => {
     sent.at(-1)?.reply.complete();
     await new Promise((resolve) => setTimeout(resolve));
   }
+  async function fail(errorCode?: string): Promise<void> {
+    const error = { success: false, errors: errorCode ? [{ errorCode, errorMessage: '' }] : [] };
+    sent.at(-1)?.reply.error({ status: errorCode ? 404 : 0, error });
+    await new Promise((resolve) => setTimeout(resolve));
+  }
   const priced = (credits: number) => ({
     success: true,
     data: {
@@ -92,4 +97,32 @@ describe('The cart of a recharge', () => {
     cart.choose(500);
     expect(calls().at(-1)).toBe('c1 0 to 500');
   });
+
+  it('puts the same choice into a new cart when the old one has expired', async () => {
+    cart.choose(500);
+    await answer(priced(500));
+    await answer({ success: false });
+    cart.choose(1000);
+    await fail('CART_NOT_FOUND');
+    expect(calls().at(-1)).toBe('create 1000');
+    await answer(priced(1000));
+    await answer({ success: false });
+    expect(cart.cart()?.credits).toBe(1000);
+    expect(presentToast).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    [true, 2000, 'create 2000'],
+    [false, 0, 'create 500'],
+  ])(
+    'after a cart that could not be created, while a booking waits: %s, %i credits are marked',
+    async (forBooking, marked, lastCall) => {
+      cart.sell(LIST, { forBooking });
+      cart.choose(500);
+      cart.choose(2000);
+      await fail();
+      expect([cart.addedCredits(), calls().at(-1)]).toEqual([marked, lastCall]);
+      expect(presentToast).toHaveBeenCalledTimes(1);
+    },
+  );
 });

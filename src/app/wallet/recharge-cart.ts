@@ -4,13 +4,9 @@ import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
+import { isCartGone } from '../checkout/cart-gone';
 import { PaymentErrorMessages } from '../checkout/payment-error-messages';
-import {
-  type Cart,
-  CartErrorCode,
-  type CartItemInput,
-  type PricePlanList,
-} from '../checkout/payment.model';
+import type { Cart, CartItemInput, PricePlanList } from '../checkout/payment.model';
 import { PaymentService } from '../checkout/payment.service';
 
 /** What the chosen credits cost, in rupees. */
@@ -35,6 +31,7 @@ export class RechargeCart {
   private id?: string;
   /** What the server was last told. */
   private sentUnits = 0;
+  private isForBooking = false;
   private isFollowing = false;
   private isOver = false;
 
@@ -60,9 +57,13 @@ export class RechargeCart {
     return this.id;
   }
 
-  /** What is sold; a choice made before goes out now. */
-  sell({ _id, entityType }: PricePlanList): void {
+  /**
+   * What is sold; a choice made before goes out now. While a booking waits for the credits, a cart that could
+   * not be created takes nothing back that was tapped meanwhile.
+   */
+  sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
+    this.isForBooking = forBooking;
     void this.follow();
   }
 
@@ -117,8 +118,15 @@ export class RechargeCart {
       this.id = reply.data._id;
       this.sentUnits = units;
       await this.price(reply.data, units);
+    } else if (this.id && isCartGone(reply)) {
+      // The same choice goes into a new one.
+      this.id = undefined;
     } else {
-      this.giveUp(reply);
+      const isWaiting = !this.id && this.chosen() !== units;
+      if (!isWaiting || !this.isForBooking) {
+        this.forgetChoice();
+      }
+      void this.global.presentToast(reply.reason || PaymentErrorMessages.paymentFail);
     }
   }
 
@@ -142,23 +150,9 @@ export class RechargeCart {
       this.answer.set(cart);
     }
   }
-
-  private giveUp(reply: ApiResponse | null): void {
-    if (reply?.errors?.some(({ errorCode }) => errorCode === CartErrorCode.CART_NOT_FOUND)) {
-      this.id = undefined;
-    }
-    this.forgetChoice();
-    void this.global.presentToast(reply?.reason || PaymentErrorMessages.paymentFail);
-  }
 }
 
-/** Null for a call that got no answer. */
-function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T> | null> {
-  return firstValueFrom(
-    call.pipe(
-      catchError((failure: unknown) =>
-        of(isExpiredSession(failure) ? (failure as ApiResponse<T>) : null),
-      ),
-    ),
-  );
+/** A failed call is an answer too: one that is no good. */
+function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T>> {
+  return firstValueFrom(call.pipe(catchError((failure: ApiResponse<T>) => of(failure))));
 }

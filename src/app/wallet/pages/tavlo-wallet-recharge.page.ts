@@ -86,7 +86,7 @@ export default class TavloWalletRechargeComponent {
     this.request.send(dataOf(this.payments.getPricePlanList()), {
       next: (list) => {
         this.offer.set(list);
-        this.recharge.sell(list);
+        this.recharge.sell(list, { forBooking: true });
       },
       error: (failure: unknown) => {
         if (failure instanceof Refusal) {
@@ -97,7 +97,6 @@ export default class TavloWalletRechargeComponent {
     });
   }
 
-  /** Also for the required amount, when a failure has taken it back. */
   protected handlePlanSelection(credits: number): void {
     if (credits !== this.recharge.addedCredits()) {
       this.recharge.choose(credits);
