@@ -94,7 +94,9 @@ export class HeldPrebooking {
     await this.saving.save(call, {
       saved: onSwitched,
       refused: (reply) => {
-        if (reply && this.show(reply)) {
+        if (!reply) {
+          this.readAnew();
+        } else if (this.show(reply)) {
           this.explain(reply);
         }
       },
