@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, of, throwError } from 'rxjs';
+import { EMPTY, NEVER, of, Subject, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -44,7 +44,7 @@ class DeskForTests {
 describe('paying a cart', () => {
   const payments = { initiateCartCheckout: vi.fn(), completeCartCheckout: vi.fn() };
   const gateway = { paymentGatewayCheckout: vi.fn(), onLatePayment: vi.fn() };
-  const news = { tell: vi.fn(), tellLate: vi.fn() };
+  const news = { tellLate: vi.fn(), untilQuiet: () => Promise.resolve() };
   const toast = vi.fn();
   const phone = new Map<string, unknown>();
   let events: string[];
@@ -74,8 +74,12 @@ describe('paying a cart', () => {
         },
       ],
     });
-    TestBed.inject(UserService).setUser({ _id: memberId } as User);
+    signIn(memberId);
     service = TestBed.inject(CartPaymentService);
+  }
+
+  function signIn(memberId: string): void {
+    TestBed.inject(UserService).setUser({ _id: memberId } as User);
   }
 
   beforeEach(() => {
@@ -129,13 +133,37 @@ describe('paying a cart', () => {
     });
   });
 
-  it('tells why the gateway refused', async () => {
-    gateway.paymentGatewayCheckout.mockReturnValue(
-      throwError(() => ({ displayErrorMessage: 'Card declined', eventErrorMessage: 'declined' })),
-    );
-    expect(await service.pay(CART)).toBeNull();
-    expect(toast).toHaveBeenCalledWith('Card declined');
-    expect(payments.completeCartCheckout).not.toHaveBeenCalled();
+  describe('in a sheet that fails', () => {
+    beforeEach(async () => {
+      gateway.paymentGatewayCheckout.mockReturnValueOnce(
+        throwError(() => ({ displayErrorMessage: 'Card declined', eventErrorMessage: 'declined' })),
+      );
+      expect(await service.pay(CART)).toBeNull();
+      payments.initiateCartCheckout.mockReturnValue(
+        of({ success: true, data: { ...ORDER, transactionId: 'next' } }),
+      );
+    });
+
+    it('tells why, and can be tried again', async () => {
+      expect(toast).toHaveBeenCalledWith('Card declined');
+      expect(payments.completeCartCheckout).not.toHaveBeenCalled();
+      expect(await service.pay(CART)).toEqual(SETTLED);
+    });
+
+    it('does not take the money again when it was taken all the same', async () => {
+      status.mockReturnValue(BOOKED);
+      expect(await service.pay(CART)).toBeNull();
+      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+    });
+
+    it('is not told of as a second payment once the next one has booked', async () => {
+      await service.pay(CART);
+      status.mockReturnValue(BOOKED);
+      TestBed.inject(EarlierPaymentsService).watch();
+      expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
+      expect(news.tellLate).not.toHaveBeenCalled();
+    });
   });
 
   it.each([
@@ -204,6 +232,26 @@ describe('paying a cart', () => {
       vi.spyOn(Date, 'now').mockReturnValue(now + 40 * 60 * 1000);
       await service.pay(cartWith('next'));
       expect(sheets()).toBe(2);
+    });
+
+    it("is kept when the phone's next member signs in during its completion", async () => {
+      const completion = new Subject();
+      payments.completeCartCheckout.mockReturnValueOnce(completion);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(payments.completeCartCheckout).toHaveBeenCalled();
+      });
+      signIn('ravi');
+      status.mockReturnValue(null);
+      completion.next({ success: true });
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(news.tellLate).not.toHaveBeenCalled();
+
+      status.mockReturnValue(BOOKED);
+      signIn('asha');
+      await vi.waitFor(() => {
+        expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      });
     });
 
     it("is no business of the phone's next member", async () => {

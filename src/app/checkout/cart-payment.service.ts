@@ -80,13 +80,12 @@ export class CartPaymentService {
     };
     // Before the sheet opens: the phone may end the app while a payment app is in front.
     await this.taken.keep(payment);
-    const result = isFree || (await this.payInSheet(cart, payment));
-    if (!result) {
-      await this.taken.drop(payment);
-      return null;
-    }
-    if (result === true) {
+    if (isFree) {
       return payment;
+    }
+    const result = await this.payInSheet(cart, payment);
+    if (!result) {
+      return null;
     }
     const paid = withProof(payment, result.response);
     await this.taken.keep(paid);
@@ -113,9 +112,10 @@ export class CartPaymentService {
 
   private async payInSheet(
     cart: Cart,
-    { request: { transactionId, pgOrderId } }: TakenPayment,
+    payment: TakenPayment,
   ): Promise<GatewayPaymentResult | null> {
-    const amount = cart.cartConfig.summary.totalAmount;
+    const { transactionId, pgOrderId } = payment.request;
+    const { amount } = payment;
     const event = {
       ...eventPropertiesOf(cart),
       razorpayOrderId: pgOrderId,
@@ -132,9 +132,12 @@ export class CartPaymentService {
       );
       if (result) {
         this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
+      } else {
+        await this.taken.drop(payment);
       }
       return result;
     } catch (failure) {
+      // Kept: the money may have been taken all the same, so the server is asked before the next payment.
       const error = failure as GatewayPaymentError;
       void this.global.presentToast(error.displayErrorMessage);
       this.analytics.track('GATEWAY_PAYMENT_FAILURE', {

@@ -6,7 +6,11 @@ import { GlobalService } from '../core/common/global.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
 import { PaymentNewsService } from './payment-news.service';
-import { type Cover, PaymentSettlementService } from './payment-settlement.service';
+import {
+  type Cover,
+  PaymentSettlementService,
+  type Settlement,
+} from './payment-settlement.service';
 import type { GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
@@ -85,15 +89,27 @@ export class EarlierPaymentsService {
   }
 
   private async isInTheWay(payment: TakenPayment): Promise<boolean> {
-    const settlement = await this.settlement.settle(payment, (text, work) =>
-      this.global.showWhile(text, work),
+    const settlement = await this.settlement.settle(
+      payment,
+      // Of a sheet that failed or was lost, the member expects no word.
+      payment.stage === 'OPENED' ? uncovered : (text, work) => this.global.showWhile(text, work),
     );
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
     if (settlement.type === 'UNCONFIRMED' && (!settlement.isLost || isOld)) {
       return false;
     }
-    await this.news.tellLate(settlement, payment.amount);
+    await this.tell(payment, settlement);
     return true;
+  }
+
+  private async tell(payment: TakenPayment, settlement: Settlement): Promise<void> {
+    await this.news.untilQuiet();
+    if (this.taken.isOwn(payment)) {
+      await this.news.tellLate(settlement, payment.amount);
+    } else if (settlement.type !== 'SIGNED_OUT') {
+      // Whoever paid reads of it in their next session.
+      await this.taken.keep({ ...payment, stage: 'COMPLETED' });
+    }
   }
 
   /** Of a payment that went on while the phone had ended the app. */
@@ -123,7 +139,7 @@ export class EarlierPaymentsService {
       const settlement = await this.settlement.settle(payment, uncovered);
       if (settlement.type !== 'UNCONFIRMED' && settlement.type !== 'SIGNED_OUT') {
         // Not awaited: another message may have to be read first.
-        void this.news.tellLate(settlement, payment.amount);
+        void this.tell(payment, settlement);
       }
     }
   }

@@ -54,9 +54,13 @@ export class PaymentNewsService {
     }
   }
 
+  /** Waits until no other message is open. */
+  async untilQuiet(): Promise<void> {
+    await firstValueFrom(this.statusModal.isVisible$.pipe(filter((isVisible) => !isVisible)));
+  }
+
   /** To a member who is doing something else by now: no page moves without a tap. */
   async tellLate(settlement: Settlement, amount: number): Promise<void> {
-    await firstValueFrom(this.statusModal.isVisible$.pipe(filter((isVisible) => !isVisible)));
     if (settlement.type !== 'SETTLED' || settlement.outcome.type !== 'SHOWN') {
       await this.tell(settlement, () => undefined);
       return;

@@ -27,6 +27,8 @@ export type Settlement =
 /** Shows a text over the screen while something runs. */
 export type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
 
+class SessionOver extends Error {}
+
 const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
 
 /** Tells the server of a taken payment, and finds out what has become of what it paid for. */
@@ -38,20 +40,29 @@ export class PaymentSettlementService {
   private readonly analytics = inject(AnalyticsService);
 
   async settle(payment: TakenPayment, cover: Cover): Promise<Settlement> {
+    try {
+      return await this.findOut(payment, cover);
+    } catch (failure) {
+      if (failure instanceof SessionOver) {
+        return { type: 'SIGNED_OUT' };
+      }
+      throw failure;
+    }
+  }
+
+  private async findOut(payment: TakenPayment, cover: Cover): Promise<Settlement> {
     const purchase = await this.purchases.of(payment.item);
-    const ask = (isConfirmed: boolean) => askFor(purchase, payment, isConfirmed, cover);
+    const ask = (isConfirmed: boolean) =>
+      this.asOwner(payment, () => askFor(purchase, payment, isConfirmed, cover));
 
     // The app may have ended, or the answer to an earlier try got lost.
     let outcome = ['OPENED', 'TRIED'].includes(payment.stage) ? await ask(false) : null;
-    if (!outcome && payment.stage === 'OPENED') {
-      // Without the gateway's word there is nothing to tell the server.
+    if (outcome?.type !== 'SHOWN' && payment.stage === 'OPENED') {
+      // Without the gateway's word there is nothing to tell the server, and no money to explain to the member.
       return { type: 'UNCONFIRMED', message: PaymentErrorMessages.paymentFail, isLost: false };
     }
     if (!outcome && payment.stage !== 'COMPLETED') {
-      const reply = await this.complete(payment, cover);
-      if (isExpiredSession(reply)) {
-        return { type: 'SIGNED_OUT' };
-      }
+      const reply = await this.asOwner(payment, () => this.complete(payment, cover));
       if (!reply?.success) {
         outcome = await ask(false);
         if (!outcome) {
@@ -60,16 +71,23 @@ export class PaymentSettlementService {
       }
     }
     outcome ??= await ask(true);
-    if (!outcome && !this.taken.isSignedIn()) {
-      return { type: 'SIGNED_OUT' };
-    }
 
     // From here on the member knows, or is told where to look.
     await this.taken.drop(payment);
+    await this.taken.dropOpened(payment.item?._id);
     if (!outcome || outcome.type === 'REFUSED') {
       this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
     }
     return outcome ? { type: 'SETTLED', outcome } : { type: 'UNKNOWN' };
+  }
+
+  /** The next member of the phone would be refused, and the payment be lost for the one who made it. */
+  private async asOwner<T>(payment: TakenPayment, question: () => Promise<T>): Promise<T> {
+    const answer = this.taken.isOwn(payment) ? await question() : undefined;
+    if (answer === undefined || isExpiredSession(answer) || !this.taken.isOwn(payment)) {
+      throw new SessionOver();
+    }
+    return answer;
   }
 
   private async complete(payment: TakenPayment, cover: Cover): Promise<ApiResponse | null> {

@@ -50,14 +50,15 @@ export class TakenPaymentsService {
   /** What has changed in this run, by transaction; null for those that are over. It counts before the store. */
   private readonly changes = new Map<string, TakenPayment | null>();
 
-  isSignedIn(): boolean {
-    return this.users.getUserValue() !== null;
+  /** Whether the one who paid is signed in, and not nobody or the phone's next member. */
+  isOwn({ memberId }: TakenPayment): boolean {
+    const user = this.users.getUserValue();
+    return user !== null && user._id === memberId;
   }
 
   /** Those of the signed-in member. */
   async list(): Promise<TakenPayment[]> {
-    const memberId = this.users.getUserValue()?._id;
-    return (await this.all()).filter((payment) => memberId && payment.memberId === memberId);
+    return (await this.all()).filter((payment) => this.isOwn(payment));
   }
 
   /** Whoever paid it, also when nobody is signed in by now. */
@@ -71,6 +72,15 @@ export class TakenPaymentsService {
 
   drop(payment: TakenPayment): Promise<void> {
     return this.change(payment, null);
+  }
+
+  /** What they were opened for is bought by now, so nobody waits for their word. */
+  async dropOpened(itemId: string | undefined): Promise<void> {
+    for (const payment of await this.list()) {
+      if (payment.stage === 'OPENED' && payment.item?._id === itemId) {
+        await this.drop(payment);
+      }
+    }
   }
 
   private async change({ request }: TakenPayment, now: TakenPayment | null): Promise<void> {

@@ -34,6 +34,7 @@ import type { PaymentSummary } from '../payment-summary.model';
 import { answerTo } from '../payment-settlement.service';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
+import { TakenPaymentsService } from '../taken-payments.service';
 import { BOOKING_FLOW } from './booking-flow';
 import {
   type BookingPayment,
@@ -64,6 +65,7 @@ export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
   private readonly earlierPayments = inject(EarlierPaymentsService);
+  private readonly takenPayments = inject(TakenPaymentsService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -158,6 +160,8 @@ export default class SelectPaymentModeComponent {
 
   private async handleReservationConfirmation({ wallet }: BookingPayment): Promise<void> {
     this.trackChoice(PaymentMode.DOVUZEVAVE);
+    // Or a sheet that failed would soon be taken for what has paid this booking.
+    await this.takenPayments.dropOpened(this.id);
     const successPath = await firstValueFrom(
       this.flow.confirmWithWallet(this.id, wallet.summary?.netAmount),
       {
