@@ -81,13 +81,16 @@ async function wholeText(line: ConsoleMessage): Promise<string> {
 
 function secretsOf(request: Request): string[] {
   const token = request.headers()['authorization']?.replace('Bearer ', '');
-  const { otp, hashedOtp, gst } = (isJson(request) ? request.postDataJSON() : {}) as {
+  const { otp, hashedOtp, gst, voucherPromoCardNumber } = (
+    isJson(request) ? request.postDataJSON() : {}
+  ) as {
     otp?: number;
     hashedOtp?: string;
     gst?: { gstNumber: string };
+    voucherPromoCardNumber?: string;
   };
   // A code that begins with zeros travels as a short number, which any price may be.
-  return [token, otp, hashedOtp, gst?.gstNumber]
+  return [token, otp, hashedOtp, gst?.gstNumber, voucherPromoCardNumber]
     .map((secret) => String(secret ?? ''))
     .filter((secret) => secret.length > 3);
 }

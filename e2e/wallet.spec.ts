@@ -79,6 +79,11 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await expect(page.getByText('Oops! Something Went Wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Got it!' }).click();
   await voucher.fill('A123456789012345');
+  // The credits come, but neither the answer nor the ledger that would tell of them.
+  await sandbox.next({ path: '/voucher/app/v2', afterWork: true, dropConnection: true });
+  await sandbox.next({ path: '/wallet/app/v2/list', dropConnection: true });
+  await redeem.click();
+  await expect(page.getByText(/Check your internet connection/)).toBeVisible();
   await redeem.dblclick();
   await expect(page.getByText('500 credits added to your wallet')).toBeVisible();
   await look('voucher');

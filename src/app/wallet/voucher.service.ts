@@ -1,13 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
+import { dataOf } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { StaticTemplateSlug } from '../core/constants/static-template-slug';
 import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
+import { TransactionCategory } from './transaction.model';
+import { TransactionsService } from './transactions.service';
 
 export interface GiftVoucherRedemption {
   /** Whether they have reached the wallet yet. */
@@ -18,12 +21,24 @@ export interface GiftVoucherRedemption {
 @Injectable({ providedIn: 'root' })
 export class VoucherService {
   private readonly http = inject(HttpClient);
+  private readonly transactions = inject(TransactionsService);
 
   redeemGiftVoucher(code: string): Observable<ApiResponse<GiftVoucherRedemption>> {
     return this.http.post<ApiResponse<GiftVoucherRedemption>>(
       apiUrl`/voucher/app/v2`,
       { voucherPromoCardNumber: code },
       { params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }) },
+    );
+  }
+
+  /** For one that got no answer: nothing when the ledger does not know it. */
+  findRedemption(code: string): Observable<GiftVoucherRedemption | undefined> {
+    const latestOthers = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.OTHERS };
+    return dataOf(this.transactions.getTransactionsList(latestOthers)).pipe(
+      map(({ transactions = [] }) => {
+        const entry = transactions.find(({ voucher }) => voucher?.voucherPromoCardNumber === code);
+        return entry && { creditsAdded: true, credits: Number(entry.transactionAmount?.credits) };
+      }),
     );
   }
 

@@ -10,6 +10,7 @@ import {
 import { Validators } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { answerTo } from '../../checkout/payment-settlement.service';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -143,14 +144,29 @@ export default class RedeemGiftVoucherComponent {
   protected readonly form = inject(FormService).createFormGroup([this.field]);
   protected readonly giftVoucherModalOpen = signal(false);
 
+  private readonly unanswered = new Set<string>();
+
   protected readonly onRedeemClick = (): Promise<void> => {
     const { voucherCode } = this.form.value as { voucherCode: string };
     return this.saves.save(this.vouchers.redeemGiftVoucher(voucherCode), {
       saved: ({ data }) => {
         this.tell(data);
       },
-      refused: (reply, failure) => {
-        void this.global.presentToast(reply?.reason ?? this.errors.getErrorMessage(failure), true);
+      refused: async (reply, failure) => {
+        // The server may have done its work all the same, and would now refuse the voucher as used.
+        if (!reply) {
+          this.unanswered.add(voucherCode);
+        }
+        const earlier = this.unanswered.has(voucherCode)
+          ? await answerTo(this.vouchers.findRedemption(voucherCode))
+          : undefined;
+        if (earlier) {
+          this.tell(earlier);
+        } else if (earlier === undefined) {
+          const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
+          void this.global.presentToast(reason, !reply);
+        }
+        // Otherwise the member has read why the ledger could not be asked.
       },
     });
   };
