@@ -96,13 +96,20 @@ async function tryToLeaveDuring(page: Page, call: string, button: string): Promi
     }
     await route.continue();
   });
+  // A cover over the page would hide it.
+  const arrow = page.getByRole('button', { name: 'Back' }).last();
+  await expect(arrow).toBeVisible();
+  const place = await arrow.boundingBox();
+  const clicks = await page.evaluateHandle(() => {
+    const seen = { count: 0 };
+    window.addEventListener('click', () => (seen.count += 1), { capture: true });
+    return seen;
+  });
   await page.getByRole('button', { name: button }).click();
   await isAsked;
-  const arrow = await page.getByRole('button', { name: 'Back' }).last().boundingBox();
-  expect(arrow).not.toBeNull();
-  await page.touchscreen.tap((arrow?.x ?? 0) + 10, (arrow?.y ?? 0) + 10);
+  await page.touchscreen.tap((place?.x ?? 0) + 10, (place?.y ?? 0) + 10);
   await pressPhoneBack(page);
   // A tap becomes a click a moment later.
-  await page.waitForTimeout(500);
+  await expect.poll(() => clicks.evaluate(({ count }) => count)).toBe(2);
   goOn();
 }
