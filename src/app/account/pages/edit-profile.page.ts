@@ -158,7 +158,10 @@ export default class EditProfilePage {
           this.leave();
         },
         refused: (reply) => {
-          void this.global.presentToast(reply?.reason || ProfileErrorMessages.update, true);
+          // A form with a mistake was not sent, and says itself what is wrong.
+          if (!this.profile() || this.form.valid) {
+            void this.global.presentToast(reply?.reason || ProfileErrorMessages.update, true);
+          }
         },
       },
     );

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
+import { AuthTokenService } from './auth-token.service';
 import { SaveService } from './save.service';
 
 const refusal = { success: false, reason: 'Not today' };
@@ -15,12 +16,20 @@ it.each([
   ['a lost connection', throwError(() => failure), ['refused', failure]],
   ['the end of the session', of(expired), []],
   ['a call after the end of the session', throwError(() => expired), []],
-  ['a call that was not needed', EMPTY, []],
+  ['a failure that the member has read', EMPTY, ['refused', undefined]],
 ])('tells one outcome of %s', async (_, call, told) => {
+  TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('a token');
   const outcomes: unknown[] = [];
   await TestBed.inject(SaveService).save<{ success?: boolean }>(call, {
     saved: (reply) => outcomes.push('saved', reply),
     refused: (reply, error) => outcomes.push('refused', reply ?? error),
   });
   expect(outcomes).toEqual(told);
+});
+
+it('tells nothing of a call that ended with the session', async () => {
+  TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
+  const tell = vi.fn();
+  await TestBed.inject(SaveService).save(EMPTY, { saved: tell, refused: tell });
+  expect(tell).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 
 import { ScreenHoldService } from '../common/screen-hold.service';
+import { AuthTokenService } from './auth-token.service';
 import { isExpiredSession } from './reply';
 
 /** What follows a change that was sent: one of the two, or nothing once the session has ended. */
@@ -15,6 +16,7 @@ export interface SaveOutcome<Reply> {
 @Injectable({ providedIn: 'root' })
 export class SaveService {
   private readonly screen = inject(ScreenHoldService);
+  private readonly tokens = inject(AuthTokenService);
 
   save<Reply extends { success?: boolean }>(
     call: Observable<Reply>,
@@ -27,18 +29,23 @@ export class SaveService {
     call: Observable<Reply>,
     { saved, refused }: SaveOutcome<Reply>,
   ): Promise<void> {
-    let reply: Reply | null;
+    let reply: Reply | null = null;
+    let failure: unknown;
     try {
       reply = await firstValueFrom(call, { defaultValue: null });
-    } catch (failure) {
-      if (!isExpiredSession(failure)) {
-        await refused(null, failure);
-      }
+    } catch (cause) {
+      failure = cause;
+    }
+    const answer: unknown = reply ?? failure;
+    if (isExpiredSession(answer) || (!answer && (await this.isSessionOver()))) {
       return;
     }
-    if (reply && !isExpiredSession(reply)) {
-      // Old endpoints answer without the word.
-      await (reply.success === false ? refused(reply) : saved(reply));
-    }
+    // Old endpoints answer without the word.
+    await (reply && reply.success !== false ? saved(reply) : refused(reply, failure));
+  }
+
+  /** Calls end without a word when the session has, or after a failure that the member has read already. */
+  private async isSessionOver(): Promise<boolean> {
+    return !(await firstValueFrom(this.tokens.getAuthToken()));
   }
 }

@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, firstValueFrom, forkJoin, map } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, forkJoin, map } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -165,22 +165,18 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     const call = this.reviews.submitWorkspaceBookingReview(reservationId, review, {
       workspaceId: reservation.workspace._id,
     });
-    await this.saving.save(
-      // A call that failed ends without a reply.
-      call.pipe(defaultIfEmpty({ success: false })),
-      {
-        saved: () => {
-          this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
-          return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
-        },
-        // The service has said why; what was written stays, unless the server has it.
-        refused: async () => {
-          const isReviewed = this.reviews.isReviewed(reservationId);
-          if (await firstValueFrom(isReviewed, { defaultValue: false })) {
-            await this.sheet().close(undefined, ModalCloseRole.SUBMIT);
-          }
-        },
+    await this.saving.save(call, {
+      saved: () => {
+        this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
+        return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
       },
-    );
+      // The service has said why; what was written stays, unless the server has it.
+      refused: async () => {
+        const isReviewed = this.reviews.isReviewed(reservationId);
+        if (await firstValueFrom(isReviewed, { defaultValue: false })) {
+          await this.sheet().close(undefined, ModalCloseRole.SUBMIT);
+        }
+      },
+    });
   };
 }
