@@ -44,7 +44,6 @@ test('A past visit is asked about once, wherever the member answers', async ({
   const card = page.locator('app-bookings-list').getByRole('article');
   await expect(card).toHaveCount(2);
   await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(1);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await card.first().click();
   await expect(page.getByText('Bring a jumper')).toBeVisible();
   await look('own review');

@@ -40,7 +40,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
   const hours = modifiedHours(space, booking.day);
   const card: DeskReservation = {
     _id,
-    ...(!seats[0]?.isCancelled && { otp }),
+    ...(status === 'BOOKED' && !seats[0]?.isCancelled && { otp }),
     reservationType: 'INDIVIDUAL',
     reservationDate: date,
     // The details page compares this one exactly.
@@ -50,7 +50,9 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
       ...seat.member,
       reservation: {
         _id: seat._id,
-        otp: String(1000 + ((Number(otp) - 1000 + i * 1733) % 9000)),
+        ...(status === 'BOOKED' && {
+          otp: String(1000 + ((Number(otp) - 1000 + i * 1733) % 9000)),
+        }),
         status: seat.isCancelled ? 'CANCELLED' : status,
       },
     })),
