@@ -4,15 +4,17 @@ import { expectHome, openByPush, pressPhoneBack, signIn, startAsMember } from '.
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
+/** For the first time on this phone. */
 async function openMembers(page: Page): Promise<void> {
-  await pickDesk(page);
   await page.getByRole('button', { name: /Members/ }).click();
-  await expect(page.getByText('You can add multiple members in this booking')).toBeVisible();
+  await expect(page.getByText('You can now book for others')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
 }
 
 test('A member brings a guest who was never here before', async ({ page, sandbox, look }) => {
   const member = await sandbox.seed({ name: 'Asha Rao', credits: 100 });
   await startAsMember(page, member);
+  await pickDesk(page);
   await openMembers(page);
   await page.getByRole('button', { name: 'New Guest' }).click();
   await page.getByLabel('Enter Guest Name').fill('Tara Nair');
@@ -55,7 +57,7 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   await expect(page.getByText('3 day(s) selected')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await confirm.click();
-  await page.getByRole('button', { name: /Members/ }).click();
+  await openMembers(page);
   for (const [name, phone] of [
     ['Tara Nair', '9845030002'],
     ['Ravi Menon', '9845030003'],
@@ -108,8 +110,8 @@ test('A team member books for a colleague, beside a booking of their own', async
     bookings: [{ at: SPACE, inDays: 3 }],
   });
   await startAsMember(page, member);
+  await pickDesk(page);
   await openMembers(page);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await look('colleagues');
   const barred = page.locator('app-colleague-row').filter({ hasText: 'Credit Limit' });
   await expect(barred.getByRole('checkbox').first()).toBeDisabled();
@@ -146,8 +148,8 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
     defaultAccount: 'CORPORATE',
   });
   await startAsMember(page, member);
+  await pickDesk(page);
   await openMembers(page);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   const rows = page.locator('app-colleague-row').getByRole('checkbox');
   await expect(rows.nth(9)).toBeVisible();
   for (let round = 0; round < 2; round += 1) {
@@ -186,7 +188,8 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   await look('the next member');
   await expect(page.locator('app-bookings-list').getByRole('article')).toHaveCount(0);
   await page.getByRole('button', { name: 'Home' }).click();
-  await openMembers(page);
+  await pickDesk(page);
+  await page.getByRole('button', { name: /Members/ }).click();
   await expect(page.getByRole('checkbox')).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: 'Meera Iyer' })).toBeChecked();
 });

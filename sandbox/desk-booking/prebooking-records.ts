@@ -35,7 +35,7 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
     },
     reservationConfig: {
       isMultidateReservationEnabled: !isTrial,
-      isSelflessEnabled: account === 'CORPORATE',
+      isSelflessEnabled: !isTrial,
       guestReservation: { enabled: !isTrial, maxGuestSelectionCount: MOST_GUESTS },
     },
     pricing: {

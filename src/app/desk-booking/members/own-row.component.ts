@@ -8,6 +8,7 @@ import {
   input,
 } from '@angular/core';
 
+import { ProductType } from '../../core/constants/product-type';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { StorageService } from '../../core/device/storage.service';
@@ -55,7 +56,8 @@ export class OwnRowComponent {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const storage = inject(StorageService);
     afterNextRender(() => {
-      if (this.members.canChangeSelf()) {
+      // Whoever only brings others to a desk of their own learns nothing from it.
+      if (this.members.heldId || this.members.account === ProductType.CORPORATE) {
         void import('../../ui/guide/guide-once').then(({ showGuideOnce }) =>
           showGuideOnce(row, storage, SELFLESS_GUIDE),
         );
