@@ -55,6 +55,6 @@ export interface CancelledBookingInfo {
   isFreeTrial: boolean;
   cancelledDate: string;
   sequenceNum?: number;
-  members?: { type: BookingMemberType }[];
+  members?: { type?: BookingMemberType }[];
   workspaceDetailsData?: { _id: string; slug: string; spaceType: string; name: string };
 }

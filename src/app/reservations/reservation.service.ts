@@ -132,7 +132,7 @@ export class ReservationService {
   postReservationCancellation(cancelled: CancelledBookingInfo): void {
     const { members, workspaceDetailsData: workspace } = cancelled;
     const countOf = (...types: BookingMemberType[]) =>
-      members?.filter(({ type }) => types.includes(type)).length;
+      members?.filter(({ type }) => type && types.includes(type)).length;
     this.analytics.track('BOOKING_CANCELLED', {
       product: ProductType.INDIVIDUAL,
       bookingId: cancelled.bookingId,

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, type Observable, take } from 'rxjs';
 
+import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { dataOf, Refusal } from '../../core/api/reply';
@@ -103,7 +104,7 @@ export class BookingCancellationService {
           _id: workspace._id,
           slug: workspace.slug,
           spaceType: workspace.spaceType ?? '',
-          name: workspace.name,
+          name: getWorkspaceDisplayName(workspace),
         },
       });
     });
@@ -124,7 +125,7 @@ export class BookingCancellationService {
         workspaceId: workspace._id,
         workspaceSlug: workspace.slug,
         spaceType: workspace.spaceType,
-        workspaceName: workspace.name,
+        workspaceName: getWorkspaceDisplayName(workspace),
         meetingRoomName: room.roomName,
         capacity: room.capacity,
       });

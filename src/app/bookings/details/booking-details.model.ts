@@ -68,7 +68,8 @@ export interface DeskBookingRecord extends BookedDetails {
   status: string;
   sequenceNum?: string | number;
   plan?: { name?: string };
-  members?: (BookingMember & {
+  /** A member without a type is the one who booked. */
+  members?: (Partial<BookingMember> & {
     reservation?: { _id?: string; status?: string; otp?: string | number };
   })[];
   canAddMembers?: boolean;

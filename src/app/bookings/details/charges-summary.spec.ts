@@ -63,6 +63,12 @@ describe('The charges of a booking', () => {
       ['Credits Paid - 1,200 credits', 'Credits Refunded + 0 credits'],
       { isRefundFailed: true },
     ],
+    [
+      'free of charge',
+      { paidAmount: 0, paymentMode: 'DOVUZEVAVE', transactionDetails: [{ amount: 0 }] },
+      ['Credits Paid - 0 credits'],
+      { amount: '0 credits', result: { lines: [] } },
+    ],
   ])('%s', (_, transaction, rows, rest) => {
     const summary = toChargesSummary(desk(transaction));
     expect(summary?.payments.map(({ label, lines }) => [label, ...lines].join(' '))).toEqual(rows);

@@ -30,7 +30,8 @@ export interface ChargesSummary {
   /** How the amount comes about. */
   calculation: ChargesRow[];
   calculationText: string;
-  sellingAmount?: string;
+  /** What it comes to; a free booking says nothing. */
+  result: Pick<ChargesRow, 'lines' | 'struck'>;
   offer?: { label: string; value: string };
   payments: ChargesRow[];
   invoiceUrl?: string;
@@ -60,8 +61,13 @@ export function toChargesSummary(
   return {
     ...('slot' in record ? roomFacts(record) : deskFacts(record)),
     amount: inCredits(paidAmount),
-    sellingAmount:
-      sellingAmount && sellingAmount !== paidAmount ? inCredits(sellingAmount) : undefined,
+    result: paidAmount
+      ? {
+          lines: [inCredits(paidAmount)],
+          struck:
+            sellingAmount && sellingAmount !== paidAmount ? inCredits(sellingAmount) : undefined,
+        }
+      : { lines: [] },
     offer: campaignPromo?.code
       ? {
           label: `Offer Applied (${campaignPromo.code})`,

@@ -6,8 +6,9 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { ProductType } from '../../core/constants/product-type';
-import { BookingMemberTypeLabels } from '../../reservations/booking-member-type';
+import { BookingMemberType, BookingMemberTypeLabels } from '../../reservations/booking-member-type';
 import { BookingStatus, isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
 import { commonDetails, isActive, referencesOf } from './booking-blocks';
@@ -17,7 +18,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
   const { _id, workspace, members = [], reservationDate } = record;
   const status = updateStatus(record.status, reservationDate, now);
   const isClosed = isTavloWorkspaceTemporarilyClosed(workspace);
-  const hours = hoursOn(workspace.workHours, new Date(reservationDate));
+  const hours = hoursOn(workspace.workHours, placeTime(reservationDate));
   return {
     ...commonDetails(record, status),
     product: ProductType.INDIVIDUAL,
@@ -99,7 +100,7 @@ function toMemberRow({
   name = '',
   email,
   phone,
-  type,
+  type = BookingMemberType.SELF,
   reservation,
 }: NonNullable<DeskBookingRecord['members']>[number]): MemberRow {
   const isCancelled = isStatus(reservation?.status ?? '', ReservationStatus.CANCELLED);

@@ -4,6 +4,7 @@ import {
   isMeetingRoomWorkspaceTemporarilyClosed,
 } from '../../catalogue/workspaces-parser';
 import { ProductType } from '../../core/constants/product-type';
+import { formatTime } from '../../core/common/date-format';
 import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData } from '../booking-labels';
@@ -32,6 +33,9 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
     place: {
       heading: getMeetingRoomSeaterLabel([room]),
       lines: [name, `${workspace.location}, ${workspace.city}`],
+      hours: slot.startTimeInMinutes
+        ? `${formatTime(slot.startTimeInMinutes)} to ${formatTime(slot.endTimeInMinutes)}`
+        : undefined,
       imageUrl: room.images?.[0]?.url,
       linkLabel: 'See meeting room details',
       link: { commands: ['/meeting-room', workspace.slug], queryParams: { capacity } },

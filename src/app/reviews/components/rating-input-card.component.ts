@@ -18,7 +18,7 @@ import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
       }
       <p>
         <strong>Hey{{ userName() && ' ' + userName() }},</strong>
-        How was your day at {{ workspaceName() }}?
+        How was you day at {{ workspaceName() }}
         <small>{{ date() }}</small>
       </p>
     </div>

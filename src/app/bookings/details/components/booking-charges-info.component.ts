@@ -96,7 +96,7 @@ export class BookingChargesInfoComponent {
   );
   protected readonly hasDetails = computed(() => {
     const { transactionDetails, refundTransactionDetails } = this.transaction() ?? {};
-    return Boolean(transactionDetails?.length ?? refundTransactionDetails?.length);
+    return [transactionDetails, refundTransactionDetails].some((payments) => payments?.length);
   });
   protected readonly link = { data: { text: 'View booking details' } };
 }
