@@ -24,9 +24,8 @@ import type { MemberRow } from '../booking-details.model';
         } @else if (member.otp) {
           <app-reservation-otp-display [value]="member.otp" />
         }
-        @if (member.email || member.phone) {
-          <span>{{ member.email }} {{ member.phone }}</span>
-        }
+        <span>{{ member.email }}</span>
+        <span>{{ member.phone }}</span>
       </div>
     }
   `,
@@ -51,9 +50,10 @@ import type { MemberRow } from '../booking-details.model';
       flex: none;
       font-size: 24px;
     }
+    /* Beside a long name in large type the code takes a line of its own. */
     p {
-      flex: 1;
-      min-width: 0;
+      flex: 1 0 9rem;
+      max-width: calc(100% - 36px);
       margin: 0;
       font: var(--app-type-small);
       color: var(--app-ink-2);
@@ -65,11 +65,15 @@ import type { MemberRow } from '../booking-details.model';
       overflow-wrap: anywhere;
       color: var(--app-ink-2);
     }
+    app-reservation-otp-display {
+      margin-left: auto;
+    }
+    span:empty {
+      display: none;
+    }
     strong {
       display: block;
       overflow-wrap: anywhere;
-    }
-    strong {
       font: var(--app-type-name);
       color: var(--app-ink);
     }
