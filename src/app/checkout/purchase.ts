@@ -8,9 +8,8 @@ import type { CartEntityType, CartItem } from './payment.model';
 /** What is bought, as the order summary shows it. */
 export interface PurchasePanel {
   heading: string;
-  subheading?: string;
-  /** For when and for whom. */
-  details?: string;
+  /** Where, and for when or for whom. */
+  lines?: readonly string[];
   credits?: number;
 }
 

@@ -43,8 +43,10 @@ export class DeskPurchase implements Purchase {
         const { workspace, dates, members } = reply.data.deskPrebooking;
         return {
           heading: getWorkspaceDisplayName(workspace),
-          subheading: getFormattedWorkspaceLocation(workspace),
-          details: `${datesText(dates)} · ${members.length === 1 ? '1 member' : `${members.length} members`}`,
+          lines: [
+            getFormattedWorkspaceLocation(workspace),
+            `${datesText(dates)} · ${members.length === 1 ? '1 member' : `${members.length} members`}`,
+          ],
           credits: reply.data.pricing.netAmount,
         };
       }),

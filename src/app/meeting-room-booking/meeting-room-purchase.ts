@@ -2,10 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of } from 'rxjs';
 
 import { MeetingRoomBookingStatus } from '../catalogue/meeting-room-booking';
-import {
-  getFormattedWorkspaceLocation,
-  getWorkspaceDisplayName,
-} from '../catalogue/workspaces-parser';
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import { answerTo } from '../checkout/payment-settlement.service';
@@ -42,11 +38,14 @@ export class MeetingRoomPurchase implements Purchase {
         }
         this.summary = reply.data;
         const { reservation, pricing } = reply.data;
-        const { seaterLabel, dateLabel, timeLabel } = roomDetailsOf(reservation);
+        const room = roomDetailsOf(reservation);
         return {
-          heading: getWorkspaceDisplayName(reservation.workspace),
-          subheading: getFormattedWorkspaceLocation(reservation.workspace),
-          details: `${seaterLabel} · ${dateLabel}, ${timeLabel}`,
+          heading: room.seaterLabel,
+          lines: [
+            `${room.workspaceDisplayName} | ${room.roomName}`,
+            room.formattedAddress,
+            `${room.dateLabel}, ${room.timeLabel}`,
+          ],
           credits: pricing.netAmount,
         };
       }),
