@@ -11,6 +11,7 @@ import { placeMidnight, placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
+import { monthsLater } from '../../ui/month-calendar/months-later';
 import type { FilterSheetConfig } from './filter.model';
 import { childrenOf, optionsOf } from './filter-selection';
 import { FilterSheetComponent } from './filter-sheet.component';
@@ -35,7 +36,7 @@ export class DateDurationTimeFilterComponent {
 
   protected readonly icons = CommonIconsUrls;
   private readonly now = placeTime();
-  private readonly last = new Date(placeTime().setMonth(this.now.getMonth() + MONTHS_AHEAD));
+  private readonly last = monthsLater(this.now, MONTHS_AHEAD);
 
   private readonly children = computed(() => childrenOf(this.config().filterItem));
   protected readonly date = linkedSignal(() => dateOf(this.children()[0]?.selected));

@@ -14,6 +14,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { CalendarComponent, type CalendarConfig } from '../../ui/month-calendar/calendar.component';
+import { monthsLater } from '../../ui/month-calendar/months-later';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 
 export interface CalendarModalConfig {
@@ -66,8 +67,6 @@ export class CalendarModalComponent {
   protected readonly date = computed(() => placeMidnight(this.chosen()));
   protected readonly calendarConfig = computed<CalendarConfig>(() => {
     const minDate = placeTime();
-    const maxDate = new Date(minDate);
-    maxDate.setMonth(minDate.getMonth() + MONTHS_AHEAD);
-    return { selectedDate: this.chosen(), minDate, maxDate };
+    return { selectedDate: this.chosen(), minDate, maxDate: monthsLater(minDate, MONTHS_AHEAD) };
   });
 }
