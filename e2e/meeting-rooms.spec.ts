@@ -89,7 +89,8 @@ test('A guest chooses a room, signs in on the way and pays in rupees with a coup
   await look('the order');
   await payInSheet(page);
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
-  await expect(page.getByText('11:00 AM - 1:00 PM (2 hr)')).toBeVisible();
+  await page.getByRole('button', { name: 'View Booking' }).click();
+  await expect(page.getByRole('article')).toContainText('11:00 AM - 1:00 PM (2 hr)');
 });
 
 test('A member of a team books a room at the cost of the company', async ({
@@ -108,7 +109,8 @@ test('A member of a team books a room at the cost of the company', async ({
   await expect(page.getByText("You don't have to pay anything.")).toBeVisible();
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
-  await expect(page.getByText('9:00 PM - 10:00 PM (1 hr)')).toBeVisible();
+  await page.getByRole('button', { name: 'View Booking' }).click();
+  await expect(page.getByRole('article')).toContainText('9:00 PM - 10:00 PM (1 hr)');
 });
 
 test('Somebody else is quicker, an answer gets lost: the truth is said and nothing is paid twice', async ({

@@ -6,24 +6,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { MeetingRoomAvailabilityStatus } from '../../catalogue/discovery';
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
-import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import { dateKey } from '../../catalogue/work-hours';
-import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { getWorkspaceDisplayName, isPremier } from '../../catalogue/workspaces-parser';
 import { BookingActionNeededReason } from '../../core/analytics/analytics-events';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
-import { daysBetween, dayWord, formatDate } from '../../core/common/date-format';
+import { daysBetween } from '../../core/common/date-format';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { placeTime } from '../../core/common/place-time';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -35,9 +30,7 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
 import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
-import type { MeetingRoomBookingData } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
-import { durationLabel } from '../../reservations/meeting-rooms/slot-label';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -46,9 +39,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
-import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
-import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
 import {
@@ -62,13 +53,7 @@ import {
   SlotSelectionGuideSteps,
   StepsCarouselGuideModalComponent,
 } from '../components/steps-carousel-guide.modal';
-import { RoomChoice } from '../room-choice';
-
-/** A day that has passed gives way to today. */
-function dateOf(wanted: string | null): string {
-  const now = new Date().toISOString();
-  return wanted && daysBetween(placeTime(now), placeTime(wanted)) >= 0 ? wanted : now;
-}
+import { OpenRooms } from '../open-rooms';
 
 /** Which room, and from when till when. */
 @Component({
@@ -95,13 +80,13 @@ function dateOf(wanted: string | null): string {
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
   ],
+  providers: [OpenRooms],
   templateUrl: './meeting-room-booking.page.html',
   styleUrl: './meeting-room-booking.page.css',
 })
 export default class MeetingRoomBookingComponent {
+  protected readonly rooms = inject(OpenRooms);
   private readonly reservations = inject(MrReservationService);
-  private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
-  private readonly promotions = inject(PromotionService);
   private readonly profile = inject(UserProfileService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -109,30 +94,17 @@ export default class MeetingRoomBookingComponent {
   private readonly changes = inject(SaveService);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
-  private readonly leave = leaveOnce();
   private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
   private readonly account = toSignal(inject(UserService).getDefaultAccount());
 
   private readonly route = inject(ActivatedRoute);
-  private readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
-  protected readonly capacity = String(this.route.snapshot.paramMap.get('capacity'));
   private readonly query = toSignal(this.route.queryParamMap, {
     initialValue: this.route.snapshot.queryParamMap,
   });
 
   protected readonly icons = CommonIconsUrls;
   protected readonly statuses = MeetingRoomAvailabilityStatus;
-  protected readonly request = new LatestRequest();
-  private readonly offersRequest = new LatestRequest();
-  private readonly data = signal<MeetingRoomBookingData | null>(null);
-  protected readonly choice = new RoomChoice();
-  protected readonly offers = signal<WorkspaceOffers | null>(null);
-  protected readonly banners = signal<PromotionData['banners']>({});
-  /** As the server takes it. */
-  protected readonly selectedDate = signal('');
-  private readonly today = signal(placeTime());
-  /** The rooms of another day, or another look at them, did not load. */
-  protected readonly hasFailed = signal(false);
+  protected readonly choice = this.rooms.choice;
   private readonly isContinuing = signal(false);
   private readonly isSwitching = signal(false);
 
@@ -148,28 +120,6 @@ export default class MeetingRoomBookingComponent {
         ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
         : null,
   }));
-  protected readonly bookingDateLabel = computed(() => {
-    const day = placeTime(this.selectedDate());
-    return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
-  });
-  protected readonly minDurationLabel = computed(() =>
-    durationLabel(this.data()?.reservationConfig.minDuration ?? 60),
-  );
-  protected readonly workspaceInfo = computed(() => {
-    const { workspace, cancellationPolicy } = this.data() ?? {};
-    return (
-      workspace && {
-        product: ProductType.MEETING_ROOM,
-        workspace: {
-          _id: workspace._id,
-          displayName: getWorkspaceDisplayName(workspace),
-          workHours: workspace.meetingroomworkspace?.groupedWorkHours,
-          meetingroomCapacity: Number(this.capacity),
-        },
-        cancellationPolicy,
-      }
-    );
-  });
   protected readonly accountConfig = computed(() => ({
     showLoader: this.isSwitching() || this.isContinuing(),
     selectedAccount: this.account() ?? null,
@@ -194,7 +144,7 @@ export default class MeetingRoomBookingComponent {
       () => [this.query().get('selectedDate'), this.account(), dateKey(placeTime())],
       () => {
         this.load();
-        this.getBanners();
+        this.rooms.getBanners();
       },
       // Others book meanwhile.
       { onReturn: () => true },
@@ -203,7 +153,7 @@ export default class MeetingRoomBookingComponent {
 
   protected handleDateSelectionEvent(date: string | undefined): void {
     this.isCalendarOpen.set(false);
-    if (date && daysBetween(placeTime(date), placeTime(this.selectedDate())) !== 0) {
+    if (date && daysBetween(placeTime(date), placeTime(this.rooms.selectedDate())) !== 0) {
       this.choice.select(null);
       // In place, or the way back would lead through every day that was looked at.
       void this.router.navigate([], {
@@ -233,14 +183,14 @@ export default class MeetingRoomBookingComponent {
       return;
     }
     const { room, slot } = selection;
-    this.trackBookingInitiated(room);
+    this.rooms.trackBookingInitiated(room.roomName);
     this.isContinuing.set(true);
     try {
       const { reservation } = await this.screen.during(
         firstValueFrom(
           dataOf(
             this.reservations.initiateMeetingRoomReservation({
-              details: { inventoryId: room._id, date: this.selectedDate(), slot },
+              details: { inventoryId: room._id, date: this.rooms.selectedDate(), slot },
             }),
           ),
         ),
@@ -278,88 +228,6 @@ export default class MeetingRoomBookingComponent {
   }
 
   protected load(): void {
-    const date = dateOf(this.query().get('selectedDate'));
-    this.selectedDate.set(date);
-    this.today.set(placeTime());
-    this.hasFailed.set(false);
-    this.request.send(
-      dataOf(this.reservations.getMeetingRoomBookingData(this.workspaceId, this.capacity, date)),
-      {
-        next: (data) => {
-          this.data.set(data);
-          this.choice.show(data, date);
-          this.getOffers(data.workspace.slug);
-          this.trackPageView();
-        },
-        error: (failure: unknown) => {
-          if (failure instanceof Refusal && failure.message) {
-            void this.global.presentToast(failure.message);
-          }
-          this.trackPageView();
-          if (this.data()) {
-            this.hasFailed.set(true);
-          } else {
-            this.leave();
-          }
-        },
-      },
-    );
-  }
-
-  private getOffers(slug: string): void {
-    this.offersRequest.send(
-      dataOf(this.meetingRooms.getMeetingRoomWorkspaceOffers(slug, Number(this.capacity))),
-      {
-        next: (offers) => {
-          this.offers.set(offers.offers.length ? offers : null);
-        },
-        error: () => undefined,
-      },
-    );
-  }
-
-  private getBanners(): void {
-    this.promotions
-      .getPromotionData(
-        PromotionPage.MEETING_ROOM_ROOM_LIST,
-        PromotionSlotsByPage.MEETING_ROOM_ROOM_LIST,
-        { workspaceId: this.workspaceId },
-      )
-      .pipe(catchError(() => EMPTY))
-      .subscribe((data) => {
-        this.banners.set(data?.banners);
-      });
-  }
-
-  private trackPageView(): void {
-    const workspace = this.data()?.workspace;
-    const { status, barredReason } = this.choice.list() ?? {};
-    const isOpen = status === MeetingRoomAvailabilityStatus.AVAILABLE;
-    this.analytics.track('BOOKING_PAGE_VIEWED', {
-      product: ProductType.MEETING_ROOM,
-      workspaceId: this.workspaceId,
-      workspaceSlug: workspace?.slug,
-      workspaceName: workspace && getWorkspaceDisplayName(workspace),
-      capacity: Number(this.capacity),
-      unavailableToday: String(!isOpen),
-      unavailableTodayType: isOpen ? null : status,
-      isMeetingRoomBookable: String(!barredReason),
-    });
-  }
-
-  private trackBookingInitiated(room: MeetingRoomInventory): void {
-    const workspace = this.data()?.workspace;
-    this.analytics.track('BOOKING_INITIATED', {
-      product: ProductType.MEETING_ROOM,
-      reservationDates: [this.selectedDate()],
-      bookingType: 'Subscription',
-      workspaceId: this.workspaceId,
-      workspaceSlug: workspace?.slug,
-      workspaceName: workspace && getWorkspaceDisplayName(workspace),
-      meetingRoomName: room.roomName,
-      capacity: Number(this.capacity),
-      isPremier: String(isPremier(workspace?.meetingroomworkspace)),
-      spaceType: workspace?.spaceType,
-    });
+    this.rooms.load(this.query().get('selectedDate'));
   }
 }

@@ -1,0 +1,168 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { catchError, EMPTY } from 'rxjs';
+
+import { MeetingRoomAvailabilityStatus } from '../catalogue/discovery';
+import { MeetingRoomWorkspaceListService } from '../catalogue/meeting-room-workspace-list.service';
+import type { WorkspaceOffers } from '../catalogue/workspace-replies.model';
+import { getWorkspaceDisplayName, isPremier } from '../catalogue/workspaces-parser';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { LatestRequest } from '../core/api/latest-request';
+import { dataOf, Refusal } from '../core/api/reply';
+import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
+import { GlobalService } from '../core/common/global.service';
+import { leaveOnce } from '../core/common/leave-once';
+import { placeTime } from '../core/common/place-time';
+import { ProductType } from '../core/constants/product-type';
+import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { durationLabel } from '../reservations/meeting-rooms/slot-label';
+import { PromotionPage, PromotionSlotsByPage } from '../ui/promotion/promotion-page';
+import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
+import { RoomChoice } from './room-choice';
+
+/** A day that has passed gives way to today. */
+function dateOf(wanted: string | null): string {
+  const now = new Date().toISOString();
+  return wanted && daysBetween(placeTime(now), placeTime(wanted)) >= 0 ? wanted : now;
+}
+
+/** What the server says of the rooms on the booking page, and what the member has chosen from them. */
+@Injectable()
+export class OpenRooms {
+  private readonly reservations = inject(MrReservationService);
+  private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
+  private readonly promotions = inject(PromotionService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  private readonly leave = leaveOnce();
+
+  private readonly params = inject(ActivatedRoute).snapshot.paramMap;
+  private readonly workspaceId = String(this.params.get('workspaceId'));
+  readonly capacity = String(this.params.get('capacity'));
+
+  private readonly request = new LatestRequest();
+  private readonly offersRequest = new LatestRequest();
+  private readonly data = signal<MeetingRoomBookingData | null>(null);
+  private readonly today = signal(placeTime());
+
+  readonly choice = new RoomChoice();
+  readonly isLoading = this.request.isLoading;
+  /** The rooms of another day, or another look at them, did not load. */
+  readonly hasFailed = signal(false);
+  /** As the server takes it. */
+  readonly selectedDate = signal('');
+  readonly offers = signal<WorkspaceOffers | null>(null);
+  readonly banners = signal<PromotionData['banners']>({});
+
+  readonly dateLabel = computed(() => {
+    const day = placeTime(this.selectedDate());
+    return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
+  });
+  readonly minDurationLabel = computed(() =>
+    durationLabel(this.data()?.reservationConfig.minDuration ?? 60),
+  );
+  readonly workspaceInfo = computed(() => {
+    const { workspace, cancellationPolicy } = this.data() ?? {};
+    return (
+      workspace && {
+        product: ProductType.MEETING_ROOM,
+        workspace: {
+          _id: workspace._id,
+          displayName: getWorkspaceDisplayName(workspace),
+          workHours: workspace.meetingroomworkspace?.groupedWorkHours,
+          meetingroomCapacity: Number(this.capacity),
+        },
+        cancellationPolicy,
+      }
+    );
+  });
+
+  load(wantedDate: string | null): void {
+    const date = dateOf(wantedDate);
+    this.selectedDate.set(date);
+    this.today.set(placeTime());
+    this.hasFailed.set(false);
+    this.request.send(
+      dataOf(this.reservations.getMeetingRoomBookingData(this.workspaceId, this.capacity, date)),
+      {
+        next: (data) => {
+          this.data.set(data);
+          this.choice.show(data, date);
+          this.getOffers(data.workspace.slug);
+          this.trackPageView();
+        },
+        error: (failure: unknown) => {
+          if (failure instanceof Refusal && failure.message) {
+            void this.global.presentToast(failure.message);
+          }
+          this.trackPageView();
+          if (this.data()) {
+            this.hasFailed.set(true);
+          } else {
+            this.leave();
+          }
+        },
+      },
+    );
+  }
+
+  getBanners(): void {
+    this.promotions
+      .getPromotionData(
+        PromotionPage.MEETING_ROOM_ROOM_LIST,
+        PromotionSlotsByPage.MEETING_ROOM_ROOM_LIST,
+        { workspaceId: this.workspaceId },
+      )
+      .pipe(catchError(() => EMPTY))
+      .subscribe((data) => {
+        this.banners.set(data?.banners);
+      });
+  }
+
+  trackBookingInitiated(meetingRoomName: string | undefined): void {
+    const workspace = this.data()?.workspace;
+    this.analytics.track('BOOKING_INITIATED', {
+      ...this.aboutWorkspace(),
+      reservationDates: [this.selectedDate()],
+      bookingType: 'Subscription',
+      meetingRoomName,
+      isPremier: String(isPremier(workspace?.meetingroomworkspace)),
+      spaceType: workspace?.spaceType,
+    });
+  }
+
+  private getOffers(slug: string): void {
+    this.offersRequest.send(
+      dataOf(this.meetingRooms.getMeetingRoomWorkspaceOffers(slug, Number(this.capacity))),
+      {
+        next: (offers) => {
+          this.offers.set(offers.offers.length ? offers : null);
+        },
+        error: () => undefined,
+      },
+    );
+  }
+
+  private trackPageView(): void {
+    const { status, barredReason } = this.choice.list() ?? {};
+    const isOpen = status === MeetingRoomAvailabilityStatus.AVAILABLE;
+    this.analytics.track('BOOKING_PAGE_VIEWED', {
+      ...this.aboutWorkspace(),
+      unavailableToday: String(!isOpen),
+      unavailableTodayType: isOpen ? null : status,
+      isMeetingRoomBookable: String(!barredReason),
+    });
+  }
+
+  private aboutWorkspace() {
+    const workspace = this.data()?.workspace;
+    return {
+      product: ProductType.MEETING_ROOM,
+      workspaceId: this.workspaceId,
+      workspaceSlug: workspace?.slug,
+      workspaceName: workspace && getWorkspaceDisplayName(workspace),
+      capacity: Number(this.capacity),
+    };
+  }
+}
