@@ -118,6 +118,39 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toHaveCount(0);
 });
 
+test('Filters that did not come can be loaded by themselves', async ({ page, look }) => {
+  await startAsGuest(page);
+  const filters = /\/workspace\/app\/v2\/filters$/;
+  await page.route(filters, (route) => route.abort());
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByText('The filters could not be loaded.')).toBeVisible();
+  await expect(
+    page.locator('app-tavlo-list').getByRole('button', { name: 'Book Desk' }),
+  ).toHaveCount(10);
+  await look('without filters');
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await expect(page.getByText('Connection Error')).toBeVisible();
+  await look('the page of filters');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  const rooms = page.locator('app-meeting-room-list');
+  await expect(rooms.getByRole('button', { name: 'Book Meeting Room' }).first()).toBeVisible();
+  await expect(rooms.getByText('The filters could not be loaded.')).toBeVisible();
+  await page.unroute(filters);
+  await rooms.getByRole('button', { name: 'Load them again' }).click();
+  await expect(page.getByRole('button', { name: /^Date & Duration/ })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Price' }).last().click();
+  await page.getByRole('radio', { name: 'Up to 300 credits' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
+});
+
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({
   page,
   look,

@@ -4,7 +4,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -13,6 +13,7 @@ import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import { UserService } from '../core/session/user.service';
 import { DeskListing } from './desks/desk-listing';
+import { FiltersService } from './filters/filters.service';
 import { ListingQuery } from './filters/listing-query';
 import { ListingProduct } from './listing-product';
 import { WorkspaceListing } from './workspace-listing';
@@ -108,6 +109,21 @@ describe('a listing', () => {
     });
     requests[2]?.flush(found('Lamplight'));
     expect(names()).toEqual(['Lamplight']);
+  });
+
+  it('looks in the new city when its filters are late, also when they are applied meanwhile', async () => {
+    const { settle } = await show();
+    const [call] = TestBed.inject(HttpTestingController).match(({ url }) =>
+      url.endsWith('/workspace/app/v2/filters'),
+    );
+    const config = { platform: { mobile: { filterClass: 'PRIMARY' } } };
+    const city = { id: 'CITY', type: 'SINGLE_SELECT', title: 'City', selected: 'pune', config };
+    call?.flush({ success: true, data: { filters: [city] } });
+    await settle();
+    address.next({ citySlug: 'delhi', regionSlug: 'delhi' });
+    await settle();
+    const chosen = await firstValueFrom(TestBed.inject(FiltersService).getPrimaryFiltersStateSub());
+    expect(chosen.INDIVIDUAL.selectedFilters).toEqual({ CITY: 'delhi' });
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {

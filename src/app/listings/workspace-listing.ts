@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { map, type Observable, Subject } from 'rxjs';
+import { filter, map, type Observable, Subject } from 'rxjs';
 
 import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
 import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
@@ -24,6 +24,7 @@ import { UserService } from '../core/session/user.service';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
 import type { Filter } from './filters/filter.model';
+import { withAsked } from './filters/filter-selection';
 import { FiltersService } from './filters/filters.service';
 import { type ListingParams, type ListingPlace, ListingQuery } from './filters/listing-query';
 import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing-entry.model';
@@ -69,7 +70,6 @@ export class WorkspaceListing {
   /** The member's city, as this list has told the server. */
   private toldCity?: string;
 
-  private readonly filtersRequest = new LatestRequest();
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
   private readonly ownFilters = signal<Filter[]>([]);
@@ -83,7 +83,7 @@ export class WorkspaceListing {
 
   readonly selectedDate = computed(() => this.kind.dateIn(this.query.params().filters));
   readonly filters = this.ownFilters.asReadonly();
-  readonly areFiltersLoading = this.filtersRequest.isLoading;
+  readonly filtersRequest = new LatestRequest();
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
   /** Most pages bring the same again, which is no reason to draw it again. */
   readonly panel = computed<PanelEntry | null>(
@@ -175,10 +175,7 @@ export class WorkspaceListing {
         }
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
-        // The server is there again.
-        if (this.filtersRequest.failure() && !this.ownFilters().length) {
-          this.loadFilters();
-        }
+        this.askForLostFilters();
         // Further pages are about the same place, and a place chosen in the meantime is newer.
         if (pageNo === 1 && this.location() === location) {
           this.takeOver(reply.locations ?? []);
@@ -193,13 +190,16 @@ export class WorkspaceListing {
 
   private getMap(): Observable<ListPage<Workspace> | null> {
     return this.kind.getMap(this.requestFor(1)).pipe(
-      map(
-        (reply) =>
-          reply && {
-            items: [...(reply.workspaces ?? []), ...(reply.nearbyWorkspaces ?? [])],
-            next: null,
-          },
-      ),
+      map((reply) => {
+        if (!reply) {
+          return null;
+        }
+        this.askForLostFilters();
+        return {
+          items: [...(reply.workspaces ?? []), ...(reply.nearbyWorkspaces ?? [])],
+          next: null,
+        };
+      }),
     );
   }
 
@@ -219,16 +219,28 @@ export class WorkspaceListing {
   }
 
   private loadFilters(): void {
-    this.filterState.setSelectedFilters(this.query.selectedFilters(), this.kind.product);
-    this.filtersRequest.send(this.filterState.getListingFilters(this.search()), {
-      next: (data) => {
-        if (data?.filters) {
-          this.ownFilters.set(data.filters);
-        }
+    this.ownFilters.update((filters) => withAsked(filters, this.query.selectedFilters()));
+    this.filtersRequest.send(
+      this.filterState.getListingFilters(this.search()).pipe(
+        map((data) => data?.filters),
+        // Without an answer it counts as failed.
+        filter((filters) => filters !== undefined),
+      ),
+      {
+        next: (filters) => {
+          this.ownFilters.set(filters);
+        },
+        // The page offers another try.
+        error: () => undefined,
       },
-      // The member has read its toast.
-      error: () => undefined,
-    });
+    );
+  }
+
+  /** The server has just answered another call. */
+  private askForLostFilters(): void {
+    if (this.filtersRequest.failure()) {
+      this.filtersRequest.retry();
+    }
   }
 
   private loadBanners(): void {

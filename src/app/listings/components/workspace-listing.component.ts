@@ -26,12 +26,12 @@ import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-in
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { ListEndComponent } from '../../ui/paged-list/list-end.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import type { FilterValueChange } from '../filters/filter.model';
 import { FilterChipsComponent } from '../filters/filter-chips.component';
-import { isOnFilterPage, withChange, withValues } from '../filters/filter-selection';
-import { FiltersService } from '../filters/filters.service';
+import { isOnFilterPage, selectionOf, withChange } from '../filters/filter-selection';
 import { ListingQuery } from '../filters/listing-query';
 import {
   type HeroFiltersConfig,
@@ -45,6 +45,7 @@ import type { WorkspaceListingEntry } from '../listing-entry.model';
 import type { WorkspaceListHeaderConfig } from '../listing-header.model';
 import { ListingMapComponent } from '../map/listing-map.component';
 import { ListingProduct } from '../listing-product';
+import { ListShimmerComponent } from '../search/list-shimmer.component';
 import { WorkspaceListing } from '../workspace-listing';
 import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
 import { WorkspaceListHeaderComponent } from './workspace-list-header.component';
@@ -63,7 +64,9 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
     IonRefresher,
     IonRefresherContent,
     ListEndComponent,
+    ListShimmerComponent,
     ListingMapComponent,
+    LoadingComponent,
     NgTemplateOutlet,
     NullStateComponent,
     PrimaryHeroFiltersComponent,
@@ -80,7 +83,6 @@ export class WorkspaceListingComponent {
   protected readonly listing = inject(WorkspaceListing);
   protected readonly query = inject(ListingQuery);
   private readonly kind = inject(ListingProduct);
-  private readonly filters = inject(FiltersService);
   private readonly button = inject(FormfieldsService).getBtnConfig();
   private readonly injector = inject(Injector);
 
@@ -108,15 +110,25 @@ export class WorkspaceListingComponent {
   }));
   protected readonly heroFilters = computed<HeroFiltersConfig>(() => ({
     product: this.kind.product,
-    showShimmers: this.listing.areFiltersLoading() || !this.listing.filters().length,
+    showShimmers: this.listing.filtersRequest.isLoading(),
+    hasFailed: this.listing.filtersRequest.failure() !== null && !this.listing.filters().length,
   }));
-  private readonly selection = computed(
-    () => this.filters.getFiltersConfig(this.kind.product).selectedFilters,
+  protected readonly furtherFilters = computed(() => this.listing.filters().filter(isOnFilterPage));
+  protected readonly openedFilter = signal<{ activeFilterId?: string } | null>(null);
+  /** Begins with the filters as they are, or with the first that come. */
+  protected readonly filterModal = linkedSignal<FilterModalConfig | null, FilterModalConfig | null>(
+    {
+      source: () => {
+        const opened = this.openedFilter();
+        const { product } = this.kind;
+        return opened && { ...opened, product, filters: this.furtherFilters() };
+      },
+      computation: (now, before) => {
+        const shown: FilterModalConfig | null | undefined = before?.value;
+        return now && shown?.filters.length ? shown : now;
+      },
+    },
   );
-  protected readonly furtherFilters = computed(() =>
-    withValues(this.listing.filters().filter(isOnFilterPage), this.selection()),
-  );
-  protected readonly filterModal = signal<FilterModalConfig | null>(null);
 
   private readonly nearby = drawnGradually(this.listing.nearby);
   private readonly unavailable = drawnGradually(this.listing.unavailable);
@@ -172,12 +184,7 @@ export class WorkspaceListingComponent {
     );
   }
 
-  protected openFilters(activeFilterId?: string): void {
-    const { product } = this.kind;
-    this.filterModal.set({ product, filters: this.furtherFilters(), activeFilterId });
-  }
-
   protected switchFilter(change: FilterValueChange): void {
-    this.query.setFilters(withChange(this.selection(), change));
+    this.query.setFilters(withChange(selectionOf(this.listing.filters()), change));
   }
 }

@@ -62,6 +62,17 @@ export function withValues(filters: readonly Filter[], selection: SelectedFilter
   });
 }
 
+/**
+ * What the member asks for counts at once, before the reply to it is there. Where and when, if not asked for,
+ * stay as the server chose them last.
+ */
+export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
+  const known = filters.map((filter) =>
+    isPrimary(filter) ? filter : { ...filter, selected: filter.defaultValue },
+  );
+  return withValues(filters, { ...selectionOf(known), ...asked });
+}
+
 /** Another city has other localities. */
 export function withValue(
   selection: SelectedFilters,

@@ -56,20 +56,15 @@ export class FiltersService {
     return this.products.getCitiesSupportedByProduct(product);
   }
 
-  /** Takes over what the server says; changes that were not applied are dropped. */
+  /** Takes over what a listing has in force; changes that were not applied are dropped. */
   setFiltersConfig(filters: Filter[], product: ListedProduct): void {
     // A listing that is shown again puts its own back, which may still be in force.
     if (this.getFiltersConfig(product).filters === filters) {
       return;
     }
     const config = { filters, selectedFilters: selectionOf(filters) };
-    this.apply(product, config);
+    this.filtersConfig.update((configs) => ({ ...configs, [product]: config }));
     this.publishPrimary(product, primaryPartOf(config));
-  }
-
-  /** What the member asks for counts at once; the reply then adds what the server chose. */
-  setSelectedFilters(selectedFilters: SelectedFilters, product: ListedProduct): void {
-    this.apply(product, { ...this.getFiltersConfig(product), selectedFilters });
   }
 
   /** The filters in force. */
@@ -92,10 +87,6 @@ export class FiltersService {
 
   getPrimaryFiltersStateSub(): Observable<Readonly<ByProduct>> {
     return this.intermittentPrimaryFilters$.asObservable();
-  }
-
-  private apply(product: ListedProduct, config: FiltersConfig): void {
-    this.filtersConfig.update((configs) => ({ ...configs, [product]: config }));
   }
 
   private publishPrimary(product: ListedProduct, config: FiltersConfig): void {

@@ -14,6 +14,7 @@ import { ButtonExpand, ButtonFill, ThemeColor } from '../../core/constants/ui';
 import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
+import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { CityFilterComponent } from './city-filter.component';
 import { DateDurationTimeFilterComponent } from './date-duration-time-filter.component';
 import { DateFilterComponent } from './date-filter.component';
@@ -33,6 +34,8 @@ import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filt
 export interface HeroFiltersConfig {
   /** While the server's filters are on their way. */
   showShimmers: boolean;
+  /** They did not come. */
+  hasFailed: boolean;
   product: ListedProduct;
 }
 
@@ -50,6 +53,7 @@ const SHEETS: readonly unknown[] = Object.values(FilterSubType);
     FilterItemToggleButtonComponent,
     LocalityFilterComponent,
     MeetingRoomCapacityFilterComponent,
+    UiFeedbackDirective,
   ],
   templateUrl: './primary-hero-filters.component.html',
   styleUrl: './primary-hero-filters.component.css',
@@ -58,6 +62,8 @@ export class PrimaryHeroFiltersComponent {
   readonly config = input.required<HeroFiltersConfig>();
   /** For a filter without a sheet of its own. */
   readonly openFilterModalEvent = output<string>();
+  /** The member wants the filters that did not come. */
+  readonly retry = output();
   /** There is nothing new to look for. */
   readonly scrollResultsIntoView = output();
 

@@ -30,7 +30,7 @@ export interface FilterModalConfig {
   activeFilterId?: string;
 }
 
-/** The page of further filters, which changes the whole selection of a listing. */
+/** The page of further filters, which changes the whole selection of a listing. Its content stands in until they come. */
 @Component({
   selector: 'app-workspace-filter-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
