@@ -168,9 +168,9 @@ export class CarouselComponent<T> {
     const index = this.indexOnShow();
     if (index !== this.current()) {
       this.index.set(index);
-      this.drawAround(index);
       this.slideChange.emit(index);
     }
+    this.drawAround(index);
     clearTimeout(this.rest);
     this.rest = setTimeout(() => {
       this.rest = undefined;
@@ -184,7 +184,6 @@ export class CarouselComponent<T> {
   protected takeOver(): void {
     this.isTouched.set(true);
     this.isDriven = false;
-    this.drawAround(this.current());
   }
 
   /** All that a swipe from there can bring into sight. */

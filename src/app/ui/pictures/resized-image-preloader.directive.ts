@@ -1,4 +1,4 @@
-import { afterRenderEffect, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 
 import { FILLER_IMAGE, ImageLoader } from './image-loader';
 
@@ -24,15 +24,12 @@ export class ResizedImagePreloaderDirective {
   private isSet = false;
 
   constructor() {
-    afterRenderEffect({
-      earlyRead: () => (this.imagePath() ? this.element.clientWidth : 0),
-      write: (width) => {
-        const path = this.imagePath();
-        if (path && !this.isSet) {
-          this.isSet = true;
-          this.show(path, width());
-        }
-      },
+    effect(() => {
+      const path = this.imagePath();
+      if (path && !this.isSet) {
+        this.isSet = true;
+        this.showOnceSized(path);
+      }
     });
   }
 
@@ -42,16 +39,19 @@ export class ResizedImagePreloaderDirective {
     }
   }
 
-  /** A box on a page in the background has no width yet; the full picture would be a waste. */
-  private show(path: string, width: number): void {
-    if (width || !('ResizeObserver' in window)) {
-      this.element.src = this.pictures.sizedFor(path, width);
+  /**
+   * The observer tells the width once the browser has laid out the box: to ask for it would hold up the drawing
+   * of each card, and on a page in the background there is none yet.
+   */
+  private showOnceSized(path: string): void {
+    if (!('ResizeObserver' in window)) {
+      this.element.src = this.pictures.sizedFor(path, this.element.clientWidth);
       return;
     }
-    const observer = new ResizeObserver(() => {
-      if (this.element.clientWidth) {
+    const observer = new ResizeObserver(([box]) => {
+      if (box?.contentRect.width) {
         observer.disconnect();
-        this.show(path, this.element.clientWidth);
+        this.element.src = this.pictures.sizedFor(path, box.contentRect.width);
       }
     });
     observer.observe(this.element);
