@@ -41,11 +41,7 @@ export class MeetingRoomPurchase implements Purchase {
         const room = roomDetailsOf(reservation);
         return {
           heading: room.seaterLabel,
-          lines: [
-            `${room.workspaceDisplayName} | ${room.roomName}`,
-            room.formattedAddress,
-            `${room.dateLabel}, ${room.timeLabel}`,
-          ],
+          lines: [room.place, room.formattedAddress, `${room.dateLabel}, ${room.timeLabel}`],
           credits: pricing.netAmount,
         };
       }),

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 
+import type { MeetingRoomAvailabilityStatus } from '../catalogue/discovery';
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { RoomChoice } from './room-choice';
@@ -7,7 +8,10 @@ import { RoomChoice } from './room-choice';
 const MONDAY = new Date(2027, 2, 8);
 
 /** Two rooms of one size; the larger price buys the better view. */
-function rooms(takenFrom?: number): MeetingRoomBookingData {
+function rooms(
+  takenFrom?: number,
+  status: MeetingRoomAvailabilityStatus = 'AVAILABLE',
+): MeetingRoomBookingData {
   const unavailableSlots = takenFrom
     ? [{ startTimeInMinutes: takenFrom, endTimeInMinutes: takenFrom + 60 }]
     : [];
@@ -22,7 +26,7 @@ function rooms(takenFrom?: number): MeetingRoomBookingData {
           capacity: 6,
           pricePerHour: 500,
           rackPricePerHour: 600,
-          availability: { status: 'AVAILABLE', unavailableSlots },
+          availability: { status, unavailableSlots },
         },
       ],
     }),
@@ -47,6 +51,8 @@ it('asks the price of the chosen room, and lets go of it once somebody else has 
   expect(choice.selection(), 'chosen for another day').toBeNull();
 
   choice.select({ room: view!.meetingRoomInventory, slot: { startTime: 900, endTime: 1020 } });
+  choice.show(rooms(undefined, 'SOLD_OUT'), MONDAY, now);
+  expect(choice.selection(), 'the room is sold out').toBeNull();
   choice.show(rooms(960), MONDAY, now);
   expect(choice.selection()).toBeNull();
   expect(choice.cards().every(({ selectedWorkHour }) => selectedWorkHour === null)).toBe(true);

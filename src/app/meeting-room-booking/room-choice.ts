@@ -10,7 +10,7 @@ import type {
 } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { slotLabel } from '../reservations/meeting-rooms/slot-label';
 import type { WorkspaceReserveButtonConfig } from '../workspace-details/components/workspace-reserve-button.component';
-import { type RoomList, roomListOf } from './room-list';
+import { disabledInventoryReasonOf, type RoomList, roomListOf } from './room-list';
 import { isFree, type RoomDay, roomDayOf, type SlotTimeRange } from './slot-grid';
 
 export interface MeetingRoomSlotSelection {
@@ -49,7 +49,8 @@ export class RoomChoice {
   readonly selection = computed<RoomSummary | null>(() => {
     const chosen = this.chosen();
     const open = this.rooms().find(({ room }) => room._id === chosen?.room._id);
-    if (!chosen || !open || !isFree(open.day, chosen.slot)) {
+    const isOpen = open && !disabledInventoryReasonOf(open.room);
+    if (!chosen || !isOpen || !isFree(open.day, chosen.slot)) {
       return null;
     }
     const { startTime, endTime } = chosen.slot;

@@ -35,6 +35,18 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date): RoomList {
   };
 }
 
+export function isSoldOut({ availability }: MeetingRoomInventory): boolean {
+  return availability?.status === MeetingRoomAvailabilityStatus.SOLD_OUT;
+}
+
+/** Why nothing can be chosen in a room; empty while it can. */
+export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
+  if (isSoldOut(room)) {
+    return 'Sold Out';
+  }
+  return isMRInventoryTemporarilyUnavailable(room) ? 'Coming Soon' : '';
+}
+
 function barredReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData): string {
   const { bookable, error } = reservationConfig;
   const rooms = workspace.meetingroominventories ?? [];

@@ -14,9 +14,9 @@ import type {
 import { slotLabel } from '../reservations/meeting-rooms/slot-label';
 
 export interface MeetingRoomBookingDetailsContentConfig {
-  workspaceDisplayName: string;
+  /** "Orbit Desk Club - Lakeside One | Marigold" */
+  place: string;
   formattedAddress: string;
-  roomName: string;
   seaterLabel: string;
   dateLabel: string;
   timeLabel: string;
@@ -29,9 +29,10 @@ export function roomDetailsOf({
   slot,
 }: MeetingRoomReservation): MeetingRoomBookingDetailsContentConfig {
   return {
-    workspaceDisplayName: getWorkspaceDisplayName(workspace),
+    place: [getWorkspaceDisplayName(workspace), meetingroominventory.roomName]
+      .filter(Boolean)
+      .join(' | '),
     formattedAddress: getFormattedWorkspaceLocation(workspace),
-    roomName: meetingroominventory.roomName ?? '',
     seaterLabel: getMeetingRoomSeaterLabel([meetingroominventory]),
     dateLabel: formatDate(placeTime(reservationDate), 'DD MMM YYYY'),
     timeLabel: slotLabel(slot),

@@ -24,7 +24,7 @@ export class MeetingRoomBookingDetailsContentComponent {
       {
         icon: CommonIconsUrls.MEETING_ROOM_WORKSPACE_MINI,
         text: room.seaterLabel,
-        notes: [`${room.workspaceDisplayName} | ${room.roomName}`, room.formattedAddress],
+        notes: [room.place, room.formattedAddress],
       },
       { icon: CommonIconsUrls.CALENDAR_ICON, text: room.dateLabel },
       { icon: CommonIconsUrls.CLOCK_DARK, text: room.timeLabel },

@@ -10,14 +10,13 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { MeetingRoomAvailabilityStatus } from '../../catalogue/discovery';
 import { MeetingRoomSlotStatus } from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { isMRInventoryTemporarilyUnavailable } from '../../catalogue/workspaces-parser';
 import { formatTime } from '../../core/common/date-format';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { MeetingRoomSlotCardConfig, MeetingRoomSlotSelection } from '../room-choice';
+import { disabledInventoryReasonOf, isSoldOut } from '../room-list';
 import { createSlots, type MeetingRoomSlotSegment, tapSlot } from '../slot-grid';
 import { EquipmentChipsComponent } from './equipment-chips.component';
 
@@ -47,16 +46,9 @@ export class MeetingRoomSlotCardComponent {
     const { equipments = [], unavailableEquipments = [] } = this.room();
     return Math.max(0, equipments.length + unavailableEquipments.length - SHOWN_EQUIPMENTS);
   });
-  private readonly isSoldOut = computed(
-    () => this.room().availability?.status === MeetingRoomAvailabilityStatus.SOLD_OUT,
+  protected readonly disabledInventoryReason = computed(() =>
+    disabledInventoryReasonOf(this.room()),
   );
-  /** Why nothing can be chosen here; empty while it can. */
-  protected readonly disabledInventoryReason = computed(() => {
-    if (this.isSoldOut()) {
-      return 'Sold Out';
-    }
-    return isMRInventoryTemporarilyUnavailable(this.room()) ? 'Coming Soon' : '';
-  });
   protected readonly slots = computed(() =>
     createSlots(this.config().day, this.config().selectedWorkHour),
   );
@@ -94,7 +86,7 @@ export class MeetingRoomSlotCardComponent {
   }
 
   protected showAllEquipments(): void {
-    if (!this.isSoldOut()) {
+    if (!isSoldOut(this.room())) {
       this.showAllEquipmentsEvent.emit(this.room());
     }
   }
