@@ -1,4 +1,7 @@
-import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
+import {
+  getFormattedWorkspaceLocation,
+  getWorkspaceDisplayName,
+} from '../../catalogue/workspaces-parser';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import type { BookedDetails, BookingDetails } from './booking-details.model';
 
@@ -20,7 +23,7 @@ export function commonDetails(
   BookingDetails,
   '_id' | 'status' | 'workspaceName' | 'notes' | 'address' | 'cancellation' | 'isOngoing'
 > {
-  const { directions, loc, location, city, otherInfo = [] } = workspace;
+  const { directions, loc, otherInfo = [] } = workspace;
   const isOver = isStatus(
     status,
     ReservationStatus.CANCELLED,
@@ -35,7 +38,7 @@ export function commonDetails(
     notes: isOver ? [] : otherInfo,
     address: isActive(status)
       ? {
-          address: `${location}, ${city}`,
+          address: getFormattedWorkspaceLocation(workspace),
           loc,
           landmark: directions?.landmark,
           connectivityDetails: directions?.connectivityDetails ?? [],

@@ -1,5 +1,6 @@
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
+  getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
   isTavloWorkspaceTemporarilyClosed,
   parseFoodAndBeverageOffer,
@@ -31,7 +32,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
     ]),
     place: {
       heading: getWorkspaceDisplayName(workspace),
-      lines: [workspace.spaceType?.toUpperCase() ?? '', `${workspace.location}, ${workspace.city}`],
+      lines: [workspace.spaceType?.toUpperCase() ?? '', getFormattedWorkspaceLocation(workspace)],
       hours: hours && `${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)}`,
       imageUrl: workspace.spaceImage?.url,
       linkLabel: 'See workspace details',

@@ -1,4 +1,5 @@
 import {
+  getFormattedWorkspaceLocation,
   getMeetingRoomSeaterLabel,
   getWorkspaceDisplayName,
   isMeetingRoomWorkspaceTemporarilyClosed,
@@ -32,7 +33,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
     references: referencesOf(record, record.sequenceNumber),
     place: {
       heading: getMeetingRoomSeaterLabel([room]),
-      lines: [name, `${workspace.location}, ${workspace.city}`],
+      lines: [name, getFormattedWorkspaceLocation(workspace)],
       hours: slot.startTimeInMinutes
         ? `${formatTime(slot.startTimeInMinutes)} to ${formatTime(slot.endTimeInMinutes)}`
         : undefined,

@@ -74,6 +74,14 @@ describe('the request pipeline', () => {
     expect(request.headers.get('Authorization')).toBe('Bearer secret');
   });
 
+  it('takes null for what is not there', async () => {
+    const reply = call();
+    const data = { members: null, workspace: { loc: null, name: 'Green Ink' }, days: [0, ''] };
+    server.expectOne('/any?page=2').flush({ success: true, data });
+    const { members = [], workspace } = ((await reply) as { data: Partial<typeof data> }).data;
+    expect([members, workspace?.loc, data.days]).toEqual([[], undefined, [0, '']]);
+  });
+
   const refuse = (request: TestRequest, status: number) => {
     request.flush(null, { status, statusText: 'refused' });
   };

@@ -45,12 +45,26 @@ export function onlyAnswers(
       catchError((failure: unknown) =>
         throwError(() => (isStrangersPage(failure) ? noAnswer(failure) : failure)),
       ),
-      switchMap((response) =>
-        isAnswer(response.body, needsData)
-          ? of(response)
-          : throwError(() => noAnswer(response.body)),
-      ),
+      switchMap((response) => {
+        const { body } = response;
+        if (!isAnswer(body, needsData)) {
+          return throwError(() => noAnswer(body));
+        }
+        forgetNulls(body);
+        return of(response);
+      }),
     );
+}
+
+/** What the server calls null is not there, and defaults stand in for it. */
+function forgetNulls(record: object): void {
+  for (const [key, value] of Object.entries(record) as [keyof typeof record, unknown][]) {
+    if (value === null) {
+      record[key] = undefined as never;
+    } else if (typeof value === 'object') {
+      forgetNulls(value);
+    }
+  }
 }
 
 function isStrangersPage(failure: unknown): boolean {
@@ -62,7 +76,7 @@ function isStrangersPage(failure: unknown): boolean {
   return Math.floor(failure.status / 100) === 2 || (typeof body === 'string' && /^\s*</.test(body));
 }
 
-function isAnswer(body: unknown, needsData: boolean): boolean {
+function isAnswer(body: unknown, needsData: boolean): body is object {
   if (typeof body !== 'object' || body === null) {
     return false;
   }
