@@ -77,6 +77,8 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
 }) => {
   const member = await sandbox.seed({ credits: 100, bookings: [{ at: SPACE, inDays: 3 }] });
   await startAsMember(page, member);
+  const onHome = page.locator('app-home-feed').getByText('Your upcoming booking');
+  await expect(onHome).toBeVisible();
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   const card = page.locator('app-bookings-list').getByRole('article');
@@ -121,4 +123,6 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await page.getByRole('tab', { name: 'Others' }).click();
   await expect(card).toHaveCount(1);
   await look('among the others');
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(onHome).toHaveCount(0);
 });

@@ -32,7 +32,7 @@ import { OwnRowComponent } from './own-row.component';
     />
     @if (counts(); as counts) {
       <p class="counts" role="status">
-        <span>{{ counts.found && 'Showing ' + counts.found + ' result(s)' }}</span>
+        <span>{{ counts.found ? 'Showing ' + counts.found + ' result(s)' : '' }}</span>
         <span>Total: {{ counts.total }} Colleagues</span>
       </p>
     }

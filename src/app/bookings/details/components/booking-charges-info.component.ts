@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { getPaymentModeChip } from '../../../checkout/payment-mode-chip';
+import { CommonIconsUrls } from '../../../core/constants/common-icons';
+import { FontWeight, ThemeColor } from '../../../core/constants/ui';
 import { CreditsLabelComponent } from '../../../ui/credits-label/credits-label.component';
 import { RectangleChipComponent } from '../../../ui/chip/rectangle-chip.component';
 import { LinkWithIconComponent } from '../../../ui/link-with-icon/link-with-icon.component';
@@ -24,7 +26,7 @@ import type { BookingTransaction } from '../booking-details.model';
     @if (refunded(); as credits) {
       <div>
         <app-credits-label [credits]="credits" />
-        <span class="refunded">Refunded after cancellation</span>
+        <app-rectangle-chip [chipConfig]="refundedChip.config" [chipData]="refundedChip.data" />
       </div>
     }
     @if (hasDetails()) {
@@ -59,13 +61,6 @@ import type { BookingTransaction } from '../booking-details.model';
       font: var(--app-type-body);
       color: var(--app-ink-2);
     }
-    .refunded {
-      padding: 2px var(--app-space-2);
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-success);
-      font: 600 0.75rem/1.4 var(--app-font);
-      color: var(--app-ink-success);
-    }
     aside {
       box-sizing: border-box;
       width: 100%;
@@ -88,6 +83,13 @@ export class BookingChargesInfoComponent {
   readonly detailsClick = output();
 
   protected readonly chip = computed(() => getPaymentModeChip(this.transaction()?.paymentMode));
+  protected readonly refundedChip = {
+    config: { color: ThemeColor.SUCCESS, weight: FontWeight.BOLD },
+    data: {
+      text: 'Refunded after cancellation',
+      icon: { src: CommonIconsUrls.PROMPT_SUGGESTION },
+    },
+  };
   protected readonly refunded = computed(() =>
     (this.transaction()?.refundTransactionDetails ?? []).reduce(
       (sum, { amount = 0 }) => sum + amount,
