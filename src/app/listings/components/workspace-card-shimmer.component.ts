@@ -22,6 +22,12 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       border-radius: var(--app-corner-read);
       background: var(--app-card);
       box-shadow: var(--app-shadow-card);
+      /* Far below the screen it keeps still. */
+      content-visibility: auto;
+      contain-intrinsic-size: auto 400px;
+    }
+    .picture,
+    .facts {
       animation: var(--app-breathe);
     }
     .picture {

@@ -91,8 +91,6 @@ export class CarouselComponent<T> {
       return Math.min(length, Math.max(previous?.value ?? 0, inSight));
     },
   });
-  /** All slides are drawn, and have been on the screen's plan once. */
-  protected readonly isWhole = linkedSignal({ source: this.slides, computation: () => false });
   protected readonly pagination = computed(() => {
     const { pagination } = this.options();
     if (!pagination || this.slides().length < 2) {
@@ -115,14 +113,10 @@ export class CarouselComponent<T> {
     });
     effect((onCleanup) => {
       const next = this.drawn() + 1;
-      if (this.drawsAhead() && !this.isWhole()) {
+      if (this.drawsAhead() && next <= this.slides().length) {
         onCleanup(
           inQuietMoment(() => {
-            if (next <= this.slides().length) {
-              this.drawUpTo(next);
-            } else {
-              this.isWhole.set(true);
-            }
+            this.drawUpTo(next);
           }),
         );
       }

@@ -51,8 +51,8 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
     }
     /* Time to draw them, too. */
     .far {
-      height: 400vh;
-      margin-top: -400vh;
+      height: 600vh;
+      margin-top: -600vh;
     }
   `,
 })
