@@ -155,3 +155,17 @@ it('asks for a code with one required box for each character', () => {
   form.patchValue({ input4: '7' });
   expect(form.valid).toBe(true);
 });
+
+it('takes nobody out of the field that they are in already', () => {
+  vi.useFakeTimers();
+  const { fixture } = show((ready) => [
+    { ...ready.getCompanyFieldConfig(), autofocus: true },
+    ready.getGSTFieldConfig(),
+  ]);
+  document.body.append(fixture.nativeElement as HTMLElement);
+  const [, second] = boxes(fixture) as HTMLInputElement[];
+  second?.focus();
+  vi.runAllTimers();
+  vi.useRealTimers();
+  expect(document.activeElement).toBe(second);
+});

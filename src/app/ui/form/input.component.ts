@@ -90,7 +90,11 @@ export class InputComponent {
     afterNextRender(() => {
       if (this.field().autofocus) {
         const timer = setTimeout(() => {
-          this.box()?.nativeElement.focus();
+          const box = this.box()?.nativeElement;
+          // Whoever is in another field already keeps their place.
+          if (!box?.closest('form')?.contains(document.activeElement)) {
+            box?.focus();
+          }
         }, AUTOFOCUS_DELAY);
         this.destroyRef.onDestroy(() => {
           clearTimeout(timer);
