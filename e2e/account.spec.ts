@@ -47,7 +47,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
 
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const email = page.getByRole('textbox', { name: 'Enter new email address' });
-  await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', dropConnection: true });
+  await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
   await email.fill('nila@example.com');
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByText(/Error occurred while updating/)).toBeVisible();
@@ -104,6 +104,13 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Something went wrong, Please try again.')).toBeVisible();
   await look('still the team account');
+  // Now the server switches, and only its answer is lost.
+  await sandbox.next({
+    method: 'POST',
+    path: '/users/app/v2/default-account',
+    afterWork: true,
+    dropConnection: true,
+  });
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await expectHome(page);
   await expect(page.getByText('Your desks are on the company.')).toHaveCount(0);
@@ -115,6 +122,12 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page.getByRole('button', { name: /Balance/ })).toContainText('350');
   await look('the wallet of the individual account');
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await openAccount(page);
+  await page.getByRole('button', { name: 'Switch to Team Tavlo Pass' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Your desks are on the company.')).toBeVisible();
 });
 
 test('Tax details and guests keep what was typed through a refusal', async ({

@@ -19,7 +19,7 @@ export const EmailInfoMessages = {
   updateEmail: 'Please update the email address in profile',
 } as const;
 
-const EmailUpdateErrorCode = {
+export const EmailUpdateErrorCode = {
   EMAIL_ALREADY_VERIFIED: 'EMAIL_ALREADY_VERIFIED',
   EMAIL_ALREADY_EXISTS: 'EMAIL_ALREADY_EXISTS',
 } as const;

@@ -59,11 +59,11 @@ export default class AccountMenuPage {
 
   /** Keeps the last one while the member signs out, when the page is still to be seen. */
   private readonly user = toSignal(this.users.getUser().pipe(filter((user) => user !== null)));
-  /** A switch of the account may reach the phone when this page is open already. */
+  /** A switch of the account may reach the phone when this page is open already; signing out changes nothing here. */
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),
     this.users.getActiveAccounts(),
-  ]).pipe(filter(([account]) => account !== null));
+  ]).pipe(filter(() => this.users.getUserValue() !== null));
 
   protected readonly activeAccountInfo = toSignal(
     this.accounts.pipe(

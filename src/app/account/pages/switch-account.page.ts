@@ -5,7 +5,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
 
+import { answerTo } from '../../checkout/payment-settlement.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession } from '../../core/api/reply';
@@ -136,15 +138,27 @@ export default class SwitchAccountPage {
 
   private switchAccount(): Promise<void> {
     return this.changes.save(this.profile.updateDefaultAccount(this.account), {
-      saved: async () => {
-        this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
-        await this.pages.navigateRoot('/tabs/feed');
-        // Not before: this page would offer what the new account needs no more.
-        this.users.setDefaultAccount(this.account);
-      },
-      refused: () => {
-        void this.global.presentToast(ProfileErrorMessages.updateDefaultAccount);
+      saved: () => this.finish(),
+      refused: async (reply) => {
+        // Only the answer may have got lost, and the server would go on with another account than the app.
+        if (!reply && (await this.isInUse())) {
+          await this.finish();
+        } else {
+          void this.global.presentToast(ProfileErrorMessages.updateDefaultAccount);
+        }
       },
     });
+  }
+
+  private async finish(): Promise<void> {
+    this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
+    await this.pages.navigateRoot('/tabs/feed');
+    // Not before: this page would offer what the new account needs no more.
+    this.users.setDefaultAccount(this.account);
+  }
+
+  private async isInUse(): Promise<boolean> {
+    await answerTo(this.profile.userAccountDetailsSideEffect());
+    return (await firstValueFrom(this.users.getDefaultAccount())) === this.account;
   }
 }

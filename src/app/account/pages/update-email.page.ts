@@ -8,7 +8,7 @@ import { UserDetailService } from '../../core/profile/user-detail.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { emailUpdateErrorText } from '../account-messages';
+import { EmailUpdateErrorCode, emailUpdateErrorText } from '../account-messages';
 
 /** A new address for the member's own account. */
 @Component({
@@ -52,15 +52,32 @@ export default class UpdateEmailPage {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 
-  protected readonly handleSubmitClick = (): Promise<void> =>
-    this.changes.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
-      saved: () =>
-        this.pages.navigateForward('/account/user-profile/verify-email', {
-          queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
-        }),
+  /** Whether it has been changed nobody knows. */
+  private unanswered?: string;
+
+  protected readonly handleSubmitClick = (): Promise<void> => {
+    const request = this.form.value as { email: string };
+    return this.changes.save(this.userDetails.updateEmail(request), {
+      saved: () => this.openVerification(),
       refused: (reply) => {
-        const text = emailUpdateErrorText(reply?.errors?.[0]?.errorCode);
-        void this.global.presentToast(text, true);
+        const code = reply?.errors?.[0]?.errorCode;
+        if (
+          code === EmailUpdateErrorCode.EMAIL_ALREADY_EXISTS &&
+          request.email === this.unanswered
+        ) {
+          return this.openVerification();
+        }
+        if (!reply) {
+          this.unanswered = request.email;
+        }
+        return this.global.presentToast(emailUpdateErrorText(code), true);
       },
     });
+  };
+
+  private openVerification(): Promise<boolean> {
+    return this.pages.navigateForward('/account/user-profile/verify-email', {
+      queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
+    });
+  }
 }
