@@ -6,6 +6,7 @@ import type { PaymentSummary } from '../checkout/payment-summary.model';
 import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
+import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { UserService } from '../core/session/user.service';
 import type {
@@ -45,8 +46,20 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
     return `/meeting-room/book/confirm/${id}`;
   }
 
+  /** For a room the balance alone decides, whatever step the server suggests. */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
-    return this.reservations.getMRBookingPayment(id);
+    return this.reservations.getMRBookingPayment(id).pipe(
+      map((reply) => {
+        if (!isGoodReply(reply)) {
+          return reply;
+        }
+        const paymentConfigs = reply.data.paymentConfigs.map((config) => ({
+          ...config,
+          action: undefined,
+        }));
+        return { ...reply, data: { ...reply.data, paymentConfigs } };
+      }),
+    );
   }
 
   explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {

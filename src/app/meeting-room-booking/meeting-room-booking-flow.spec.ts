@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import { parseBookingPayment } from '../checkout/booking/booking-payment';
+import type { PaymentSummary } from '../checkout/payment-summary.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
+import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
+import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
+
+it('lets the balance decide what the member does next, not the advice that comes with it', async () => {
+  const data: PaymentSummary = {
+    paymentConfigs: [
+      {
+        paymentMode: 'DOVUZEVAVE',
+        config: { walletType: 'INDIVIDUAL', isBalanceSufficient: true },
+        action: 'LOW_CREDIT',
+      },
+    ],
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: MrReservationService,
+        useValue: { getMRBookingPayment: () => of({ success: true, data }) },
+      },
+      { provide: MrReservationConfirmationService, useValue: {} },
+      { provide: AnalyticsService, useValue: {} },
+    ],
+  });
+  const reply = await firstValueFrom(TestBed.inject(MeetingRoomBookingFlow).getPaymentSummary('r'));
+  expect(parseBookingPayment(reply.data!, 'DOVUZEVAVE')?.chosen.payAction).toBe('CONFIRM');
+});
