@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { withSelectedDate } from '../catalogue/with-selected-date';
 import type { Workspace } from '../catalogue/workspace.model';
 
 /**
@@ -10,6 +12,7 @@ import type { Workspace } from '../catalogue/workspace.model';
 @Injectable({ providedIn: 'root' })
 export class WorkspacePages {
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
   private readonly openSlugs: string[] = [];
 
   /** Gives what to do when the page closes. */
@@ -20,10 +23,13 @@ export class WorkspacePages {
     };
   }
 
-  /** From the page of another one; the next page opens with what the card knows. */
+  /** From the page of another one, for the same day; the next page opens with what the card knows. */
   open(address: string, workspace: Workspace): void {
     const visits = this.openSlugs.filter((slug) => slug === workspace.slug).length;
-    const [path = '', query] = address.split('?');
+    const { selectedDate } = this.router.parseUrl(this.router.url).queryParams as {
+      selectedDate?: string;
+    };
+    const [path = '', query] = withSelectedDate(address, selectedDate).split('?');
     const ownPath = visits ? `${path};visit=${visits + 1}` : path;
     void this.pages.navigateForward(query ? `${ownPath}?${query}` : ownPath, {
       state: { workspace },
