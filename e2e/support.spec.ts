@@ -1,5 +1,12 @@
 import { expect, test } from './journey';
-import { expectHome, openByPush, pressPhoneBack, startAsGuest, startAsMember } from './steps';
+import {
+  expectHome,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -101,6 +108,14 @@ test('What was written to support outlives a way back, and lost answers leave on
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(2);
 });
 
+test('A message about a ticket leads a guest through sign-in to the ticket', async ({ page }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/account/help-support/tickets/5001');
+  await signIn(page, { phone: '9845010001', otp: '0001' });
+  await expect(page.getByText('Ticket ID: #5001')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+});
+
 test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
   await startAsGuest(page);
   await openByPush(page, '/office-solution/lead');
@@ -120,6 +135,8 @@ test('A guest asks for an office for thirty people', async ({ page, sandbox, loo
   await expect(page.getByLabel('Email ID')).toHaveValue('asha@fernwood.example');
   await done.dblclick();
   await expect(page.getByText('Thanks for your inputs!')).toBeVisible();
+  await expect(page.getByText('Our team will reach out to you soon')).toBeVisible();
+  await look('what happens next');
 });
 
 test('A web page inside the app leads on, never sees the session, and says when it is away', async ({

@@ -12,6 +12,7 @@ import { handleApiErrors } from '../core/errors/handle-api-errors';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
+import { asMember } from './as-member';
 import type {
   IssueCategory,
   IssueSubcategory,
@@ -72,7 +73,11 @@ export class IssuesService {
     pageLimit: number;
   }): Observable<ApiResponse<SupportBookingsPage>> {
     return this.http
-      .post<ApiResponse<SupportBookingsPage>>(apiUrl`/support/app/v2/bookings/list`, request)
+      .post<ApiResponse<SupportBookingsPage>>(
+        apiUrl`/support/app/v2/bookings/list`,
+        request,
+        asMember,
+      )
       .pipe(handleApiErrors(this.errors));
   }
 
@@ -81,7 +86,11 @@ export class IssuesService {
     pageLimit: number;
   }): Observable<ApiResponse<SupportPaymentsPage>> {
     return this.http
-      .post<ApiResponse<SupportPaymentsPage>>(apiUrl`/support/app/v2/payments/list`, request)
+      .post<ApiResponse<SupportPaymentsPage>>(
+        apiUrl`/support/app/v2/payments/list`,
+        request,
+        asMember,
+      )
       .pipe(handleApiErrors(this.errors));
   }
 
@@ -119,6 +128,6 @@ export class IssuesService {
   }
 
   private get<T>(url: string): Observable<ApiResponse<T>> {
-    return this.http.get<ApiResponse<T>>(url).pipe(handleApiErrors(this.errors));
+    return this.http.get<ApiResponse<T>>(url, asMember).pipe(handleApiErrors(this.errors));
   }
 }

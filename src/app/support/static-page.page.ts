@@ -133,7 +133,7 @@ export default class StaticPageComponent {
   });
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       this.tries();
       const url = this.webPageUrl();
       untracked(() => {
@@ -142,8 +142,14 @@ export default class StaticPageComponent {
         this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
         if (url) {
           // Not by the app's own client, which would hand the member's token to that site.
-          fetch(url, { mode: 'no-cors', credentials: 'omit' }).catch(() => {
-            this.error.set(StaticPageErrorType.UNREACHABLE_WEBSITE);
+          const check = new AbortController();
+          onCleanup(() => {
+            check.abort();
+          });
+          fetch(url, { mode: 'no-cors', credentials: 'omit', signal: check.signal }).catch(() => {
+            if (!check.signal.aborted) {
+              this.error.set(StaticPageErrorType.UNREACHABLE_WEBSITE);
+            }
           });
         }
       });

@@ -27,6 +27,10 @@ it('names the people and the number of a booking only where they are asked for',
   expect(full.reference).toBe('Booking ID: #12');
 });
 
+it('shows a booking at a workspace that is gone', () => {
+  expect(bookingSubject({ ...desk, workspace: null }).lines).toEqual(['05 Mar 2026']);
+});
+
 it.each<[Partial<SupportPayment>, string[]]>([
   [
     { type: 'CREDIT_RECHARGE', credits: 500 },

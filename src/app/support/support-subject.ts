@@ -38,7 +38,7 @@ const DATE = 'DD MMM YYYY';
 export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}): SupportSubject {
   const { workspace, reservationDate, meetingroominventory: room, bookedBy, members } = booking;
   const isRoom = booking.reservationType === ProductType.MEETING_ROOM;
-  const name = getWorkspaceDisplayName(workspace);
+  const name = workspace ? getWorkspaceDisplayName(workspace) : 'Workspace';
   const number = booking.sequenceNum ?? booking.sequenceNumber;
   const status = isRoom ? booking.bookingStatus : booking.status;
   const membersCount = isRoom ? 0 : (members?.length ?? 0);
@@ -46,7 +46,7 @@ export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}):
     product: isRoom ? 'Meeting Room' : 'Desk',
     headings: isRoom && room ? [getMeetingRoomSeaterLabel([room]), name] : [name],
     lines: [
-      getFormattedWorkspaceLocation(workspace),
+      ...(workspace ? [getFormattedWorkspaceLocation(workspace)] : []),
       formatDate(reservationDate, DATE),
       ...(shown.people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
       ...(shown.people && membersCount ? [`Booked for: ${membersCount} member(s)`] : []),

@@ -28,7 +28,8 @@ export interface SupportIssue {
 export interface SupportBooking {
   _id: string;
   reservationType?: ProductType;
-  workspace: Workspace;
+  /** Null once it has left the network. */
+  workspace: Workspace | null;
   reservationDate: string;
   /** Of a desk. */
   status?: string;

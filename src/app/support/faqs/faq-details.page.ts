@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
+import { whenShown } from '../../core/api/when-shown';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
@@ -37,7 +38,6 @@ import { type FaqItem, FaqsService } from './faqs.service';
     <ion-content>
       <app-secondary-header [config]="header" />
       <div class="body">
-        <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
         @if (items().length) {
           <app-accordion-group class="card">
             @for (item of items(); track $index) {
@@ -54,6 +54,8 @@ import { type FaqItem, FaqsService } from './faqs.service';
               </app-accordion>
             }
           </app-accordion-group>
+        } @else {
+          <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
         }
       </div>
     </ion-content>
@@ -97,11 +99,17 @@ export default class FaqDetailsPageComponent {
       void inject(NavController).navigateRoot('/tabs/feed');
       return;
     }
-    this.request.send(this.faqs.getFAQDetails(this.category), {
-      next: (items) => {
-        this.items.set(items);
+    whenShown(
+      () => this.category,
+      (category) => {
+        this.request.send(this.faqs.getFAQDetails(category), {
+          next: (items) => {
+            this.items.set(items);
+          },
+          error: () => undefined,
+        });
       },
-      error: () => undefined,
-    });
+      { onReturn: () => true },
+    );
   }
 }

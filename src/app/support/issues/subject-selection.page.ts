@@ -66,7 +66,12 @@ const PAGE_LIMIT = 5;
             (valueChange)="choose($event)"
           />
         }
-        <app-paged-list [list]="list" [none]="none">
+        <app-paged-list
+          role="radiogroup"
+          [attr.aria-label]="header.title"
+          [list]="list"
+          [none]="none"
+        >
           <ng-template #skeleton><i style="height: 150px"></i></ng-template>
           @for (choice of list.items(); track choice.id) {
             <button

@@ -85,7 +85,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
         @if (isFormShown()) {
           <app-button [field]="doneButton" [form]="form" [action]="submit" />
         } @else {
-          <app-button [field]="continueButton()" (btnClick)="isFormShown.set(true)" />
+          <app-button [field]="continueButton()" (btnClick)="goOn()" />
         }
       </app-footer-body>
     </ion-footer>
@@ -107,7 +107,9 @@ export default class OfficeSolutionsLeadComponent {
   });
 
   protected readonly request = new LatestRequest();
-  protected readonly isFormShown = signal(false);
+  /** What is asked for, once it is settled. */
+  private readonly requirements = signal<readonly string[]>([]);
+  protected readonly isFormShown = computed(() => this.requirements().length > 0);
   private readonly products = signal<readonly OfficeSolutionProduct[]>([]);
   private readonly chosen = signal<readonly string[]>([]);
   private readonly localities = signal<readonly DropdownOption[]>([]);
@@ -186,6 +188,15 @@ export default class OfficeSolutionsLeadComponent {
     );
   }
 
+  protected goOn(): void {
+    const checked = this.solutions().filter(({ isChecked }) => isChecked);
+    this.requirements.set(checked.map(({ id }) => id));
+    // What was chosen in one city may not be offered in the next.
+    if (!checked.length) {
+      void this.global.presentToast(LeadFormErrorMessages.noProductSelected);
+    }
+  }
+
   protected readonly submit = (): Promise<void> => {
     const { locality, companyName, teamsize, ...contact } = this.form.value as LeadForm;
     const lead: OfficeSolutionLead = {
@@ -194,9 +205,7 @@ export default class OfficeSolutionsLeadComponent {
       ...(companyName && { companyName }),
       locality: locality?.includes(ALL) ? [] : (locality ?? []),
       citySlug: this.city()?.slug ?? '',
-      leadRequirements: this.products()
-        .map(({ productKey }) => productKey)
-        .filter((key) => this.chosen().includes(key)),
+      leadRequirements: this.requirements(),
     };
     return this.saves.save(this.leads.submitOfficeSolutionLeadForm(lead), {
       saved: () => {

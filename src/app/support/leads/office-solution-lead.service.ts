@@ -21,7 +21,7 @@ export interface OfficeSolutionLead {
   /** Ids; empty for the whole city. */
   locality: string[];
   citySlug: string;
-  leadRequirements: string[];
+  leadRequirements: readonly string[];
 }
 
 /** Companies that want more than a desk by the day. */

@@ -57,17 +57,17 @@ import { TicketsService } from './tickets.service';
       <div class="body">
         @if (view(); as view) {
           <section class="card">
-            <div>
+            <header>
               <h3>General Details</h3>
-              @if (view.subject?.product; as product) {
-                <p>{{ product }}</p>
-              }
-              <strong>{{ view.ticket.issue?.title }}</strong>
-              <p class="text">{{ view.ticket.description }}</p>
-              <p>Raised On: {{ view.raisedOn }}</p>
-              <p>Ticket ID: #{{ view.ticket.ticketNumber }}</p>
-            </div>
-            <app-rectangle-chip [chipConfig]="view.chip.config" [chipData]="view.chip.data" />
+              <app-rectangle-chip [chipConfig]="view.chip.config" [chipData]="view.chip.data" />
+            </header>
+            @if (view.subject?.product; as product) {
+              <p>{{ product }}</p>
+            }
+            <strong>{{ view.ticket.issue?.title }}</strong>
+            <p class="text">{{ view.ticket.description }}</p>
+            <p>Raised On: {{ view.raisedOn }}</p>
+            <p>Ticket ID: #{{ view.ticket.ticketNumber }}</p>
           </section>
           @if (view.subject; as subject) {
             <app-accordion-group class="card">
@@ -100,12 +100,17 @@ import { TicketsService } from './tickets.service';
     }
   `,
   styles: `
-    app-accordion-group {
+    app-accordion-group.card {
       padding-top: var(--app-space-1);
     }
-    section div {
+    section.card {
       display: grid;
       gap: var(--app-space-2);
+    }
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
     }
     h3 {
       margin: 0;

@@ -5,10 +5,11 @@ import { catchError, map, type Observable, of, switchMap, throwError } from 'rxj
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import type { PaginationParam } from '../../core/api/paged-list';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { isGoodReply } from '../../core/api/reply';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
+import { asMember } from '../as-member';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 
@@ -38,7 +39,7 @@ export class TicketsService {
 
   getTicketById(id: string): Observable<ApiResponse<SupportTicket>> {
     return this.http
-      .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`)
+      .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`, asMember)
       .pipe(handleApiErrors(this.errors));
   }
 
@@ -51,10 +52,10 @@ export class TicketsService {
     const ticket: NewTicket = { issueId, description, attachment: attachmentOf(about) };
     const text = JSON.stringify(ticket);
     const sending = this.http
-      .post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket)
+      .post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket, asMember)
       .pipe(
         catchError((failure: unknown) => {
-          if (isExpiredSession(failure)) {
+          if (isRefused(failure)) {
             return throwError(() => failure);
           }
           this.unanswered = text;
@@ -89,6 +90,13 @@ export class TicketsService {
     return this.http.post<ApiResponse<TicketsPage>>(
       apiUrl`/support/app/v2/tickets/list?status=${status}`,
       { pageNo, pageLimit },
+      asMember,
     );
   }
+}
+
+/** Anything else leaves open whether the server did its work. */
+function isRefused(failure: unknown): boolean {
+  const { status = 0 } = failure as { status?: number };
+  return status >= 400 && status < 500;
 }

@@ -1,0 +1,159 @@
+import { globSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+import { expect, test } from './journey';
+import { openByPush, startAsGuest, startAsMember } from './steps';
+
+const SPACE = 'green-ink-airport-road-hebbal';
+const HELP = '/account/help-support';
+
+/** Every page once, and twice where two products share it. What is "gone" must lead on, too. */
+const addresses = ([desk, room]: string[]) => [
+  '/tabs/tavlo',
+  '/tabs/meeting-room',
+  '/tabs/bookings',
+  '/tabs/feed',
+  '/office-solution/lead',
+  '/tavlo/feed',
+  '/tavlo/book/gone',
+  '/tavlo/book/gone/add-members/INDIVIDUAL',
+  '/tavlo/book/update/gone/dates',
+  '/tavlo/book/update/gone/guests/INDIVIDUAL',
+  '/tavlo/book/confirm/gone',
+  '/tavlo/book/confirm/gone/coupons',
+  '/tavlo/book/confirm/gone/payment-mode',
+  '/tavlo/book/success/gone',
+  '/tavlo/search/location',
+  '/tavlo/search/workspace',
+  `/tavlo/workspaces/details/${SPACE}`,
+  '/tavlo/workspaces/policy/cancellation/gone',
+  '/tavlo/workspaces/list',
+  '/tavlo/workspaces/collection?collectionId=premier&citySlug=bengaluru',
+  '/meeting-room/workspaces/policy/cancellation/gone/4',
+  '/meeting-room/workspaces/list',
+  '/meeting-room/workspaces/collection?collectionId=boardrooms&citySlug=bengaluru',
+  '/meeting-room/book/gone/4',
+  '/meeting-room/book/confirm/gone',
+  '/meeting-room/book/confirm/gone/coupons',
+  '/meeting-room/book/confirm/gone/payment-mode',
+  '/meeting-room/book/success/gone',
+  '/meeting-room/search/location',
+  '/meeting-room/search/workspace',
+  `/meeting-room/bookings/details/${room}`,
+  `/meeting-room/bookings/details/${room}/summary`,
+  `/meeting-room/${SPACE}`,
+  '/bookings/workspaces',
+  `/bookings/details/${desk}`,
+  `/bookings/details/${desk}/summary`,
+  '/bookings',
+  '/community/feed',
+  '/community/post-detail/gone',
+  '/community/create-post',
+  '/community/benefits',
+  '/community/benefits/gone',
+  '/select-city',
+  '/account',
+  '/account/referral',
+  '/account/referral/faqs',
+  HELP,
+  `${HELP}/issues/categories/BOOKING/subcategories`,
+  `${HELP}/issues/categories/BOOKING/subcategories/PAST/reservations/list`,
+  `${HELP}/issues/categories/PAYMENT/subcategories/PAST/payments/list`,
+  `${HELP}/issues/categories/OTHER/subcategories/NONE/list`,
+  `${HELP}/issues/generic/qna`,
+  `${HELP}/tickets/list`,
+  `${HELP}/tickets/gone`,
+  `${HELP}/tickets/gone/success`,
+  `${HELP}/tickets/create/issues/generic`,
+  `${HELP}/faqs`,
+  `${HELP}/faqs/gone`,
+  '/account/wallet/corporate',
+  '/account/wallet/tavlo',
+  '/account/wallet/tavlo/recharge',
+  '/account/wallet/tavlo/redeem-gift-voucher',
+  '/account/workspaces/shortlisted',
+  '/account/switch/INDIVIDUAL',
+  '/account/switch/CORPORATE',
+  '/account/user-profile/update-phone',
+  '/account/user-profile/update-email',
+  '/account/user-profile/verify-email',
+  '/account/user-profile/edit-profile',
+  '/account/user-profile/social-media-handle/linkedin',
+  '/account/company/update',
+  '/account/gst/list',
+  '/account/gst/add',
+  '/account/gst/edit/gone',
+  '/account/guest/list',
+  '/account/preferences',
+  '/team-tavlo',
+  '/team-tavlo/activate/code',
+  '/team-tavlo/refer-company',
+  '/team-tavlo/leaderboard',
+  '/transactions',
+  '/transactions/details/gone',
+  '/checkout/gone/summary',
+  '/checkout/gone/coupons',
+  '/checkout/gone/gst/list',
+  '/static-page?url=http://localhost:4310/framed',
+  '/auth/login',
+];
+
+for (const visitor of ['member', 'guest']) {
+  test(`Every page has something to say to a ${visitor}`, async ({ page, sandbox }) => {
+    test.slow();
+    const member = await sandbox.seed({
+      activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+      bookings: [
+        { at: SPACE, inDays: 2 },
+        { at: SPACE, inDays: 3, slot: [600, 660] },
+      ],
+    });
+    const opened = new Set<string>();
+    await page.exposeFunction('tellOpened', (name: string) => opened.add(name));
+    await page.addInitScript(tellOfPages);
+    await (visitor === 'member' ? startAsMember(page, member) : startAsGuest(page));
+    for (const address of addresses(member.bookingIds)) {
+      const { pathname, searchParams } = new URL(address, 'http://localhost');
+      const arrival = page.waitForURL((url) => url.pathname === pathname);
+      await openByPush(page, pathname, Object.fromEntries(searchParams));
+      await arrival;
+      await expect.poll(() => page.evaluate(hasContent), address).toBe(true);
+    }
+    expect(pagesOfRouteTables().filter((name) => !opened.has(name))).toEqual([]);
+  });
+}
+
+/** Also those that leave at once. */
+function tellOfPages(): void {
+  const { tellOpened } = window as unknown as { tellOpened: (name: string) => void };
+  new MutationObserver((changes) => {
+    for (const { addedNodes } of changes) {
+      for (const { localName = '' } of addedNodes as unknown as Iterable<Partial<Element>>) {
+        if (localName.startsWith('app-')) tellOpened(localName);
+      }
+    }
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** Below its title, once it has taken the place of the page before. */
+function hasContent(): boolean {
+  if (document.querySelector('ion-modal:not(.overlay-hidden)')) return true;
+  const pages = document.querySelector('ion-router-outlet')?.querySelectorAll(':scope > .ion-page');
+  const shown = [...(pages ?? [])].filter((one) => !one.matches('.ion-page-hidden'));
+  const [page] = shown as HTMLElement[];
+  if (!page || shown.length > 1) return false;
+  const contents = [...page.querySelectorAll<HTMLElement>('ion-content')];
+  const content = contents.findLast((one) => one.offsetParent) ?? page;
+  const title = content.querySelector('h1')?.innerText ?? '';
+  const hasText = content.innerText.replace(title, '').trim() !== '';
+  return hasText || !!content.querySelector('input, iframe.shown');
+}
+
+function pagesOfRouteTables(): string[] {
+  const files = globSync('src/app/**/*.routes.ts').flatMap((table) =>
+    [...readFileSync(table, 'utf8').matchAll(/import\('(.*\.page)'\)/g)].map(([, page = '']) =>
+      join(dirname(table), `${page}.ts`),
+    ),
+  );
+  return files.map((file) => /selector: '(.*)'/.exec(readFileSync(file, 'utf8'))?.[1] ?? file);
+}
