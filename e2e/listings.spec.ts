@@ -1,7 +1,7 @@
 import { expect, type Page, test } from './journey';
-import { countCalls, startAsGuest } from './steps';
+import { countCalls, openByPush, startAsGuest } from './steps';
 
-const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-slug$/;
+const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
 test('A desk that fits: place, tomorrow, parking and price, and on to its booking', async ({
   page,
@@ -149,6 +149,50 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
+});
+
+test('Each choice asks the server once, and another city begins anew', async ({ page, look }) => {
+  await startAsGuest(page);
+  const searches = countSearches(page);
+  const filterCalls = countCalls(page, /\/workspace\/app\/v2\/filters$/);
+  const list = page.locator('app-tavlo-list');
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(list.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
+  await expect(list.getByText(/^Showing 3 result/)).toBeVisible();
+  await page.getByRole('button', { name: 'Sort', exact: true }).click();
+  await page.getByRole('radio', { name: 'Price, low to high' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByRole('button', { name: 'Price, low to high' })).toBeVisible();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect(page.locator('app-listing-map article').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Show the list' }).click();
+  await expect(list.getByText(/^Showing 3 result/)).toBeVisible();
+  await list.getByRole('heading', { level: 3 }).last().scrollIntoViewIfNeeded();
+  expect([searches(), filterCalls()]).toEqual([5, 5]);
+
+  await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();
+  await page.getByRole('button', { name: 'City: Bengaluru' }).click();
+  await page.getByRole('button', { name: 'Hyderabad' }).click();
+  await page.getByRole('button', { name: 'Select City' }).click();
+  await page.getByRole('button', { name: 'All Locations' }).click();
+  await expect(list.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
+  await expect(page.getByRole('button', { name: /^City Hyderabad/ })).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Premier', pressed: false })).toBeVisible();
+  await look('another city');
+  expect([searches(), filterCalls()]).toEqual([6, 6]);
+});
+
+test('A link with broken filters lists everything, and says so', async ({ page, look }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/tabs/tavlo', {
+    citySlug: 'hyderabad',
+    regionSlug: 'hyderabad',
+    filters: '{"PREMIER',
+  });
+  await expect(page.getByText('The filters of this link could not be read.')).toBeVisible();
+  await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
+  await look('all there is');
 });
 
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({

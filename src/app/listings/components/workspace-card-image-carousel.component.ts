@@ -57,13 +57,13 @@ export interface WorkspaceCardImageCarouselConfig {
       display: block;
       height: 190px;
     }
+    /* As large as the photos: the browser then paints all that lies over them, and the card below, as one layer. */
     .buttons {
       position: absolute;
-      inset: 0 0 auto;
+      inset: 0;
       display: flex;
       justify-content: flex-end;
-      height: 48px;
-      background: linear-gradient(rgba(9, 50, 67, 0.6), transparent);
+      background: linear-gradient(rgba(9, 50, 67, 0.6), transparent) top / 100% 48px no-repeat;
       pointer-events: none;
     }
     button {

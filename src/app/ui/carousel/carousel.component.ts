@@ -127,9 +127,7 @@ export class CarouselComponent<T> {
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
       if (autoplay && !isStopped && !wantsStillness() && this.slides().length > 1) {
         const timer = setInterval(() => {
-          // Pages beneath others and other tabs stay alive, but nobody sees them.
-          const isSeen = this.row().nativeElement.offsetParent !== null;
-          if (!this.rest && isSeen) {
+          if (!this.rest && this.isInSight()) {
             this.show((this.current() + 1) % this.slides().length);
           }
         }, settings.delay ?? DEFAULT_DELAY);
@@ -178,6 +176,12 @@ export class CarouselComponent<T> {
   protected takeOver(): void {
     this.isTouched.set(true);
     this.isDriven = false;
+  }
+
+  /** Without a size on pages beneath others, which stay alive; further up a list that was scrolled. */
+  private isInSight(): boolean {
+    const { top, bottom, height } = this.row().nativeElement.getBoundingClientRect();
+    return height > 0 && bottom > 0 && top < window.innerHeight;
   }
 
   /** All that a swipe from there can bring into sight. */
