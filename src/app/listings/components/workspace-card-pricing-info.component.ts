@@ -15,7 +15,7 @@ const BUTTON: ButtonConfig = {
   label: 'Book Desk',
   expand: 'block',
   fontWeight: 'bolder',
-  cssStyles: { height: '36px', fontSize: '0.75rem' },
+  cssStyles: { minHeight: '36px', fontSize: '0.75rem' },
 };
 
 /** The price at the foot of a card, and the way to book. */

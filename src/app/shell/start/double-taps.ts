@@ -1,15 +1,15 @@
 import type { Router } from '@angular/router';
 
 /** In milliseconds and pixels: what a hurried finger calls the same tap. */
-const LONGEST_PAUSE = 300;
+const LONGEST_PAUSE = 350;
 const REACH = 32;
 
 /**
- * The second tap of a double tap is meant for the page of the first. Without this it would reach whatever
- * the next page has in that place: another arrow, or the button that pays.
+ * The second tap of a double tap is meant for the screen of the first. Without this it would reach whatever the
+ * next page or modal has in that place: another arrow, or the button that pays.
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
-  let last = { time: -LONGEST_PAUSE, x: 0, y: 0, url: '' };
+  let last = { time: -LONGEST_PAUSE, x: 0, y: 0, url: '', screen: null as Element | null };
   window.addEventListener(
     'click',
     (event: Partial<PointerEvent> & Event) => {
@@ -18,13 +18,16 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
         return;
       }
       const { timeStamp: time, clientX: x = 0, clientY: y = 0 } = event;
+      const screen = (event.target as Partial<Element>).closest?.('.ion-page') ?? null;
       const isSecond =
         time - last.time < LONGEST_PAUSE && Math.hypot(x - last.x, y - last.y) < REACH;
-      if (isSecond && (router.currentNavigation() || router.url !== last.url)) {
+      const isElsewhere =
+        router.currentNavigation() ?? (router.url !== last.url || screen !== last.screen);
+      if (isSecond && isElsewhere) {
         event.stopImmediatePropagation();
         event.preventDefault();
       } else {
-        last = { time, x, y, url: router.url };
+        last = { time, x, y, url: router.url, screen };
       }
     },
     { capture: true, signal },
