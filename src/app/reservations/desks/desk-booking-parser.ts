@@ -161,17 +161,6 @@ export function parseBookingSuccessResponse({
 
 export interface ParsedMemberReservation extends MemberReservation {
   typeLabel: string;
-  checkboxConfig: TickedRow;
-}
-
-export function getParsedCancellationConfigForMember(
-  reservation: MemberReservation,
-): ParsedMemberReservation {
-  return {
-    ...reservation,
-    typeLabel: BookingMemberTypeLabels[reservation.type],
-    checkboxConfig: { name: reservation.user?.name ?? '', isChecked: false, disabled: false },
-  };
 }
 
 /** The member's own reservation first, then the others' and those of the guests they brought. */
@@ -182,21 +171,12 @@ export function parseMemberReservationCancellation({
   active: ParsedMemberReservation[];
   cancelled: ParsedMemberReservation[];
 } {
-  const { guestReservations = [], ...own } = reservation ?? {};
+  const { _id, type = BookingMemberType.SELF, guestReservations = [] } = reservation ?? {};
   const all = [
-    ...(own._id
-      ? [
-          {
-            _id: own._id,
-            type: own.type ?? BookingMemberType.SELF,
-            status: own.status,
-            user: own.user,
-          },
-        ]
-      : []),
+    ...(_id ? [{ ...reservation, _id, type }] : []),
     ...otherReservations,
     ...guestReservations,
-  ].map(getParsedCancellationConfigForMember);
+  ].map((member) => ({ ...member, typeLabel: BookingMemberTypeLabels[member.type] }));
   return {
     active: all.filter(({ status }) => isStatus(status, ReservationStatus.BOOKED)),
     cancelled: all.filter(({ status }) => isStatus(status, ReservationStatus.CANCELLED)),

@@ -8,15 +8,11 @@ import {
   viewChild,
 } from '@angular/core';
 
-import {
-  BookingMemberType,
-  BookingMemberTypeLabels,
-} from '../../../reservations/booking-member-type';
+import { parseMemberReservationCancellation } from '../../../reservations/desks/desk-booking-parser';
 import type {
   MemberReservation,
   MemberReservationCancellation,
 } from '../../../reservations/desks/desk-prebooking.model';
-import { isStatus, ReservationStatus } from '../../../reservations/reservation-status';
 import { ButtonComponent } from '../../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../../ui/footer/footer-button-config';
 import type { ModalClosing } from '../../../ui/sheet/modal-closing';
@@ -36,16 +32,8 @@ export class ConfirmCancellationModalComponent {
   readonly modalDismissEvent = output<MemberReservation[]>();
 
   private readonly sheet = viewChild.required<SheetComponent>('sheet');
-  private readonly chosen = signal<readonly string[]>([]);
-  private readonly members = computed(() => membersOf(this.config()));
-  protected readonly active = computed(() =>
-    this.members()
-      .filter(({ status }) => isStatus(status, ReservationStatus.BOOKED))
-      .map((member) => ({ ...member, isChosen: this.chosen().includes(member._id) })),
-  );
-  protected readonly cancelled = computed(() =>
-    this.members().filter(({ status }) => isStatus(status, ReservationStatus.CANCELLED)),
-  );
+  protected readonly chosen = signal<readonly string[]>([]);
+  protected readonly members = computed(() => parseMemberReservationCancellation(this.config()));
   protected readonly confirmButton = computed(() =>
     getFooterButtonConfig({ label: 'Confirm', disabled: !this.chosen().length }),
   );
@@ -57,27 +45,10 @@ export class ConfirmCancellationModalComponent {
   }
 
   protected confirm(): void {
-    void this.sheet().close(this.members().filter(({ _id }) => this.chosen().includes(_id)));
+    void this.sheet().close(this.members().active.filter(({ _id }) => this.chosen().includes(_id)));
   }
 
   protected finish({ data }: ModalClosing): void {
     this.modalDismissEvent.emit(Array.isArray(data) ? (data as MemberReservation[]) : []);
   }
-
-  protected labelOf({ type }: MemberReservation): string {
-    return BookingMemberTypeLabels[type];
-  }
-}
-
-/** The member's own part first, then those of the others. */
-function membersOf({
-  reservation,
-  otherReservations = [],
-}: MemberReservationCancellation): MemberReservation[] {
-  const { _id, type = BookingMemberType.SELF, guestReservations = [] } = reservation ?? {};
-  return [
-    ...(_id ? [{ ...reservation, _id, type }] : []),
-    ...otherReservations,
-    ...guestReservations,
-  ];
 }
