@@ -174,7 +174,9 @@ test('A day that was chosen before outlives the question for the size', async ({
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Select Room' }).click();
   const [day] = dayThere(2).split(' ');
-  await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(`, ${day}`);
+  await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(
+    `, ${day?.padStart(2, '0')}`,
+  );
 });
 
 test('A closed room or day is said before anybody chooses, with a way on', async ({
