@@ -245,6 +245,17 @@ test('A team member books at the cost of the company', async ({ page, look, sand
   await startAsMember(page, member);
   await pickDesk(page);
   await look('for the team');
+  // The server changes the account, and only its answer is lost.
+  await sandbox.next({
+    path: '/reservations/desk/app/v2/prebook/*/selectedAccount',
+    afterWork: true,
+    dropConnection: true,
+  });
+  const isForTeam = page.getByRole('switch', { name: 'Book from the corporate account' });
+  await isForTeam.click();
+  await expect(isForTeam).not.toBeChecked();
+  await isForTeam.click();
+  await expect(isForTeam).toBeChecked();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText("You don't have to pay anything")).toBeVisible();
   await look('confirmation');
