@@ -111,9 +111,8 @@ export class MeetingRoomLeadFormComponent {
   private thank(): void {
     this.statusModal.setAndOpen({
       config: {
-        heading:
-          '<span class="font-size-20 font-weight-bolder text-color-primary">Thanks for your inputs!</span>',
-        description: '<strong>Our team will reach out to you soon for your requirements</strong>',
+        heading: 'Thanks for your inputs!',
+        description: 'Our team will reach out to you soon for your requirements',
         buttonConfigs: [{ label: 'Done' }],
       },
       onClose: () => {
