@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 
 import { formatDate } from '../../core/common/date-format';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -18,10 +25,16 @@ import { IconComponent } from '../../ui/icon/icon.component';
 export class AccountBalanceComponent {
   readonly config = input.required<Wallet>();
 
+  /** What the server leaves out is as it was. */
+  protected readonly wallet = linkedSignal<Wallet, Wallet>({
+    source: this.config,
+    computation: (config, before) => ({ ...before?.value, ...config }),
+  });
+
   protected readonly icons = CommonIconsUrls;
   protected readonly large = UiSize.LARGE;
   protected readonly expiryDate = computed(() => {
-    const { expiryDate } = this.config();
+    const { expiryDate } = this.wallet();
     return expiryDate ? formatDate(expiryDate, 'Do MMM YYYY') : '';
   });
   protected readonly isExpanded = signal(false);
