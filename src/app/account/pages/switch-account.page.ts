@@ -23,6 +23,7 @@ import {
 } from '../../core/profile/user-detail.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
+import { WalletService } from '../../core/wallet/wallet.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -86,6 +87,7 @@ const action = (
 export default class SwitchAccountPage {
   private readonly profile = inject(UserProfileService);
   private readonly users = inject(UserService);
+  private readonly wallet = inject(WalletService);
   private readonly changes = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -152,6 +154,7 @@ export default class SwitchAccountPage {
 
   private async finish(): Promise<void> {
     this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
+    this.wallet.forget();
     await this.pages.navigateRoot('/tabs/feed');
     // Not before: this page would offer what the new account needs no more.
     this.users.setDefaultAccount(this.account);

@@ -31,6 +31,7 @@ import { ErrorService } from '../errors/error.service';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from './socket.service';
 import { UserActionService } from '../updates/user-action.service';
+import { WalletService } from '../wallet/wallet.service';
 import { AppStateService } from './app-state.service';
 import { sessionCheckUrl } from './session-check-url';
 import { type AuthSession, LoginAction } from './session.model';
@@ -64,6 +65,7 @@ export class AuthService {
   private readonly users = inject(UserService);
   private readonly appState = inject(AppStateService);
   private readonly location = inject(SelectedLocationService);
+  private readonly wallet = inject(WalletService);
   private readonly socket = inject(SocketService);
   private readonly chats = inject(ZohoSalesIQService);
   private readonly analytics = inject(AnalyticsService);
@@ -241,6 +243,7 @@ export class AuthService {
     this.users.setActiveAccounts([]);
     this.users.setDefaultAccount(null);
     this.users.setIsIndividualWalletActivated(null);
+    this.wallet.forget();
     this.socket.disconnectSocket();
     this.chats.endAllChats();
     this.tokens.removeAuthTokenFromStorageAndMemory();

@@ -30,4 +30,16 @@ it('shows the latest balance, and -1 whenever it is not known', () => {
   }
   expect(seen).toEqual([-1, 250, 0, 30, -1, 0, -1]);
   expect(results).toEqual([true, true, false, true, false]);
+
+  const isWallet = ({ url }: { url: string }) => url.endsWith('/wallet/app/v2');
+  service.updateWalletInfo().subscribe();
+  service.updateWalletInfo().subscribe();
+  const [before, after] = server.match(isWallet);
+  after?.flush({ success: true, data: { wallet: { balance: 70 } } });
+  before?.flush({ success: true, data: { wallet: { balance: 600 } } });
+  expect(seen.at(-1), 'the newest answer').toBe(70);
+  service.updateWalletInfo().subscribe();
+  service.forget();
+  server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 70 } } });
+  expect(seen.at(-1), 'for the next member').toBe(-1);
 });

@@ -26,6 +26,8 @@ const UNKNOWN: WalletInfo = { credits: -1 };
 export class WalletService {
   private readonly http = inject(HttpClient);
   private readonly wallet = new BehaviorSubject(UNKNOWN);
+  /** Answers to earlier questions come too late. */
+  private lastQuestion = 0;
 
   getAccountBalance(): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return this.http.get<ApiResponse<{ wallet?: Wallet }>>(apiUrl`/wallet/app/v2`, {
@@ -35,14 +37,20 @@ export class WalletService {
 
   /** Reads the balance once for each subscription, tells whether that worked, and stays open. */
   updateWalletInfo(): Observable<boolean> {
+    const question = (this.lastQuestion += 1);
+    const show = (info: WalletInfo) => {
+      if (question === this.lastQuestion) {
+        this.wallet.next(info);
+      }
+    };
     const refresh = this.getAccountBalance().pipe(
       map((reply) => {
         const isRead = reply.success;
-        this.setWallet(isRead ? { credits: reply.data?.wallet?.balance ?? 0 } : UNKNOWN);
+        show(isRead ? { credits: reply.data?.wallet?.balance ?? 0 } : UNKNOWN);
         return isRead;
       }),
       catchError(() => {
-        this.setWallet(UNKNOWN);
+        show(UNKNOWN);
         return of(false);
       }),
     );
@@ -55,7 +63,9 @@ export class WalletService {
     return this.wallet.asObservable();
   }
 
-  setWallet(info: WalletInfo): void {
-    this.wallet.next(info);
+  /** The next member, or the next account, has another balance. */
+  forget(): void {
+    this.lastQuestion += 1;
+    this.wallet.next(UNKNOWN);
   }
 }
