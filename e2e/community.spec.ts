@@ -86,6 +86,30 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('Latest comments');
 });
 
+test('A long board never stops the scrolling to draw many posts at once', async ({
+  page,
+  sandbox,
+}) => {
+  await openBoard(page, await sandbox.seed());
+  const posts = page.locator('app-community-feed-card');
+  await expect(posts).toHaveCount(10);
+  const mostAtOnce = await page.evaluateHandle(() => {
+    const most = { count: 0 };
+    new MutationObserver((changes) => {
+      const added = changes.flatMap(({ addedNodes }) => [...addedNodes]);
+      const count = added.filter(({ nodeName }) => nodeName === 'APP-COMMUNITY-FEED-CARD').length;
+      most.count = Math.max(most.count, count);
+    }).observe(document.querySelector('app-community-feed')!, { childList: true, subtree: true });
+    return most;
+  });
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(posts).toHaveCount(26, { timeout: 200 });
+  }).toPass();
+  expect(await mostAtOnce.jsonValue()).toEqual({ count: 1 });
+});
+
 test('Partners have offers for subscribers, and others read how to become one', async ({
   page,
   sandbox,

@@ -10,12 +10,12 @@ import {
   startAsMember,
 } from './steps';
 
-test('A member follows their invitations', async ({ page, look }) => {
+test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await startAsMember(page, { phone: '9845010001', otp: '0001' });
   await openByPush(page, '/account/referral');
   await expect(page.getByText('YOU GET')).toBeVisible();
   await look('programme');
-  await page.getByRole('tab', { name: 'My Referrals' }).click();
+  await openByPush(page, '/account/referral', { tabpane: 'MY_REFERRALS' });
   const friends = page.locator('app-referral-invitation-card');
   await expect(friends.first()).toBeVisible();
   await look('invitations');
@@ -28,6 +28,13 @@ test('A member follows their invitations', async ({ page, look }) => {
   await page.getByRole('button', { name: 'Referral FAQs' }).click();
   await expect(page.getByText('One day after your friend’s first visit.')).toBeVisible();
   await look('questions');
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('tab', { name: 'My Referrals' }).click();
+  await sandbox.next({ path: '/referrals/app/v2/list', reason: 'No invitations today' });
+  await page.getByRole('button', { name: 'Ongoing' }).click();
+  await expect(page.getByText('No invitations today')).toBeVisible();
+  await expectHome(page);
 });
 
 test('A friend signs up with the shared code, and both see what they got', async ({
@@ -69,7 +76,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await startAsMember(page, await sandbox.seed({ phone: leela.phone, name: 'Leela Iyer' }));
   await openByPush(page, '/account/referral');
   await page.getByRole('tab', { name: 'My Referrals' }).click();
-  await expect(page.getByText('You have earned')).toContainText('250 credits');
+  await expect(page.getByText('Rewards Earned')).toContainText('250 credits');
   await expect(page.locator('app-referral-invitation-card')).toContainText('Noor Ali');
   await look('what the friend brought');
 });
@@ -93,6 +100,12 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText(/Resend in \d+ secs/)).toBeVisible();
   await page.getByLabel('Enter activation code').fill('FERN2026');
   await look('code');
+  await sandbox.next({
+    path: '/corporate/users/app/v2/activatewithcode/*',
+    body: { success: true },
+  });
+  await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
+  await expect(page.getByText('Your Team Tavlo Pass is active')).toBeVisible();
   // Whoever has joined or left hears of it though the answer got lost.
   const answerIsLost = { afterWork: true, dropConnection: true };
   await sandbox.next({ path: '/corporate/users/app/v2/activatewithcode/*', ...answerIsLost });

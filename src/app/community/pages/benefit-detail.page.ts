@@ -74,7 +74,7 @@ export default class BenefitDetailComponent {
     title: this.data()?.companyName ?? 'Community Benefits',
   }));
   protected readonly canRedeem = computed(() =>
-    Boolean(this.isAuthorizedUser() && (this.data()?.ctaUrl ?? this.data()?.ctaPage)),
+    [this.data()?.ctaUrl, this.data()?.ctaPage].some((way) => way && this.isAuthorizedUser()),
   );
 
   protected readonly notLoggedInConfig = { type: LoginOriginType.CommunityBenefitDetailLogin };
@@ -102,6 +102,8 @@ export default class BenefitDetailComponent {
       () => {
         this.load();
       },
+      // They may have bought a subscription meanwhile.
+      { onReturn: () => !this.isAuthorizedUser() },
     );
   }
 

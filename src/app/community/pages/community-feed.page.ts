@@ -71,8 +71,9 @@ export default class CommunityFeedComponent {
       })),
     ];
   });
-  protected readonly posts = new PagedList<CommunityPost, [Categories]>((pageNo, tags) =>
-    this.getPage(pageNo, tags),
+  protected readonly posts = new PagedList<CommunityPost, [Categories]>(
+    (pageNo, tags) => this.getPage(pageNo, tags),
+    { areHeavy: true },
   );
 
   protected readonly headerConfig = { title: 'Community' };

@@ -9,7 +9,7 @@ export interface ReferralDetail {
 export interface ReferralMeta {
   referralCode: string;
   /** All that the member's invitations have earned. */
-  referrerUserRewards: { credits: number };
+  referrerUserRewards?: { credits?: number };
 }
 
 export interface ReferralListQuery {
@@ -45,8 +45,8 @@ export interface ReferralInvitation {
 }
 
 export interface ReferralInvitationList {
-  filters: ReferralInvitationFilter[];
-  referrals: ReferralInvitation[];
+  filters?: ReferralInvitationFilter[];
+  referrals?: ReferralInvitation[];
 }
 
 /** A text of the programme; the first entry is the one shown. */

@@ -7,6 +7,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
+import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ReferralTemplate } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
@@ -41,6 +42,8 @@ export default class ReferralFaqsPageComponent {
   private readonly referrals = inject(ReferralService);
   private readonly global = inject(GlobalService);
 
+  /** Turns around on the open question. */
+  protected readonly toggleIcon = CommonIconsUrls.CHEVRON_UP;
   protected readonly header = { title: 'Referral FAQs' };
   protected readonly steps = this.section(
     this.referrals.getReferralStepsData<Explanation>(),

@@ -44,9 +44,12 @@ import { IconComponent } from '../../ui/icon/icon.component';
           }
         </li>
       }
+      @if (!isExpandView() && !status()?.isCompleted) {
+        <li aria-hidden="true"></li>
+      }
     </ol>
     @if (status(); as status) {
-      <p class="status">
+      <p class="status" [class.completed]="status.isCompleted">
         @if (status.isCompleted) {
           <app-icon [src]="icons.SUCCESS" aria-hidden="true" />
         }

@@ -1,8 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { map } from 'rxjs';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  signal,
+} from '@angular/core';
+import { map, type Observable, tap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { PagedList } from '../../core/api/paged-list';
+import { type ListPage, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type {
@@ -30,14 +37,15 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
   template: `
     @if (rewards(); as rewards) {
       <p class="earned">
-        You have earned
+        Rewards Earned
         <strong>
           <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
-          {{ rewards.referrerUserRewards.credits.toLocaleString('en-IN') }} credits
+          {{ (rewards.referrerUserRewards?.credits ?? 0).toLocaleString('en-US') }} credits
         </strong>
+        <app-icon class="gift" [src]="icons.GIFT" aria-hidden="true" />
       </p>
       <app-referral-code-share-card [referralCode]="rewards.referralCode" />
-    } @else if (request.isLoading()) {
+    } @else {
       <i style="height: 96px"></i>
       <i style="height: 44px"></i>
     }
@@ -52,22 +60,31 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
         }
       </div>
     }
-    <app-paged-list [list]="invitations" [none]="none()">
-      <ng-template #skeleton><i style="height: 120px"></i></ng-template>
-      @for (invitation of invitations.items(); track invitation) {
-        <app-referral-invitation-card [invitation]="invitation" />
-      }
-    </app-paged-list>
+    @if (notice(); as notice) {
+      <p>{{ notice }}</p>
+    } @else {
+      <app-paged-list [list]="invitations" [none]="none()">
+        <ng-template #skeleton><i style="height: 120px"></i></ng-template>
+        @for (invitation of invitations.items(); track invitation) {
+          <app-referral-invitation-card [invitation]="invitation" />
+        }
+      </app-paged-list>
+    }
   `,
   styleUrl: './referral-invites.component.css',
 })
 export class ReferralInvitesListDetailComponent {
+  /** One of the calls has failed, for this reason. */
+  readonly failed = output<unknown>();
+
   private readonly referrals = inject(ReferralService);
+  private readonly request = new LatestRequest();
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly request = new LatestRequest();
   protected readonly rewards = signal<ReferralMeta | null>(null);
   protected readonly filters = signal<readonly ReferralInvitationFilter[]>([]);
+  /** What the server has to say in place of the list. */
+  protected readonly notice = signal('');
   private readonly selectedFilters = signal<readonly string[]>([]);
   protected readonly none = computed(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
@@ -76,20 +93,7 @@ export class ReferralInvitesListDetailComponent {
       : ReferralErrorMessages.noResults,
   }));
   protected readonly invitations = new PagedList<ReferralInvitation, [readonly string[]]>(
-    (pageNo, selectedFilters) =>
-      dataOf(
-        this.referrals.getReferralInvitationsList({
-          pageNo,
-          pageLimit: 10,
-          selectedFilters: [...selectedFilters],
-        }),
-      ).pipe(
-        map(({ filters, referrals }) => {
-          this.filters.set(filters);
-          // Only an empty page tells that it was the last.
-          return { items: referrals, next: referrals.length > 0 };
-        }),
-      ),
+    (pageNo, selectedFilters) => this.getPage(pageNo, selectedFilters),
   );
 
   constructor() {
@@ -97,7 +101,9 @@ export class ReferralInvitesListDetailComponent {
       next: (rewards) => {
         this.rewards.set(rewards);
       },
-      error: () => undefined,
+      error: (failure: unknown) => {
+        this.failed.emit(failure);
+      },
     });
     this.invitations.load([]);
   }
@@ -106,6 +112,31 @@ export class ReferralInvitesListDetailComponent {
     this.selectedFilters.update((ids) =>
       ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
     );
+    this.notice.set('');
     this.invitations.load(this.selectedFilters());
+  }
+
+  private getPage(
+    pageNo: number,
+    selectedFilters: readonly string[],
+  ): Observable<ListPage<ReferralInvitation>> {
+    const query = { pageNo, pageLimit: 10, selectedFilters: [...selectedFilters] };
+    const reply = this.referrals.getReferralInvitationsList(query).pipe(
+      tap(({ success, reason }) => {
+        this.notice.set((success && reason) || '');
+      }),
+    );
+    return dataOf(reply).pipe(
+      tap({
+        error: (failure: unknown) => {
+          this.failed.emit(failure);
+        },
+      }),
+      map(({ filters, referrals }) => {
+        this.filters.set(filters ?? []);
+        // Only an empty page tells that it was the last.
+        return { items: referrals ?? [], next: Boolean(referrals?.length) };
+      }),
+    );
   }
 }

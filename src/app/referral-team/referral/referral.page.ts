@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { distinctUntilChanged, map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
@@ -42,7 +44,10 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     </ion-header>
     <ion-content>
       @if (seen().includes(panes.MY_REFERRALS)) {
-        <app-referral-invites-list-detail [hidden]="pane() !== panes.MY_REFERRALS" />
+        <app-referral-invites-list-detail
+          [hidden]="pane() !== panes.MY_REFERRALS"
+          (failed)="giveUp($event)"
+        />
       }
       <div [hidden]="pane() !== panes.REFERRAL_PROGRAM">
         @if (program(); as program) {
@@ -103,12 +108,20 @@ export default class ReferralPageComponent {
   );
 
   constructor() {
-    const wanted = inject(ActivatedRoute).snapshot.queryParamMap.get('tabpane');
-    this.show(
-      wanted === ReferralTabPane.MY_REFERRALS
-        ? ReferralTabPane.MY_REFERRALS
-        : ReferralTabPane.REFERRAL_PROGRAM,
-    );
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((query) => query.get('tabpane')),
+        // Coming back to the page tells it again.
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((wanted) => {
+        this.show(
+          wanted === ReferralTabPane.MY_REFERRALS
+            ? ReferralTabPane.MY_REFERRALS
+            : ReferralTabPane.REFERRAL_PROGRAM,
+        );
+      });
   }
 
   protected show(pane: ReferralTabPane): void {
@@ -123,12 +136,16 @@ export default class ReferralPageComponent {
           this.program.set(program);
         },
         error: (failure: unknown) => {
-          if (failure instanceof Refusal) {
-            void this.global.presentToast(failure.message, true);
-          }
-          this.leave();
+          this.giveUp(failure);
         },
       });
     }
+  }
+
+  protected giveUp(failure: unknown): void {
+    if (failure instanceof Refusal) {
+      void this.global.presentToast(failure.message, true);
+    }
+    this.leave();
   }
 }

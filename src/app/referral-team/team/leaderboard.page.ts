@@ -57,7 +57,7 @@ export default class TeamTavloLeaderboardComponent {
   protected readonly people = computed(() =>
     (this.board()?.corporateUsers ?? [])
       .toSorted((a, b) => a.rank - b.rank)
-      .map(({ rank, name, type, user, reservationData = {} }) => ({
+      .map(({ rank, name, type, user, reservationData }) => ({
         rank,
         name,
         isSelfUser: type === BookingMemberType.SELF,
@@ -67,16 +67,12 @@ export default class TeamTavloLeaderboardComponent {
           shape: AvatarShape.CIRCLE,
           size: UiSize.SMALL,
         },
-        count: reservationData.count ?? 0,
-        workspace: reservationData.mostReservedWorkspace?.name ?? '-',
-        buildingName: reservationData.mostReservedWorkspace?.buildingName,
+        count: reservationData?.count ?? 0,
+        workspace: reservationData?.mostReservedWorkspace?.name ?? '-',
+        buildingName: reservationData?.mostReservedWorkspace?.buildingName,
       })),
   );
-  /** The best stands in the middle. */
-  protected readonly toppers = computed(() => {
-    const [first, second, third] = this.people();
-    return [second, first, third].filter((person) => person !== undefined);
-  });
+  protected readonly toppers = computed(() => this.people().slice(0, 3));
 
   constructor() {
     const analytics = inject(AnalyticsService);
