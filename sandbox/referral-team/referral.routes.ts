@@ -63,7 +63,7 @@ referral.get('/referrals/app/v2', (c) =>
 referral.get('/referrals/app/v2/meta', (c) => {
   const member = memberOf(c);
   const credits = invitationsOf(member).reduce(
-    (sum, { referrerUserRewards }) => sum + referrerUserRewards.credits,
+    (sum, { referrerUserRewards }) => sum + (referrerUserRewards?.credits ?? 0),
     0,
   );
   const meta: ReferralMeta = {

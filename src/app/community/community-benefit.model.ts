@@ -10,7 +10,7 @@ export interface CommunityBenefit {
   _id: string;
   slug: string;
   companyName: string;
-  description?: string;
+  description?: string | null;
   sector?: string;
   image?: { url: string };
   offers?: CommunityBenefitOffer[];
@@ -21,7 +21,7 @@ export interface CommunityBenefit {
 }
 
 export interface CommunityBenefitList {
-  benefits?: CommunityBenefit[];
+  benefits?: CommunityBenefit[] | null;
 }
 
 export interface CommunityBenefitDetail {

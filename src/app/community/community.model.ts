@@ -23,7 +23,7 @@ export interface PostLikes {
   /** Whether the signed-in member likes the post. */
   isLiked: boolean;
   count: number;
-  users: CommunityUser[];
+  users?: CommunityUser[];
 }
 
 export interface CommunityPost {

@@ -75,7 +75,7 @@ export class BenefitCardComponent {
   readonly opened = output();
 
   protected readonly description = computed(() => {
-    const { description = '' } = this.benefit();
+    const description = this.benefit().description ?? '';
     return description.length > LONGEST ? `${description.slice(0, LONGEST)}...` : description;
   });
 }

@@ -63,7 +63,7 @@ export default class CommunityBenefitsComponent {
   /** Only an empty page says that nothing follows. */
   protected readonly benefits = new PagedList<CommunityBenefit>((pageNo) =>
     dataOf(this.service.getCommunityBenefits(pageNo)).pipe(
-      map(({ benefits = [] }) => ({ items: benefits, next: benefits.length > 0 })),
+      map(({ benefits }) => ({ items: benefits ?? [], next: Boolean(benefits?.length) })),
     ),
   );
 

@@ -38,10 +38,10 @@ export interface ReferralInvitationStep {
 
 export interface ReferralInvitation {
   user?: { name?: string; image?: { src?: string } };
-  steps: ReferralInvitationStep[];
+  steps?: ReferralInvitationStep[] | null;
   /** Others may come from a newer server. */
   status: { type: ReferralInvitationStatus | (string & {}); data?: { label: string } };
-  referrerUserRewards: { credits: number };
+  referrerUserRewards?: { credits: number } | null;
 }
 
 export interface ReferralInvitationList {

@@ -51,6 +51,10 @@ import { ReferralErrorMessages } from '../referral-error-messages';
       overflow: hidden;
       font: var(--app-type-name);
       text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    app-icon {
+      flex: none;
     }
   `,
 })

@@ -18,12 +18,12 @@ import { IconComponent } from '../../ui/icon/icon.component';
   template: `
     @let friend = invitation();
     <header>
-      <app-avatar [config]="avatar()" />
+      <app-avatar [config]="avatar()" [class.nameless]="!friend.user?.name" />
       <p>
         <strong>{{ friend.user?.name }}</strong>
         <small>
           Earnings: <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
-          {{ friend.referrerUserRewards.credits }} credits
+          {{ friend.referrerUserRewards?.credits ?? 0 }} credits
         </small>
       </p>
       <button
@@ -69,7 +69,7 @@ export class ReferralInvitationCardComponent {
     return { url: image?.src, name, shape: AvatarShape.CIRCLE, size: UiSize.DEFAULT };
   });
   private readonly allSteps = computed(() => {
-    const { steps } = this.invitation();
+    const steps = this.invitation().steps ?? [];
     // Without an active step the friend is at the last one that was taken.
     const current =
       steps.find(({ isActive }) => isActive) ??

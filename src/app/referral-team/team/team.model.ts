@@ -12,11 +12,11 @@ export interface CorporateUser {
   corporate: Corporate;
   /** The limits that the company's administrator has set. */
   group?: {
-    productsAllowed?: ProductType[];
+    productsAllowed?: ProductType[] | null;
     /** 0 is Sunday. */
-    daysAllowed?: (number | string)[];
+    daysAllowed?: (number | string)[] | null;
     creditsPerVisit?: number | null;
-  };
+  } | null;
 }
 
 export interface SubscriptionItem {

@@ -19,7 +19,7 @@ it.each<[CorporateUser['group'], string, string, string]>([
     '2 days: Monday, Tuesday',
     '0',
   ],
-  [undefined, '0 types of workspaces: ', '0 day: ', '0'],
+  [null, '0 types of workspaces: ', '0 day: ', '0'],
 ])('the limits %o read %s', (group, products, days, credits) => {
   const limits = usageLimitsOf({ corporate: { _id: 'c', name: 'Fernwood' }, group });
   const labels = limits.products.map(({ label }) => label).join(', ');

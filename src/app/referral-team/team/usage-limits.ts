@@ -15,15 +15,16 @@ export interface UsageLimits {
   isSetByOthers: boolean;
 }
 
-export function usageLimitsOf({ role, group = {} }: CorporateUser): UsageLimits {
-  const { productsAllowed = [], daysAllowed = [], creditsPerVisit } = group;
+export function usageLimitsOf({ role, group }: CorporateUser): UsageLimits {
+  const productsAllowed = group?.productsAllowed ?? [];
+  const daysAllowed = group?.daysAllowed ?? [];
   return {
     products: productsAllowed.map((type) => ({ type, label: ProductTypeLabels[type] })),
     productsCount:
       productsAllowed.length === 1
         ? '1 type of workspace'
         : `${productsAllowed.length} types of workspaces`,
-    creditsPerVisit: creditsPerVisit ?? 0,
+    creditsPerVisit: group?.creditsPerVisit ?? 0,
     totalDaysAllowed: `${daysAllowed.length} ${daysAllowed.length > 1 ? 'days' : 'day'}`,
     daysAllowed: daysAllowed.map((day) => DAYS[Number(day)] ?? day).join(', '),
     isSetByOthers: role === 'SUPER_ADMIN',
