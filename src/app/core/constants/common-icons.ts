@@ -104,6 +104,7 @@ export const CommonIconsUrls = {
   CHECK: '/assets/icon/check.svg',
   HELP_PRIMARY: '/assets/icon/help-flat.svg',
   ADD_PRIMARY: '/assets/icon/add-primary-flat.svg',
+  GIFT: '/assets/icon/gift.svg',
   GIFT_PRIMARY: '/assets/icon/gift-primary.svg',
   HANDING_GIFT_PRIMARY: '/assets/icon/handing-gift-primary.svg',
   LIKE_DARK_GREY: '/assets/icon/like-dark-grey.svg',
