@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { enterCode, expectHome, startAsMember } from './steps';
+import { bookedCards, enterCode, expectHome, startAsMember } from './steps';
 
 const PHOTO = {
   name: 'me.png',
@@ -85,7 +85,7 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await startAsMember(page, member);
   await expect(page.getByText('Your desks are on the company.')).toBeVisible();
   await page.getByRole('button', { name: 'Bookings' }).click();
-  await expect(page.getByRole('article')).toContainText('Green Ink');
+  await expect(bookedCards(page)).toContainText('Green Ink');
   await expect(page.getByText('Corporate')).toBeVisible();
   // The guide to the visit code.
   await page.getByRole('button', { name: 'OK', exact: true }).click();

@@ -31,7 +31,9 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await page.getByLabel('Ravi Menon').check();
   await look('whose part');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText('410 credits for each person return')).toBeVisible();
+  await expect(
+    page.locator('ion-alert').getByText('410 credits for each person return'),
+  ).toBeVisible();
   await look('terms');
   await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
   await expect(page.getByText('Booking cancelled')).toBeVisible();

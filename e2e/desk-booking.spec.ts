@@ -8,7 +8,7 @@ import {
   pickDesk,
 } from './booking-steps';
 import { expect, test } from './journey';
-import { countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import { bookedCards, countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A guest books a desk for today, signs in on the way and pays with credits', async ({
   page,
@@ -39,14 +39,14 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await look('booked');
 
   await page.getByRole('button', { name: 'View Booking' }).click();
-  await expect(page.getByRole('article')).toHaveCount(1);
-  await expect(page.getByRole('article')).toContainText(place);
-  await expect(page.getByRole('article')).toContainText('Today');
+  await expect(bookedCards(page)).toHaveCount(1);
+  await expect(bookedCards(page)).toContainText(place);
+  await expect(bookedCards(page)).toContainText('Today');
   await expect(page.getByRole('img', { name: /^\d \d \d \d$/ })).toBeVisible();
   await look('the booking');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.reload();
-  await expect(page.getByRole('article')).toContainText(place);
+  await expect(bookedCards(page)).toContainText(place);
 });
 
 test('A booking that is refused or not known costs nothing and can be made again', async ({
@@ -193,7 +193,7 @@ test('A connection lost after the payment never asks for the money again', async
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('booking not known');
   await page.getByRole('button', { name: 'Check booking details' }).click();
-  await expect(page.getByRole('article')).toHaveCount(1);
+  await expect(bookedCards(page)).toHaveCount(1);
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.goBack();
   await expect(page.getByText('This page is not valid anymore')).toBeVisible();

@@ -2,6 +2,7 @@ import {
   type ConsoleMessage,
   expect,
   type Page,
+  type Locator,
   type Request,
   test as base,
 } from '@playwright/test';
@@ -100,4 +101,4 @@ function isJson(request: Request): boolean {
 }
 
 export { expect };
-export type { Page, Request };
+export type { Locator, Page, Request };

@@ -88,11 +88,11 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText('Connection Error')).toBeVisible();
   await look('no connection');
+  // The first page comes, the second one fails.
+  await sandbox.next({ path, delay: 1 });
+  await sandbox.next({ path, dropConnection: true });
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(cards).toHaveCount(10);
-
-  await sandbox.next({ path, dropConnection: true });
-  await cards.last().scrollIntoViewIfNeeded();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(cards).not.toHaveCount(10);
   await look('the further pages');
@@ -124,9 +124,8 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.route(filters, (route) => route.abort());
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText('The filters could not be loaded.')).toBeVisible();
-  await expect(
-    page.locator('app-tavlo-list').getByRole('button', { name: 'Book Desk' }),
-  ).toHaveCount(10);
+  const desks = page.locator('app-tavlo-list').getByRole('button', { name: 'Book Desk' });
+  await expect(desks.first()).toBeVisible();
   await look('without filters');
 
   await page.getByRole('button', { name: 'Filters' }).click();

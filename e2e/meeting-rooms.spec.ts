@@ -1,6 +1,7 @@
 import { amountIn, balance, payInSheet } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import {
+  bookedCards,
   countCalls,
   openByPush,
   pressPhoneBack,
@@ -90,7 +91,7 @@ test('A guest chooses a room, signs in on the way and pays in rupees with a coup
   await payInSheet(page);
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await page.getByRole('button', { name: 'View Booking' }).click();
-  await expect(page.getByRole('article')).toContainText('11:00 AM - 1:00 PM (2 hr)');
+  await expect(bookedCards(page)).toContainText('11:00 AM - 1:00 PM (2 hr)');
 });
 
 test('A member of a team books a room at the cost of the company', async ({
@@ -110,7 +111,7 @@ test('A member of a team books a room at the cost of the company', async ({
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await page.getByRole('button', { name: 'View Booking' }).click();
-  await expect(page.getByRole('article')).toContainText('9:00 PM - 10:00 PM (1 hr)');
+  await expect(bookedCards(page)).toContainText('9:00 PM - 10:00 PM (1 hr)');
 });
 
 test('Somebody else is quicker, an answer gets lost: the truth is said and nothing is paid twice', async ({
@@ -160,7 +161,7 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('not known');
   await page.getByRole('button', { name: 'Check booking details' }).click();
-  await expect(page.getByRole('article')).toContainText('7:00 PM - 8:00 PM (1 hr)');
+  await expect(bookedCards(page)).toContainText('7:00 PM - 8:00 PM (1 hr)');
   await pressPhoneBack(page);
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeHidden();
 });
@@ -220,8 +221,8 @@ test.describe('on a phone whose calendar shows another day', () => {
     await page.getByRole('button', { name: 'Confirm Booking' }).click();
     await page.getByRole('button', { name: 'View Booking' }).click();
     const [day] = dayThere(1).split(' ');
-    await expect(page.getByRole('article')).toContainText(`Tomorrow, ${day?.padStart(2, '0')}`);
-    await expect(page.getByRole('article')).toContainText('11:30 AM - 12:30 PM (1 hr)');
+    await expect(bookedCards(page)).toContainText(`Tomorrow, ${day?.padStart(2, '0')}`);
+    await expect(bookedCards(page)).toContainText('11:30 AM - 12:30 PM (1 hr)');
     const { body } =
       (await sandbox.requests()).find(({ path }) => path.endsWith('/initiate')) ?? {};
     const { date } = (body as { details: { date: string } }).details;

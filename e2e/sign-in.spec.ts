@@ -1,5 +1,13 @@
 import { expect, type Page, test } from './journey';
-import { applyReferral, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  applyReferral,
+  bookedCards,
+  enterCode,
+  expectHome,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 test('A member signs in from the page that asked, and is known at every start', async ({
   page,
@@ -15,13 +23,13 @@ test('A member signs in from the page that asked, and is known at every start', 
   await look('number');
   await signIn(page, member);
   await expect(page).toHaveURL('/tabs/bookings');
-  await expect(page.getByRole('article')).toContainText('Green Ink');
+  await expect(bookedCards(page)).toContainText('Green Ink');
   await look('back at the bookings');
 
   await page.reload();
   await expectHome(page, 'Pune');
   await page.getByRole('button', { name: 'Bookings' }).click();
-  await expect(page.getByRole('article')).toContainText('Green Ink');
+  await expect(bookedCards(page)).toContainText('Green Ink');
 });
 
 test('What goes wrong while signing in is said, and nothing typed is lost', async ({

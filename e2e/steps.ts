@@ -1,5 +1,5 @@
 import type { SeededMember } from '../sandbox/control-client';
-import { expect, type Page, type Request } from './journey';
+import { expect, type Locator, type Page, type Request } from './journey';
 
 type Login = Pick<SeededMember, 'phone' | 'otp'>;
 
@@ -95,4 +95,9 @@ export async function pressPhoneBack(page: Page): Promise<void> {
     const run = (): unknown => handlers.shift()?.handler(run);
     run();
   });
+}
+
+/** What the Bookings tab lists, while the page before it may still be leaving. */
+export function bookedCards(page: Page): Locator {
+  return page.locator('app-bookings-list').getByRole('article');
 }

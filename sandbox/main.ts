@@ -17,6 +17,8 @@ const listener = serve({ fetch: createServer().fetch, port, hostname: 'localhost
 });
 
 openChannel(listener as Server);
+// Closed by the server, a connection can break the call that was just about to use it.
+(listener as Server).keepAliveTimeout = 0;
 
 listener.on('error', (error: NodeJS.ErrnoException) => {
   const taken = `Port ${port} is taken. Is another sandbox running? Choose one with SANDBOX_PORT.`;
