@@ -25,6 +25,8 @@ it('names the people and the number of a booking only where they are asked for',
   const full = bookingSubject(desk, { people: true, reference: true });
   expect(full.lines).toContain('Booked for: 3 member(s)');
   expect(full.reference).toBe('Booking ID: #12');
+  const room = bookingSubject({ ...desk, reservationType: 'MEETING_ROOM' }, { people: true });
+  expect(room.lines).toEqual(['Hebbal, Bengaluru', '05 Mar 2026']);
 });
 
 it('shows a booking at a workspace that is gone', () => {

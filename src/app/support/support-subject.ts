@@ -21,6 +21,7 @@ export interface SupportSubject {
 }
 
 interface ShownParts {
+  /** Of a desk. */
   people?: boolean;
   reference?: boolean;
   status?: boolean;
@@ -41,15 +42,15 @@ export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}):
   const name = workspace ? getWorkspaceDisplayName(workspace) : 'Workspace';
   const number = booking.sequenceNum ?? booking.sequenceNumber;
   const status = isRoom ? booking.bookingStatus : booking.status;
-  const membersCount = isRoom ? 0 : (members?.length ?? 0);
+  const people = shown.people && !isRoom;
   return {
     product: isRoom ? 'Meeting Room' : 'Desk',
     headings: isRoom && room ? [getMeetingRoomSeaterLabel([room]), name] : [name],
     lines: [
       ...(workspace ? [getFormattedWorkspaceLocation(workspace)] : []),
       formatDate(reservationDate, DATE),
-      ...(shown.people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
-      ...(shown.people && membersCount ? [`Booked for: ${membersCount} member(s)`] : []),
+      ...(people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
+      ...(people && members?.length ? [`Booked for: ${members.length} member(s)`] : []),
     ],
     reference: shown.reference && number ? `Booking ID: #${number}` : undefined,
     chip: shown.status && status ? parseStatusData(status) : undefined,

@@ -45,6 +45,9 @@ import type { SupportSubject } from '../support-subject';
       gap: var(--app-space-2);
       margin-top: var(--app-space-2);
     }
+    app-rectangle-chip {
+      flex: none;
+    }
     small {
       font: var(--app-type-small-label);
       color: var(--app-ink-3);

@@ -88,6 +88,7 @@ import { TicketsService } from './tickets.service';
       font: var(--app-type-name);
     }
     h3 app-icon {
+      flex: none;
       font-size: 20px;
     }
   `,
