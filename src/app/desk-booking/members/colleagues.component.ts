@@ -46,6 +46,15 @@ import { OwnRowComponent } from './own-row.component';
       }
     </app-paged-list>
   `,
+  styles: `
+    /* The member stays in sight, however many colleagues there are. */
+    app-own-row {
+      position: sticky;
+      z-index: 1;
+      top: 0;
+      background: var(--app-card);
+    }
+  `,
   styleUrl: './people.css',
 })
 export class CorporateColleagueTableComponent {
