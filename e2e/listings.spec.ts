@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { countCalls, openByPush, startAsGuest } from './steps';
+import { countCalls, openByPush, signIn, startAsGuest } from './steps';
 
 const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
@@ -192,6 +192,40 @@ test('A link with broken filters lists everything, and says so', async ({ page, 
   await expect(page.getByText('The filters of this link could not be read.')).toBeVisible();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
   await look('all there is');
+});
+
+test('A guest who likes a desk and signs in finds it liked, in the list as it was', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+  const hearts = page.locator('app-tavlo-list').getByRole('button', { name: 'Shortlist' });
+  await hearts.nth(1).click();
+  await signIn(page, member);
+  await expect(hearts.nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toBeVisible();
+});
+
+test('Where there are no meeting rooms yet, a member leaves a number and goes on', async ({
+  page,
+  look,
+}) => {
+  await startAsGuest(page, 'Pune');
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Ira Sen');
+  await page.getByRole('textbox', { name: 'Email' }).fill('ira@ovra.test');
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill('9845012345');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(
+    page.getByRole('heading', { name: 'Thanks for your inputs!', exact: true }),
+  ).toBeVisible();
+  await look('thanks');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page).toHaveURL(/\/tabs\/feed/);
 });
 
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({

@@ -13,7 +13,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { whenShown } from '../core/api/when-shown';
+import { changesOf, whenShown } from '../core/api/when-shown';
 import { areSame } from '../core/common/records';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
@@ -30,6 +30,7 @@ import { type ListingParams, type ListingPlace, ListingQuery } from './filters/l
 import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing-entry.model';
 import { listingPlaceOf, locationOf } from './listing-location';
 import { ListingProduct } from './listing-product';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 
 const PAGE_LIMIT = 10;
 
@@ -65,6 +66,10 @@ export class WorkspaceListing {
       place: location && listingPlaceOf(location),
     };
   });
+  /** A guest's heart counts once they have signed in, and then the list has been read again already. */
+  private readonly heartsOfLists = inject(WorkspaceShortlistService)
+    .getWorkspaceShortlistStatusUpdateSub()
+    .pipe(filter((update) => update?.source === ShortlistUpdateSource.WORKSPACE_LIST));
   /** What the page shows or is loading. */
   private shown?: Choice;
   /** The member's city, as this list has told the server. */
@@ -107,9 +112,20 @@ export class WorkspaceListing {
   });
 
   constructor() {
-    const isShown = whenShown(this.choice, (choice) => {
-      this.follow(choice);
-    });
+    const isShown = whenShown(
+      this.choice,
+      (choice) => {
+        this.follow(choice);
+      },
+      {
+        changes: changesOf(this.heartsOfLists),
+        refresh: () => {
+          if (!this.query.isMap()) {
+            this.results.refresh();
+          }
+        },
+      },
+    );
     effect(() => {
       if (isShown()) {
         this.query.renewToday();
