@@ -68,7 +68,7 @@ function deskItem(
   return {
     ...texts,
     linkText: {
-      data: { text: `${offer} at ${texts.displayName}` },
+      data: { text: texts.displayName ? `${offer} at ${texts.displayName}` : offer },
       config: {
         showEllipsis: true,
         fontWeight: FontWeight.BOLD,

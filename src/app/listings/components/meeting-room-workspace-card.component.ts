@@ -58,7 +58,9 @@ export class MeetingRoomWorkspaceCardComponent {
     const workspace = this.workspace();
     const equipments = this.room()?.equipments ?? [];
     return {
-      seats: this.room() ? `${this.room()?.capacity ?? ''} Seater Meeting Room` : 'Meeting Room',
+      seats: this.room()?.capacity
+        ? `${this.room()?.capacity} Seater Meeting Room`
+        : 'Meeting Room',
       name: getWorkspaceDisplayName(workspace),
       address: getFormattedWorkspaceLocation(workspace),
       distance: parseDistance(workspace.distance),

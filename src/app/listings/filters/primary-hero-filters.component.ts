@@ -14,7 +14,6 @@ import { ButtonExpand, ButtonFill, ThemeColor } from '../../core/constants/ui';
 import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { CityFilterComponent } from './city-filter.component';
 import { DateDurationTimeFilterComponent } from './date-duration-time-filter.component';
 import { DateFilterComponent } from './date-filter.component';
@@ -53,7 +52,6 @@ const SHEETS: readonly unknown[] = Object.values(FilterSubType);
     FilterItemToggleButtonComponent,
     LocalityFilterComponent,
     MeetingRoomCapacityFilterComponent,
-    UiFeedbackDirective,
   ],
   templateUrl: './primary-hero-filters.component.html',
   styleUrl: './primary-hero-filters.component.css',
