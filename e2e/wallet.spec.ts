@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 import { amountIn, pickDesk } from './booking-steps';
-import { openByPush, startAsMember } from './steps';
+import { openByPush, pressPhoneBack, startAsMember } from './steps';
 
 test('A member without credits recharges in the middle of a booking, and confirms it', async ({
   page,
@@ -98,4 +98,27 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await card.click();
   await expect(page.getByText('Reward Details')).toBeVisible();
   await look('one transaction');
+});
+
+test('A recharge begins with what the latest booking needs, and keeps the choice on the way back', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  const recharge = page.locator('app-tavlo-wallet-tavlo-wallet');
+  const price = recharge.locator('app-credits-pricing-invoice');
+  await openByPush(page, '/account/wallet/tavlo/recharge', { creditsNeeded: '550' });
+  await expect(price).toContainText('550');
+  await openByPush(page, '/transactions');
+  await expect(page.getByText('No transactions found')).toBeVisible();
+  await openByPush(page, '/account/wallet/tavlo/recharge', { creditsNeeded: '1100' });
+  await expect(price).toContainText('1,100');
+
+  await recharge.getByRole('button', { name: 'Get 2,500 credits' }).click();
+  await expect(price).toContainText('2,500');
+  await recharge.getByRole('button', { name: 'Proceed to Payment' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(page.locator('app-checkout-summary')).toHaveCount(0);
+  await expect(price).toContainText('2,500');
 });

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
+import { distinctUntilChanged, map } from 'rxjs';
 
 import type { PricePlanList } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
@@ -12,6 +14,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { areSame } from '../../core/common/records';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
@@ -58,15 +61,14 @@ export default class TavloWalletRechargeComponent {
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
-  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   /** Encoded once, as the checkout expects it. */
-  private readonly redirectUrl = this.query.get('redirectUrl');
-  protected readonly neededCredits = Math.ceil(Number(this.query.get('creditsNeeded'))) || 0;
+  private redirectUrl: string | null = null;
+  protected readonly neededCredits = signal(0);
 
   protected readonly request = new LatestRequest();
   protected readonly offer = signal<PricePlanList | null>(null);
   protected readonly isTooLittle = computed(
-    () => this.neededCredits > this.recharge.addedCredits(),
+    () => this.neededCredits() > this.recharge.addedCredits(),
   );
   protected readonly showCreditsModal = signal(false);
 
@@ -77,12 +79,23 @@ export default class TavloWalletRechargeComponent {
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
   constructor() {
-    inject(AnalyticsService).track('TAVLO_ADD_CREDITS_PAGE_VIEWED', {
-      requiredCredits: this.neededCredits,
-    });
-    if (this.neededCredits) {
-      this.recharge.choose(this.neededCredits);
-    }
+    const analytics = inject(AnalyticsService);
+    // Another booking may need credits while the page still lies beneath.
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((query) => [query.get('creditsNeeded'), query.get('redirectUrl')] as const),
+        distinctUntilChanged((one, next) => areSame(one, next)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([creditsNeeded, redirectUrl]) => {
+        const requiredCredits = Math.ceil(Number(creditsNeeded)) || 0;
+        this.neededCredits.set(requiredCredits);
+        this.redirectUrl = redirectUrl;
+        if (requiredCredits) {
+          this.recharge.choose(requiredCredits);
+        }
+        analytics.track('TAVLO_ADD_CREDITS_PAGE_VIEWED', { requiredCredits });
+      });
     this.request.send(dataOf(this.payments.getPricePlanList()), {
       next: (list) => {
         this.offer.set(list);
