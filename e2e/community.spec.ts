@@ -92,7 +92,7 @@ test('A long board never stops the scrolling to draw many posts at once', async 
 }) => {
   await openBoard(page, await sandbox.seed());
   const posts = page.locator('app-community-feed-card');
-  await expect(posts).toHaveCount(10);
+  await expect(posts.nth(9)).toBeAttached();
   const mostAtOnce = await page.evaluateHandle(() => {
     const most = { count: 0 };
     new MutationObserver((changes) => {

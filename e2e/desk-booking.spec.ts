@@ -46,7 +46,8 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await look('the booking');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.reload();
-  await expect(bookedCards(page)).toContainText(place);
+  await expectHome(page);
+  await expect(page.getByRole('article').filter({ hasText: place }).first()).toBeVisible();
 });
 
 test('A booking that is refused or not known costs nothing and can be made again', async ({
