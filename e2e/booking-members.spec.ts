@@ -2,7 +2,8 @@ import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { expectHome, openByPush, pressPhoneBack, signIn, startAsMember } from './steps';
 
-const SPACE = 'green-ink-airport-road-hebbal';
+/** Open every day. */
+const SPACE = 'orbit-desk-club-lakeside-one-bellandur';
 
 /** For the first time on this phone. */
 async function openMembers(page: Page): Promise<void> {
@@ -117,8 +118,11 @@ test('A team member books for a colleague, beside a booking of their own', async
   await expect(barred.getByRole('checkbox').first()).toBeDisabled();
   const colleague = page.locator('app-colleague-row').nth(2);
   const name = await colleague.getByRole('checkbox').innerText();
-  await colleague.getByRole('checkbox').click();
+  // Anywhere on the row.
+  await colleague.click({ position: { x: 300, y: 30 } });
+  await sandbox.next({ method: 'GET', path: '/guests/app/v2', dropConnection: true });
   await page.getByRole('tab', { name: 'External Guests' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('You have not added any guests.')).toBeVisible();
   await look('no guests yet');
   await page.getByRole('tab', { name: 'Colleagues' }).click();

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { isGoodReply } from '../../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -67,6 +67,9 @@ export class ChosenMembers {
   load(): void {
     this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
       next: ([reply, isSelfBookable]) => {
+        if (isExpiredSession(reply)) {
+          return;
+        }
         if (!isGoodReply(reply) || isSelfBookable === null) {
           if (!reply.success) {
             void this.global.presentToast(
@@ -116,7 +119,8 @@ export class ChosenMembers {
       saved: ({ data }) => {
         this.applied = data?.deskPrebooking.members ?? this.applied.filter(isOther);
       },
-      refused: (reply) => (reply ? undefined : this.agreeWithServer()),
+      // What is ticked stays as it is: the next confirmation writes the whole list.
+      refused: (reply) => (reply ? undefined : this.readApplied()),
     });
   }
 
@@ -132,27 +136,27 @@ export class ChosenMembers {
         });
       },
       refused: async (reply) => {
+        if (!reply) {
+          await this.readApplied();
+        }
+        this.selection.set(this.applied);
         if (reply) {
-          this.selection.set(this.applied);
           this.failures.handleDeskReservationError(reply.errors?.[0], {
             callback: () => undefined,
           });
-        } else {
-          await this.agreeWithServer();
         }
       },
     });
   }
 
   /** After an answer that got lost the change may have been made or not. */
-  private async agreeWithServer(): Promise<void> {
+  private async readApplied(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,
     }).catch(() => null);
     if (isGoodReply(reply)) {
       this.applied = reply.data.deskPrebooking.members;
     }
-    this.selection.set(this.applied);
   }
 
   private write(members: readonly BookingMember[]): Observable<DeskReply<DeskPrebookingSummary>> {

@@ -12,10 +12,9 @@ import { ChosenMembers } from './chosen-members';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [InputCheckboxComponent],
   template: `
-    <app-input-checkbox [config]="box()" (callback)="chosen.emit()" />
-    @if (row()?.ineligibleLabel; as reason) {
-      <em>{{ reason }}</em>
-    }
+    <app-input-checkbox [config]="box()" (callback)="chosen.emit()">
+      <em>{{ row()?.ineligibleLabel }}</em>
+    </app-input-checkbox>
   `,
   styleUrl: './person-row.css',
 })

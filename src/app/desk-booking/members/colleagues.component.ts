@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { catchError, map, of, throwError } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
-import { isGoodReply } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { TypeaheadTheme } from '../../core/errors/api-error.model';
 import { BookingMemberType } from '../../reservations/booking-member-type';
@@ -83,28 +83,24 @@ export class CorporateColleagueTableComponent {
       : GuestErrorMessages.colleagueNullState,
   }));
   protected readonly list = new PagedList((pageNo, searchString: string) =>
-    this.desks
-      .getColleaguesForDeskBooking(this.members.prebookingId(), {
+    dataOf(
+      this.desks.getColleaguesForDeskBooking(this.members.prebookingId(), {
         searchString,
         pageNo,
         pageLimit: 10,
-      })
-      .pipe(
-        map((reply) => {
-          if (!isGoodReply(reply)) {
-            void this.global.presentToast(reply.reason ?? '', true);
-            return null;
-          }
-          const { colleagues, totalColleagueCount, paginationParam, guestReservation } = reply.data;
-          this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
-          this.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
-          return { items: colleagues, next: paginationParam?.next };
-        }),
-        catchError((failure: unknown) => {
-          void this.global.presentToast(GuestErrorMessages.colleagueListFetch, true);
-          return throwError(() => failure);
-        }),
-      ),
+      }),
+    ).pipe(
+      map(({ colleagues = [], totalColleagueCount, paginationParam, guestReservation }) => {
+        this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
+        this.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
+        return { items: colleagues, next: paginationParam?.next };
+      }),
+      catchError((failure: unknown) => {
+        const reason = failure instanceof Refusal && failure.message;
+        void this.global.presentToast(reason || GuestErrorMessages.colleagueListFetch, true);
+        return throwError(() => failure);
+      }),
+    ),
   );
 
   constructor() {

@@ -42,7 +42,8 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
   styles: `
     div {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      /* In large type one below the other. */
+      grid-template-columns: repeat(auto-fit, minmax(8rem, 1fr));
       align-items: center;
       gap: var(--app-space-4);
     }

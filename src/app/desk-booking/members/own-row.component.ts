@@ -31,8 +31,9 @@ const SELFLESS_GUIDE = {
     <app-input-checkbox
       [config]="box()"
       (callback)="members.toggle(members.self(), maxGuestSelectionCount())"
-    />
-    <em>{{ members.isSelfBookable() ? 'Self' : 'Already added' }}</em>
+    >
+      <em>{{ members.isSelfBookable() ? 'Self' : 'Already added' }}</em>
+    </app-input-checkbox>
   `,
   styleUrl: './person-row.css',
 })

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { isGoodReply } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -18,6 +18,7 @@ import { GuestsListCardComponent } from '../../reservations/guests/guests-list-c
 import { GuestsService } from '../../reservations/guests/guests.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { ChosenMembers } from './chosen-members';
 import { OwnRowComponent } from './own-row.component';
@@ -30,6 +31,7 @@ import { OwnRowComponent } from './own-row.component';
     AddGuestModalComponent,
     ButtonComponent,
     GuestsListCardComponent,
+    LoadingComponent,
     NullStateComponent,
     OwnRowComponent,
   ],
@@ -37,8 +39,8 @@ import { OwnRowComponent } from './own-row.component';
     @if (isTeam) {
       <p>{{ info }}</p>
     }
-    @if (request.isLoading()) {
-      <i></i><i></i><i></i><i></i>
+    @if (request.isLoading() || request.failure()) {
+      <app-loading [request]="request"><i></i><i></i><i></i><i></i></app-loading>
     } @else if (isAllowed()) {
       <app-button [field]="newGuestButton" (btnClick)="askForGuest()" />
       @if (isTeam) {
@@ -110,17 +112,18 @@ export class SavedGuestsComponent {
   );
 
   constructor() {
-    this.request.send(inject(GuestsService).getGuestsList(this.members.prebookingId()), {
-      next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.policy.set(reply.data.guestReservation);
-          this.guests.set(reply.data.guests);
-        } else {
-          void this.global.presentToast(reply.reason ?? '', true);
+    this.request.send(dataOf(inject(GuestsService).getGuestsList(this.members.prebookingId())), {
+      next: ({ guests = [], guestReservation }) => {
+        this.policy.set(guestReservation);
+        this.guests.set(guests);
+      },
+      error: (failure: unknown) => {
+        // After a lost connection the members chosen so far wait for another try.
+        if (failure instanceof Refusal) {
+          void this.global.presentToast(failure.message, true);
           this.leave();
         }
       },
-      error: this.leave,
     });
   }
 

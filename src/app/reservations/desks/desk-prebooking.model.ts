@@ -208,7 +208,7 @@ export interface Colleague {
 }
 
 export interface ColleagueListPage {
-  colleagues: Colleague[];
+  colleagues?: Colleague[];
   totalColleagueCount?: number;
   paginationParam?: PaginationParam;
   reservationConfig?: Pick<DeskReservationConfig, 'isSelflessEnabled'>;

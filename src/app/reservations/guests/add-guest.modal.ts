@@ -7,10 +7,8 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -126,12 +124,8 @@ export class AddGuestModalComponent {
   /** After an answer that got lost: a second try would be refused, as the number is known. */
   private async findSaved(): Promise<Guest | undefined> {
     const { name, phone } = this.form.value as NewGuest;
-    const reply = await firstValueFrom(this.guests.getGuestsList(), { defaultValue: null }).catch(
-      () => null,
-    );
-    return isGoodReply(reply)
-      ? reply.data.guests.find((guest) => guest.phone === phone && guest.name === name)
-      : undefined;
+    const saved = await this.guests.findSaved();
+    return saved?.find((guest) => guest.phone === phone && guest.name === name);
   }
 
   protected finish(closing: ModalClosing): void {

@@ -14,6 +14,6 @@ export interface Guest {
 export type NewGuest = Pick<Guest, 'name' | 'email' | 'phone'>;
 
 export interface GuestsList {
-  guests: Guest[];
+  guests?: Guest[];
   guestReservation?: GuestReservationPolicy;
 }

@@ -29,7 +29,11 @@ export interface GuestCardConfig {
   imports: [IconComponent, InputCheckboxComponent, UiFeedbackDirective],
   template: `
     @let row = config();
-    <app-input-checkbox [config]="box()" (callback)="guestSelectionEvent.emit(row)" />
+    <app-input-checkbox [config]="box()" (callback)="guestSelectionEvent.emit(row)">
+      @if (!row.isSelectable) {
+        <em>{{ row.disabledReason }}</em>
+      }
+    </app-input-checkbox>
     @if (row.isSelectable) {
       <button
         type="button"
@@ -41,8 +45,6 @@ export interface GuestCardConfig {
       >
         <app-icon [src]="bin" aria-hidden="true" />
       </button>
-    } @else if (row.disabledReason) {
-      <em>{{ row.disabledReason }}</em>
     }
   `,
   styles: `
@@ -101,12 +103,21 @@ export class GuestsListCardComponent {
     const { guest } = this.config();
     return this.changes.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
-        void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
-        this.guestDeletionEvent.emit(guest);
+        this.tellDeleted(guest);
       },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
+      refused: async (reply) => {
+        const saved = reply ? undefined : await this.guests.findSaved();
+        if (saved?.every(({ _id }) => _id !== guest._id)) {
+          this.tellDeleted(guest);
+        } else {
+          void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
+        }
       },
     });
+  }
+
+  private tellDeleted(guest: Guest): void {
+    void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
+    this.guestDeletionEvent.emit(guest);
   }
 }

@@ -1,9 +1,10 @@
 import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, type Observable, throwError } from 'rxjs';
+import { catchError, firstValueFrom, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { ContactService } from '../../core/device/contact.service';
 import { ErrorService } from '../../core/errors/error.service';
@@ -31,6 +32,14 @@ export class GuestsService {
         failure.status === 403 ? throwError(() => failure) : this.errors.handleError(failure),
       ),
     );
+  }
+
+  /** Who is saved now, after an answer that got lost; nothing when this is not known either. */
+  async findSaved(): Promise<Guest[] | undefined> {
+    const list = await firstValueFrom(dataOf(this.getGuestsList()), {
+      defaultValue: undefined,
+    }).catch(() => undefined);
+    return list && (list.guests ?? []);
   }
 
   addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {

@@ -18,7 +18,10 @@ export interface InputCheckboxConfig {
   disabled?: boolean;
 }
 
-/** A box to tick. It keeps no state: it reports the tap, and its screen answers with a new record. */
+/**
+ * A box to tick. It keeps no state: it reports the tap, and its screen answers with a new record. What
+ * stands inside the element follows the texts, and is tapped and read out with them.
+ */
 @Component({
   selector: 'app-input-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,6 +50,7 @@ export interface InputCheckboxConfig {
             }
           </span>
         }
+        <ng-content />
       </button>
     }
   `,
@@ -58,6 +62,7 @@ export interface InputCheckboxConfig {
       display: flex;
       align-items: center;
       gap: var(--app-space-2);
+      width: 100%;
       padding: 0;
       border: 0;
       background: none;
@@ -75,6 +80,10 @@ export interface InputCheckboxConfig {
       border-radius: var(--app-corner-read);
       background: var(--app-card);
       color: var(--ion-color-primary-contrast);
+    }
+    .texts {
+      flex: auto;
+      min-width: 0;
     }
     .ticked {
       border-color: var(--ion-color-primary);

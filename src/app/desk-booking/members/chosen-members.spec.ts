@@ -1,0 +1,50 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { expect, it, vi } from 'vitest';
+
+import { GlobalService } from '../../core/common/global.service';
+import { BookingMemberType } from '../../reservations/booking-member-type';
+import { ChosenMembers } from './chosen-members';
+
+const person = (_id: string) => ({
+  _id,
+  type: BookingMemberType.USER_GUEST,
+  name: _id,
+  email: `${_id}@example.com`,
+  phone: '9845030002',
+});
+
+it('keeps who has just been ticked when a deleted guest cannot leave the booking', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      ChosenMembers,
+      { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { paramMap: convertToParamMap({ deskPrebookingId: 'p1' }) } },
+      },
+    ],
+  });
+  const server = TestBed.inject(HttpTestingController);
+  const members = TestBed.inject(ChosenMembers);
+  const chosen = () => members.selection().map(({ _id }) => _id);
+  members.load();
+  server
+    .expectOne(({ method }) => method === 'GET')
+    .flush({
+      success: true,
+      data: { deskPrebooking: { _id: 'p1', members: [person('tara')], workspace: {} } },
+    });
+  members.toggle(person('ravi'));
+
+  const leaving = members.forget(person('tara'));
+  server.expectOne(({ method }) => method === 'PUT').error(new ProgressEvent('error'));
+  const state = await vi.waitFor(() => server.expectOne(({ method }) => method === 'GET'), 10_000);
+  state.error(new ProgressEvent('error'));
+  await leaving;
+  expect(chosen()).toEqual(['ravi']);
+});
