@@ -150,6 +150,19 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 });
 
+test('A place found before the popular ones are there stays chosen', async ({ page, sandbox }) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await sandbox.next({ path: '/workspace/app/v2/filters/localities', delay: 4000 });
+  await page.getByRole('button', { name: /^Location/ }).click();
+  await page.getByRole('button', { name: 'Search for location' }).click();
+  await page.getByRole('searchbox').fill('hebbal');
+  await page.getByRole('button', { name: 'Hebbal Location' }).click();
+  await expect(page.getByRole('button', { name: 'Koramangala', exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Select Location (1)' }).click();
+  await expect(page.getByRole('button', { name: 'Location Hebbal' })).toBeVisible();
+});
+
 test('Each choice asks the server once, and another city begins anew', async ({ page, look }) => {
   await startAsGuest(page);
   const searches = countSearches(page);

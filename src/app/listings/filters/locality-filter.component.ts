@@ -77,10 +77,14 @@ export class LocalityFilterComponent {
     return city ? ` in ${city.name}` : '';
   });
 
-  /** In the order in which they were chosen. */
-  protected readonly chosen = linkedSignal<FilterLocality[]>(
-    () => this.loaded()?.places?.selectedLocations ?? [],
-  );
+  /** In the order in which they were chosen; a place that the member finds before the reply is there stays. */
+  protected readonly chosen = linkedSignal<FilterLocality[], FilterLocality[]>({
+    source: () => this.loaded()?.places?.selectedLocations ?? [],
+    computation: (selected, previous) => [
+      ...selected,
+      ...(previous?.value ?? []).filter((place) => !isAmong(selected, place)),
+    ],
+  });
   protected readonly value = computed(() =>
     this.chosen().map(({ googlePlaceId }) => googlePlaceId),
   );
