@@ -55,7 +55,10 @@ export class ProductService {
       return of([]);
     }
     return defer(() => {
-      this.newestCity = citySlug;
+      if (this.newestCity !== citySlug) {
+        this.newestCity = citySlug;
+        this.supportedProducts.next([]);
+      }
       return this.http.get<ApiResponse<{ products?: SupportedProduct[] }>>(
         apiUrl`/product/app/v2/${citySlug}`,
       );
@@ -63,7 +66,7 @@ export class ProductService {
       map((reply) => {
         const products = (reply.success && reply.data?.products) || [];
         // A slow reply about the city before must not speak for this one.
-        if (this.newestCity === citySlug) {
+        if (this.newestCity === citySlug && products.length) {
           this.supportedProducts.next(products);
         }
         return products;
@@ -72,6 +75,7 @@ export class ProductService {
     );
   }
 
+  /** An empty list says that they are not known, or not yet. */
   getSupportedProducts(): Observable<SupportedProduct[]> {
     return this.supportedProducts.asObservable();
   }

@@ -180,6 +180,25 @@ describe('ProductService', () => {
     ]);
   });
 
+  it('forgets what the city before offers, and keeps what is known when a call fails', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
+    });
+    const products = TestBed.inject(ProductService);
+    const server = TestBed.inject(HttpTestingController);
+    const update = (city: string, reply: object | null) => {
+      products.updateSupportedProducts(city).subscribe();
+      const call = server.expectOne((request) => request.url.endsWith(`/${city}`));
+      if (reply) call.flush(reply);
+      else call.error(new ProgressEvent('error'));
+      return firstValueFrom(products.getSupportedProducts());
+    };
+    const desks = [{ key: 'INDIVIDUAL' }];
+    expect(await update('pune', { success: true, data: { products: desks } })).toEqual(desks);
+    expect(await update('pune', null)).toEqual(desks);
+    expect(await update('delhi', null)).toEqual([]);
+  });
+
   it('asks again for cities only after a refusal', () => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],

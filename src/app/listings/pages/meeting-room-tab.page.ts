@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { filter, map } from 'rxjs';
+import { map } from 'rxjs';
 
 import { ProductType } from '../../core/constants/product-type';
 import { ProductService } from '../../core/location/product.service';
@@ -31,13 +31,15 @@ export default class MeetingRoomHocComponent {
   private readonly list = viewChild<unknown, ElementRef<HTMLElement>>(MeetingRoomListComponent, {
     read: ElementRef,
   });
-  /** An empty list, which also a failed request leaves, says nothing: the listing tells what went wrong. */
+  /** While that is not known the listing stands in, and tells what went wrong. */
   protected readonly isSupported = toSignal(
     inject(ProductService)
       .getSupportedProducts()
       .pipe(
-        filter((products) => products.length > 0),
-        map((products) => products.some(({ key }) => key === ProductType.MEETING_ROOM)),
+        map(
+          (products) =>
+            !products.length || products.some(({ key }) => key === ProductType.MEETING_ROOM),
+        ),
       ),
     { initialValue: true },
   );

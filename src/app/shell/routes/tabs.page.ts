@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { PageOutletComponent } from '../../ui/page-outlet.component';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, map } from 'rxjs';
+import { map } from 'rxjs';
 
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ProductService } from '../../core/location/product.service';
@@ -30,14 +30,8 @@ export default class TabsPage {
   private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
     initialValue: null,
   });
-  /** An empty list, which also a failed request leaves, says nothing new. */
   private readonly meetingRoomTag = toSignal(
-    inject(ProductService)
-      .getSupportedProducts()
-      .pipe(
-        filter((products) => products.length > 0),
-        map(meetingRoomTagFor),
-      ),
+    inject(ProductService).getSupportedProducts().pipe(map(meetingRoomTagFor)),
     { initialValue: '' },
   );
 

@@ -17,6 +17,7 @@ it.each<[SupportedProduct[], string]>([
   [[{ key: 'INDIVIDUAL', isNewLaunch: true }], 'COMING SOON!'],
   [[{ key: 'MEETING_ROOM', isNewLaunch: true }], 'NEW'],
   [[{ key: 'MEETING_ROOM', isNewLaunch: false }], ''],
+  [[], ''],
 ])('with %o the Meeting Rooms tab says "%s"', (products, tag) => {
   expect(meetingRoomTagFor(products)).toBe(tag);
 });

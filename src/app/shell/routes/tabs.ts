@@ -36,7 +36,7 @@ export function tabsFor(location: SelectedLocation | null, meetingRoomTag: strin
 export function meetingRoomTagFor(products: readonly SupportedProduct[]): string {
   const meetingRooms = products.find(({ key }) => key === ProductType.MEETING_ROOM);
   if (!meetingRooms) {
-    return 'COMING SOON!';
+    return products.length ? 'COMING SOON!' : '';
   }
   return meetingRooms.isNewLaunch ? 'NEW' : '';
 }
