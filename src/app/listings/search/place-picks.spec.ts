@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 import { RecentSearchService } from '../../catalogue/recent-search.service';
@@ -66,6 +66,12 @@ it('a place is kept with its city, so that it is found there again', async () =>
     'recentSearchLocation',
     expect.objectContaining({ _id: 'baner', citySlug: 'pune' }),
   );
+});
+
+it('the listing opens while the list of cities is still on its way', async () => {
+  vi.spyOn(TestBed.inject(ProductService), 'getCitiesSupportedByProduct').mockReturnValue(NEVER);
+  await open({ ...baner, citySlug: 'pune' });
+  expect(navigateForward).toHaveBeenCalledOnce();
 });
 
 it('the place of the phone is a point on the map, and none to keep', async () => {

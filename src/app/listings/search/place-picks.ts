@@ -38,7 +38,8 @@ export class PlacePicks {
   async open(place: PickedPlace, target: ListingTarget): Promise<void> {
     const citySlug = await this.citySlugOf(place);
     if (!target.isOpen) {
-      await this.select(place, citySlug);
+      // A list of cities that is still on its way must not hold back the member.
+      void this.select(place, citySlug);
     }
     if (place.type === LocationType.POINT) {
       this.locations.nearMeLocationUpdate(place as SelectedLocation, target.product);
