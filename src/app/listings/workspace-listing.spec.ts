@@ -75,6 +75,7 @@ describe('a listing', () => {
     const { listing } = fixture.componentInstance;
     return {
       listing,
+      query: fixture.debugElement.injector.get(ListingQuery),
       settle: () => fixture.whenStable(),
       enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
       leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
@@ -143,6 +144,40 @@ describe('a listing', () => {
     asked()[0]?.flush(found('Lamplight', pune));
     await settle();
     expect(select).not.toHaveBeenCalled();
+  });
+
+  it('stays in a city chosen among the filters when they are taken off again', async () => {
+    const { query } = await show();
+    query.setFilters({ CITY: 'delhi', PREMIER: 'PREMIER' });
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(
+      [],
+      expect.objectContaining({
+        queryParams: expect.objectContaining({ citySlug: 'delhi', regionSlug: 'delhi' }) as Params,
+      }),
+    );
+  });
+
+  it('tells the other pages of the place that was found only once it is shown', async () => {
+    address.next({ ...inPune, filters: '{"CITY":"delhi"}' });
+    const { asked, enter, leave, settle } = await show();
+    leave();
+    asked().at(-1)?.flush(found('Lamplight', delhi));
+    await settle();
+    expect(select).not.toHaveBeenCalled();
+    enter();
+    await settle();
+    expect(select).toHaveBeenCalledOnce();
+    expect([navigate.mock.calls, asked()]).toEqual([[], []]);
+  });
+
+  it('looks for the new day when it was open over midnight', async () => {
+    const { asked, settle } = await show();
+    asked();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    vi.restoreAllMocks();
+    expect(asked()).toHaveLength(1);
   });
 
   it('begins anew in a city chosen elsewhere, once it is shown again', async () => {

@@ -36,9 +36,18 @@ const PAGE_LIMIT = 10;
 
 interface Choice {
   params: ListingParams;
+  /** Without a day of its own the list is about today. */
+  today: number;
   /** Changes with the account, and with a guest who signs in where that matters. */
   member: string;
   place?: ListingPlace | null;
+}
+
+interface Found {
+  places: readonly SelectedLocation[];
+  params: ListingParams;
+  /** The place that was selected when the search began. */
+  before?: SelectedLocation | null;
 }
 
 /** A listing as its page shows it: what it looks for, what was found, and when to look again. */
@@ -62,6 +71,7 @@ export class WorkspaceListing {
     const location = this.location();
     return {
       params: this.query.params(),
+      today: this.query.today(),
       member: `${this.account()} ${this.kind.followsGuests && this.isAnonymous()}`,
       place: location && listingPlaceOf(location),
     };
@@ -74,6 +84,9 @@ export class WorkspaceListing {
   private shown?: Choice;
   /** The member's city, as this list has told the server. */
   private toldCity?: string;
+
+  /** The places that the last search has found, until the member sees them. */
+  private readonly found = signal<Found | null>(null);
 
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
@@ -113,7 +126,10 @@ export class WorkspaceListing {
 
   constructor() {
     const isShown = whenShown(
-      this.choice,
+      () => {
+        this.query.renewToday();
+        return this.choice();
+      },
       (choice) => {
         this.follow(choice);
       },
@@ -127,8 +143,13 @@ export class WorkspaceListing {
       },
     );
     effect(() => {
-      if (isShown()) {
-        this.query.renewToday();
+      const found = this.found();
+      // A page that was left does not change the place of the others.
+      if (isShown() && found) {
+        untracked(() => {
+          this.found.set(null);
+          this.takeOver(found);
+        });
       }
     });
     effect(() => {
@@ -183,7 +204,8 @@ export class WorkspaceListing {
   }
 
   private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
-    const location = this.location();
+    const before = this.location();
+    const params = this.query.params();
     return this.kind.getList(this.requestFor(pageNo)).pipe(
       map((reply) => {
         if (!reply) {
@@ -192,9 +214,9 @@ export class WorkspaceListing {
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
         this.askForLostFilters();
-        // Further pages are about the same place, and a place chosen in the meantime is newer.
-        if (pageNo === 1 && this.location() === location) {
-          this.takeOver(reply.locations ?? []);
+        // Further pages are about the same place.
+        if (pageNo === 1) {
+          this.found.set({ places: reply.locations ?? [], params, before });
         }
         return {
           items: (reply.workspaces ?? []).map((workspace) => this.entryOf(workspace)),
@@ -290,9 +312,10 @@ export class WorkspaceListing {
   }
 
   /** What was found becomes the place that all screens are about. */
-  private takeOver(locations: readonly SelectedLocation[]): void {
-    const location = locationOf(locations, this.query.selectedFilters()[CommonFilters.CITY]);
-    if (!location) {
+  private takeOver({ places, params, before }: Found): void {
+    const location = locationOf(places, this.query.selectedFilters()[CommonFilters.CITY]);
+    // What was chosen in the meantime is newer.
+    if (!location || this.location() !== before || this.query.params() !== params) {
       return;
     }
     // Home would load anew for a place that it shows already.

@@ -11,7 +11,7 @@ import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { SelectedFilters } from './filter.model';
 import { withoutPastDays } from './filter-selection';
-import { listOf } from './filter-values';
+import { listOf, textOf } from './filter-values';
 
 /** What a listing looks for, as its address says it. */
 export interface ListingParams {
@@ -48,7 +48,8 @@ export class ListingQuery {
     ),
     { requireSync: true },
   );
-  private readonly today = signal(startOfDay(Date.now()).getTime());
+  private readonly day = signal(startOfDay(Date.now()).getTime());
+  readonly today = this.day.asReadonly();
   readonly params = computed<ListingParams>(() => {
     const { filters, ...place } = this.asked();
     return { ...place, filters: withoutPastDays(filters, this.today()) };
@@ -65,9 +66,9 @@ export class ListingQuery {
   });
   readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
 
-  /** A listing that is shown again may have seen midnight. */
+  /** A listing may have been left open over midnight. */
   renewToday(): void {
-    this.today.set(startOfDay(Date.now()).getTime());
+    this.day.set(startOfDay(Date.now()).getTime());
   }
 
   isAbout({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
@@ -78,8 +79,15 @@ export class ListingQuery {
   }
 
   setFilters(selection: SelectedFilters): void {
-    this.workspaces.setAutoScrollToResultsValue(true);
-    this.open({ filters: JSON.stringify(selection) });
+    const filters = JSON.stringify(selection);
+    // The same address loads nothing, and the next listing would scroll instead.
+    if (filters !== this.route.snapshot.queryParams['filters']) {
+      this.workspaces.setAutoScrollToResultsValue(true);
+      const city = textOf(selection[CommonFilters.CITY]);
+      // Who takes the filters off again stays in the city that they chose.
+      const isOther = city && city !== this.params().citySlug;
+      this.open(isOther ? { filters, citySlug: city, regionSlug: city } : { filters });
+    }
   }
 
   clearFilters(): void {
