@@ -57,7 +57,7 @@ export interface CollectionPage {
     secondaryHeading?: string;
     tertiaryHeading?: string;
   };
-  workspaces: Workspace[];
+  workspaces?: Workspace[];
   nearbyWorkspaces?: Workspace[];
   paginationParam?: PaginationParam;
 }

@@ -73,14 +73,14 @@ export class WorkspaceService {
     searchString: string,
     cityId: string,
     product: ProductType,
-  ): Observable<{ workspaceSuggestions: Workspace[] }> {
+  ): Observable<{ workspaceSuggestions?: Workspace[] }> {
     return this.requests
-      .get<{ workspaceSuggestions: Workspace[] }>(apiUrl`/workspace/autocomplete/`, {
+      .get<{ workspaceSuggestions?: Workspace[] }>(apiUrl`/workspace/autocomplete/`, {
         products: product,
         cityId,
         searchString,
       })
-      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : { workspaceSuggestions: [] })));
+      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : {})));
   }
 
   getPopularWorkspaces(
@@ -88,14 +88,14 @@ export class WorkspaceService {
     pageNo: number,
     pageSize: number,
     product: ProductType,
-  ): Observable<{ workspaces: Workspace[] }> {
+  ): Observable<{ workspaces?: Workspace[] }> {
     return this.requests
-      .get<{ workspaces: Workspace[] }>(apiUrl`/workspace/app/v2/popular/city/${cityId}/`, {
+      .get<{ workspaces?: Workspace[] }>(apiUrl`/workspace/app/v2/popular/city/${cityId}/`, {
         products: product,
         pageNo,
         pageLimit: pageSize,
       })
-      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : { workspaces: [] })));
+      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : {})));
   }
 
   getHowToReachByWorkspaceSlug(

@@ -38,9 +38,9 @@ export class WorkspaceShortlistService {
 
   getShortlistedWorkspaces(
     products: ProductType[],
-  ): Observable<ApiResponse<{ workspaces: Workspace[] }>> {
+  ): Observable<ApiResponse<{ workspaces?: Workspace[] }>> {
     return this.http
-      .post<ApiResponse<{ workspaces: Workspace[] }>>(
+      .post<ApiResponse<{ workspaces?: Workspace[] }>>(
         apiUrl`/users/app/v2/favouriteworkspaces/list`,
         { products },
       )

@@ -51,6 +51,13 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2']);
   });
 
+  it('takes a reply without a list for an empty one', () => {
+    list.load('pune');
+    calls.at(-1)!.reply.next({ next: null });
+    calls.at(-1)!.reply.complete();
+    expect(list.state()).toBe(ListState.EMPTY);
+  });
+
   it('asks for the page that the server names', () => {
     list.load('pune');
     answer(['a'], 7);

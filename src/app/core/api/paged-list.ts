@@ -1,6 +1,16 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { defer, EMPTY, expand, finalize, first, type Observable, Subscription, tap } from 'rxjs';
+import {
+  defer,
+  EMPTY,
+  expand,
+  finalize,
+  first,
+  map,
+  type Observable,
+  Subscription,
+  tap,
+} from 'rxjs';
 
 import { drawnGradually } from '../common/drawn-gradually';
 import { failedStatusOf } from '../errors/connection-lost';
@@ -14,7 +24,8 @@ export interface PaginationParam {
 }
 
 export interface ListPage<Item> {
-  items: readonly Item[];
+  /** Absent counts as empty. */
+  items?: readonly Item[];
   next: PaginationParam['next'];
 }
 
@@ -153,13 +164,14 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       });
   }
 
-  private ask(pageNo: number): Observable<ListPage<Item>> {
+  private ask(pageNo: number): Observable<Required<ListPage<Item>>> {
     return defer(() => {
       this.loadingPageNo.set(pageNo);
       this.failed.set(null);
       return this.request(pageNo);
     }).pipe(
       first((page) => page !== null),
+      map(({ items = [], next }) => ({ items, next })),
       tap(({ items, next }) => {
         this.loaded.update((earlier) => (pageNo === 1 ? items : [...earlier, ...items]));
         this.nextPageNo.set(typeof next === 'number' ? next : next ? pageNo + 1 : 0);

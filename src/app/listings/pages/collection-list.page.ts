@@ -172,7 +172,7 @@ export default class CollectionListComponent {
       tap(({ details }) => {
         this.details.update((before) => details ?? before);
       }),
-      map(({ workspaces, nearbyWorkspaces = [], paginationParam }) => {
+      map(({ workspaces = [], nearbyWorkspaces = [], paginationParam }) => {
         const next = paginationParam?.next;
         const found = workspaces.map((workspace) => ({ workspace, isNearby: false }));
         const nearby = nearbyWorkspaces.map((workspace) => ({ workspace, isNearby: true }));

@@ -163,7 +163,7 @@ export class SearchLocationWorkspaceComponent {
       : this.workspaces
           .getSearchedWorkspaces(searchString, city._id, product)
           .pipe(
-            map(({ workspaceSuggestions }) =>
+            map(({ workspaceSuggestions = [] }) =>
               parseSearchWorkspaceArray(workspaceSuggestions, product),
             ),
           );
@@ -185,7 +185,7 @@ export class SearchLocationWorkspaceComponent {
     return this.workspaces
       .getPopularWorkspaces(city._id, 1, POPULAR_MAX_COUNT, product)
       .pipe(
-        map(({ workspaces }) =>
+        map(({ workspaces = [] }) =>
           parseSearchWorkspaceArray(workspaces.slice(0, POPULAR_MAX_COUNT), product),
         ),
       );
