@@ -156,6 +156,11 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+  await sandbox.next({ path: `${ROOMS}/*`, dropConnection: true });
+  await pressPhoneBack(page);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
   await loseAnswerTo('*/confirm');
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();

@@ -48,8 +48,8 @@ export class OpenRooms {
 
   readonly choice = new RoomChoice();
   readonly isLoading = this.request.isLoading;
-  /** The rooms of another day, or another look at them, did not load. */
-  readonly hasFailed = signal(false);
+  /** Why the rooms of another day, or another look at them, did not load. */
+  readonly failure = computed(() => (this.data() ? this.request.failure() : null));
   /** As the server takes it. */
   readonly selectedDate = signal('');
   readonly offers = signal<WorkspaceOffers | null>(null);
@@ -82,7 +82,6 @@ export class OpenRooms {
     const date = dateOf(wantedDate);
     this.selectedDate.set(date);
     this.today.set(placeTime());
-    this.hasFailed.set(false);
     this.request.send(
       dataOf(this.reservations.getMeetingRoomBookingData(this.workspaceId, this.capacity, date)),
       {
@@ -93,13 +92,12 @@ export class OpenRooms {
           this.trackPageView();
         },
         error: (failure: unknown) => {
-          if (failure instanceof Refusal && failure.message) {
+          const isRefused = failure instanceof Refusal;
+          if (isRefused && failure.message) {
             void this.global.presentToast(failure.message);
           }
           this.trackPageView();
-          if (this.data()) {
-            this.hasFailed.set(true);
-          } else {
+          if (isRefused || !this.data()) {
             this.leave();
           }
         },

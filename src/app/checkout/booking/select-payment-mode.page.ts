@@ -29,6 +29,7 @@ import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
 } from '../components/payment-mode-selector-input.component';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { EarlierPaymentsService } from '../earlier-payments.service';
 import type { PaymentSummary } from '../payment-summary.model';
 import { answerTo } from '../payment-settlement.service';
@@ -57,6 +58,7 @@ import {
     IonHeader,
     IconComponent,
     PaymentModeSelectorInputComponent,
+    RefreshOverlayComponent,
   ],
   templateUrl: './select-payment-mode.page.html',
   styleUrl: './select-payment-mode.page.css',
@@ -77,6 +79,7 @@ export default class SelectPaymentModeComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
+  protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly summary = signal<PaymentSummary | null>(null);
   private readonly chosenMode = signal<PaymentMode>(PaymentMode.DOVUZEVAVE);
   protected readonly isRateShown = signal(false);
@@ -114,7 +117,11 @@ export default class SelectPaymentModeComponent {
           },
         });
       },
-      error: this.leave,
+      error: () => {
+        if (!this.isConnectionLost()) {
+          this.leave();
+        }
+      },
     });
   }
 

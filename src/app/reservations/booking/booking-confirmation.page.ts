@@ -27,6 +27,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { BookingAccountBalanceInfoComponent } from '../components/booking-account-balance-info.component';
 import { BookingCouponDetailsCardComponent } from '../components/booking-coupon-details-card.component';
@@ -46,6 +47,7 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
     IonFooter,
     IonHeader,
     NgComponentOutlet,
+    RefreshOverlayComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -53,7 +55,9 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
     <ion-content>
       <app-secondary-header [config]="header()" />
       <div class="stack">
-        @if (isLoading()) {
+        @if (isConnectionLost()) {
+          <app-refresh-overlay [statusCode]="0" [isFullPage]="true" (retry)="request.retry()" />
+        } @else if (isLoading()) {
           <i style="height: 180px"></i>
           <i style="height: 200px"></i>
           <i style="height: 70px"></i>
@@ -73,7 +77,7 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
         }
       </div>
     </ion-content>
-    @if (!isLoading()) {
+    @if (!isLoading() && !isConnectionLost()) {
       <ion-footer class="ion-no-border">
         <app-footer-body><app-button [field]="button()" [action]="act" /></app-footer-body>
       </ion-footer>
@@ -99,7 +103,9 @@ export default class BookingConfirmationComponent {
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
+  /** The booking is still held, with its offer. */
+  protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly isRemovingCoupon = signal(false);
   protected readonly summary = signal<unknown>(null);
   private readonly wallet = signal<PaymentConfig['config'] | undefined>(undefined);
@@ -196,7 +202,9 @@ export default class BookingConfirmationComponent {
         },
         error: () => {
           this.report('FAILED');
-          this.leave();
+          if (!this.isConnectionLost()) {
+            this.leave();
+          }
         },
       },
     );

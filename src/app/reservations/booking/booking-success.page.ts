@@ -130,12 +130,15 @@ export default class BookingSuccessComponent {
         this.askAfterBooking();
       },
       error: (failure: unknown) => {
-        // The booking stands: only its details are missing.
-        if (!(failure instanceof Refusal) || !failure.reply.reason) {
-          this.isConnectionLost.set(true);
-        } else if (!this.source.explain(failure.reply)) {
+        if (failure instanceof Refusal && this.source.explain(failure.reply)) {
+          return;
+        }
+        if (failure instanceof Refusal && failure.message) {
           void this.global.presentToast(failure.message);
           void this.pages.navigateForward('/tabs/feed');
+        } else {
+          // The booking stands: only its details are missing.
+          this.isConnectionLost.set(true);
         }
       },
     });
