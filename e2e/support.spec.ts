@@ -59,6 +59,9 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await expect(ticket).toContainText('Green Ink');
   await look('ticket');
   await page.getByRole('button', { name: 'Back to Home' }).click();
+  await expect(page.getByText('How can we help you?')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.locator('app-help-support-page')).toHaveCount(0);
   await page.reload();
   await expectHome(page);
   await openByPush(page, '/account/help-support');
@@ -103,6 +106,7 @@ test('What was written to support outlives a way back, and lost answers leave on
   await expect(page.getByText('Check your internet connection')).toBeVisible();
   await create.click();
   await expect(ticket).toContainText('They flicker.');
+  await sandbox.next({ path: '/support/app/v2/bookings/list', data: { paginationParam: {} } });
   await page.getByRole('button', { name: 'Back to Home' }).click();
   await page.getByText('View details of open & closed tickets').click();
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(2);
@@ -154,6 +158,9 @@ test('A web page inside the app leads on, never sees the session, and says when 
   const onward = framed.getByRole('button', { name: 'Open my bookings' });
   await expect(onward).toBeVisible();
   await look('a web page');
+  await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed#below' });
+  await expect(page).toHaveURL(/below/);
+  await expect(onward).toBeVisible();
   await onward.click();
   await expect(page).toHaveURL('/tabs/bookings');
   expect(headers.length).toBeGreaterThan(0);

@@ -133,7 +133,7 @@ export default class HelpSupportPageComponent {
       pageLimit: PREVIEW_LIMIT,
     });
     this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), dataOf(bookings)]), {
-      next: ([{ categories }, { bookings: records, paginationParam }]) => {
+      next: ([{ categories }, { bookings: records = [], paginationParam }]) => {
         this.view.set({
           categories,
           bookings: records.map((record) => ({

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, of } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -94,10 +94,20 @@ export class IssuesService {
       .pipe(handleApiErrors(this.errors));
   }
 
-  /** The booking or payment that a question is about; null for a question about none. */
+  /** The booking or payment that a question is about, or null: the question can be asked without its card. */
   getAttachment(
-    { categoryId, subcategoryId, data = {} }: Partial<IssueNavigationParams>,
+    about: Partial<IssueNavigationParams>,
     isDetailed = false,
+  ): Observable<SupportSubject | null> {
+    return this.readAttachment(about, isDetailed).pipe(
+      catchError(() => EMPTY),
+      defaultIfEmpty(null),
+    );
+  }
+
+  private readAttachment(
+    { categoryId, subcategoryId, data = {} }: Partial<IssueNavigationParams>,
+    isDetailed: boolean,
   ): Observable<SupportSubject | null> {
     const { reservationId, reservationType, paymentId, paymentVersion } = data;
     const isPast = subcategoryId === 'PAST';
@@ -117,12 +127,14 @@ export class IssuesService {
     const call = isRoom
       ? this.rooms.getMeetingRoomReservationDetail(reservationId)
       : this.reservations.getReservationById<SupportBooking>(reservationId);
-    return dataOf(call as Observable<ApiResponse<{ reservation: SupportBooking }>>).pipe(
+    return dataOf(call as Observable<ApiResponse<{ reservation?: SupportBooking }>>).pipe(
       map(({ reservation }) =>
-        bookingSubject(
-          { ...reservation, reservationType },
-          { people: isDetailed, reference: isDetailed },
-        ),
+        reservation
+          ? bookingSubject(
+              { ...reservation, reservationType },
+              { people: isDetailed, reference: isDetailed },
+            )
+          : null,
       ),
     );
   }

@@ -57,12 +57,12 @@ export interface SupportPayment {
 }
 
 export interface SupportBookingsPage {
-  bookings: SupportBooking[];
+  bookings?: SupportBooking[];
   paginationParam?: PaginationParam;
 }
 
 export interface SupportPaymentsPage {
-  payments: SupportPayment[];
+  payments?: SupportPayment[];
   paginationParam?: PaginationParam;
 }
 

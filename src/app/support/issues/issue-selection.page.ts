@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, combineLatest, forkJoin, map, of } from 'rxjs';
+import { combineLatest, forkJoin, map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
@@ -137,8 +137,7 @@ export default class IssueSelectionPageComponent {
       this.request.send(
         forkJoin({
           issues: dataOf(this.issues.getIssues(payload)).pipe(map(({ issues }) => issues)),
-          // Without its card the question can still be asked.
-          subject: this.issues.getAttachment(payload).pipe(catchError(() => of(null))),
+          subject: this.issues.getAttachment(payload),
         }),
         {
           next: (view) => {

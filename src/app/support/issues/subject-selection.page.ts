@@ -166,7 +166,7 @@ export default class SubjectSelectionPageComponent {
         pageLimit: PAGE_LIMIT,
       }),
     ).pipe(
-      map(({ bookings, paginationParam }) => ({
+      map(({ bookings = [], paginationParam }) => ({
         items: bookings.map((booking) => ({
           id: booking._id,
           subject: bookingSubject(booking, { people: true, reference: true, status: true }),
@@ -179,7 +179,7 @@ export default class SubjectSelectionPageComponent {
 
   private getPayments(pageNo: number): Observable<ListPage<Choice>> {
     return dataOf(this.issues.getHelpSupportPaymentsList({ pageNo, pageLimit: PAGE_LIMIT })).pipe(
-      map(({ payments, paginationParam }) => ({
+      map(({ payments = [], paginationParam }) => ({
         items: payments.map((payment) => ({
           id: payment._id,
           subject: paymentSubject(payment),

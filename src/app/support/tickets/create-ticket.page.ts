@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, forkJoin, of, switchMap } from 'rxjs';
+import { forkJoin, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
@@ -127,7 +127,7 @@ export default class CreateTicketPageComponent {
     this.request.send(
       forkJoin([
         dataOf(this.issues.getIssueById(this.issueId)),
-        this.issues.getAttachment(this.about, true).pipe(catchError(() => of(null))),
+        this.issues.getAttachment(this.about, true),
       ]),
       {
         next: ([{ title }, subject]) => {
@@ -154,8 +154,12 @@ export default class CreateTicketPageComponent {
         void this.global.presentToast('Ticket created successfully');
         this.help.navigateToTicketCreationSuccess(data?.externalTicketId);
       },
-      // The services have said why; the text stays.
-      refused: () => undefined,
+      // The text stays. The services have said why, unless the server gave no reason.
+      refused: (reply) => {
+        if (reply && !reply.reason) {
+          void this.global.presentToast('');
+        }
+      },
     });
   };
 }

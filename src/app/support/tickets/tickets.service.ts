@@ -14,7 +14,7 @@ import { type SupportTicket, TicketStatus } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 
 interface TicketsPage {
-  tickets: SupportTicket[];
+  tickets?: SupportTicket[];
   paginationParam?: PaginationParam;
 }
 
@@ -76,7 +76,7 @@ export class TicketsService {
     return this.readTickets(TicketStatus.OPEN, 1, 6).pipe(
       map((reply) => {
         const tickets = isGoodReply(reply) ? reply.data.tickets : [];
-        const data = tickets.find((other) => isSameTicket(ticket, other));
+        const data = tickets?.find((other) => isSameTicket(ticket, other));
         return data ? { success: true, data } : null;
       }),
     );

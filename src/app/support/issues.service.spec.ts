@@ -1,0 +1,50 @@
+import { provideHttpClient } from '@angular/common/http';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  type TestRequest,
+} from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { EMPTY, firstValueFrom, throwError } from 'rxjs';
+
+import type { IssueNavigationParams } from '../core/common/support-issue.model';
+import { ErrorService } from '../core/errors/error.service';
+import { IssuesService } from './issues.service';
+
+const desk: IssueNavigationParams = {
+  categoryId: 'BOOKING',
+  subcategoryId: 'ONGOING',
+  data: { reservationId: 'b', reservationType: 'INDIVIDUAL' },
+};
+const payment: IssueNavigationParams = {
+  categoryId: 'PAYMENT',
+  subcategoryId: 'PAST',
+  data: { paymentId: 'p' },
+};
+const fail = (call: TestRequest) => {
+  call.flush(null, { status: 500, statusText: 'failed' });
+};
+const findNothing = (call: TestRequest) => {
+  call.flush({ success: true, data: { isKnown: false } });
+};
+
+it.each<[string, IssueNavigationParams, (call: TestRequest) => void]>([
+  ['booking that cannot be read', desk, fail],
+  ['booking that is gone', desk, findNothing],
+  ['payment that cannot be read', payment, fail],
+])('a question about a %s is asked without its card', async (_, about, answer) => {
+  const errors = {
+    handleError: () => throwError(() => 'told'),
+    handleHTTPResponseError: () => EMPTY,
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: ErrorService, useValue: errors },
+    ],
+  });
+  const subject = firstValueFrom(TestBed.inject(IssuesService).getAttachment(about));
+  answer(TestBed.inject(HttpTestingController).expectOne(() => true));
+  expect(await subject).toBeNull();
+});
