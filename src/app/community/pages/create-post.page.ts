@@ -7,6 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
+import { returnTo } from '../../core/common/leave-once';
 import { OptionSheetService } from '../../core/common/option-sheet.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
@@ -137,7 +138,7 @@ export default class CreatePostComponent {
           if (data) {
             this.store.addInStart(data.post);
           }
-          await this.pages.navigateBack('/community/feed');
+          await returnTo(this.pages, '/community/feed');
           void this.global.presentToast('Post successful!', true);
         },
         refused: (reply) => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { returnTo } from './leave-once';
 import {
   type BookingIssueSubcategoryId,
   IssueCategoryId,
@@ -19,7 +20,7 @@ export class HelpSupportNavigationService {
 
   /** The help pages end by returning here, so this goes back. */
   navigateToHelpSupport(): void {
-    void this.pages.navigateBack(HOME);
+    void returnTo(this.pages, HOME);
   }
 
   navigateToIssueSubcategories({ categoryId }: Pick<IssueNavigationParams, 'categoryId'>): void {

@@ -20,6 +20,14 @@ export function leaveOnce(): () => void {
   };
 }
 
+/**
+ * To a page beneath, or else to a new one in place of this: the framework's own way back to a page that is not
+ * open closes all others, and with them goes the arrow.
+ */
+export function returnTo(pages: NavController, url: string): Promise<boolean> {
+  return pages.navigateForward(url, { replaceUrl: true, animationDirection: 'back' });
+}
+
 /** By the pages beneath: the browser's history may name one that the member has left already. */
 export async function leavePage(pages: NavController): Promise<void> {
   if (!(await pages.pop())) {
