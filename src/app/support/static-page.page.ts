@@ -137,6 +137,10 @@ export default class StaticPageComponent {
       this.tries();
       const url = this.webPageUrl();
       untracked(() => {
+        if (url && this.isLoaded()) {
+          // What moves on within an open page does not tell again that it has loaded.
+          return;
+        }
         this.isLoaded.set(false);
         // Null while the address is still being read.
         this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
@@ -147,7 +151,7 @@ export default class StaticPageComponent {
             check.abort();
           });
           fetch(url, { mode: 'no-cors', credentials: 'omit', signal: check.signal }).catch(() => {
-            if (!check.signal.aborted) {
+            if (!check.signal.aborted && !this.isLoaded()) {
               this.error.set(StaticPageErrorType.UNREACHABLE_WEBSITE);
             }
           });

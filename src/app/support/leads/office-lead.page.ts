@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, forkJoin, of } from 'rxjs';
 
 import { LocationService } from '../../catalogue/location.service';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -107,6 +106,7 @@ export default class OfficeSolutionsLeadComponent {
   });
 
   protected readonly request = new LatestRequest();
+  private readonly localitiesRequest = new LatestRequest();
   /** What is asked for, once it is settled. */
   private readonly requirements = signal<readonly string[]>([]);
   protected readonly isFormShown = computed(() => this.requirements().length > 0);
@@ -161,22 +161,22 @@ export default class OfficeSolutionsLeadComponent {
       this.form.patchValue({ name, phone, email });
     }
     whenShown(this.city, ({ _id, slug }) => {
-      this.request.send(
-        forkJoin([
-          this.leads.getProductListForLeadForm(slug),
-          this.places
-            .getPopularLocation(_id, slug, ProductType.INDIVIDUAL)
-            .pipe(catchError(() => of([]))),
-        ]),
+      this.request.send(this.leads.getProductListForLeadForm(slug), {
+        next: (reply) => {
+          this.products.set((isGoodReply(reply) && reply.data.items) || []);
+        },
+        error: this.leave,
+      });
+      this.localitiesRequest.send(
+        this.places.getPopularLocation(_id, slug, ProductType.INDIVIDUAL),
         {
-          next: ([products, localities]) => {
-            this.products.set(isGoodReply(products) ? products.data.items : []);
+          next: (localities) => {
             this.localities.set([
               { label: 'All', value: ALL },
               ...localities.map(({ name, _id: value }) => ({ label: name, value })),
             ]);
           },
-          error: this.leave,
+          error: () => undefined,
         },
       );
     });

@@ -32,9 +32,9 @@ export class OfficeSolutionLeadService {
 
   getProductListForLeadForm(
     citySlug: string,
-  ): Observable<ApiResponse<{ items: OfficeSolutionProduct[] }>> {
+  ): Observable<ApiResponse<{ items?: OfficeSolutionProduct[] }>> {
     return this.http
-      .get<ApiResponse<{ items: OfficeSolutionProduct[] }>>(apiUrl`/lead/app/v2/${citySlug}`)
+      .get<ApiResponse<{ items?: OfficeSolutionProduct[] }>>(apiUrl`/lead/app/v2/${citySlug}`)
       .pipe(catchError(this.showFailure));
   }
 
