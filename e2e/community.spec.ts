@@ -1,6 +1,6 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
-import { forgetMember, startAsMember } from './steps';
+import { forgetMember, openByPush, signIn, startAsGuest, startAsMember } from './steps';
 
 /** One blue pixel. */
 const PICTURE = Buffer.from(
@@ -108,6 +108,26 @@ test('A long board never stops the scrolling to draw many posts at once', async 
     await expect(posts).toHaveCount(26, { timeout: 200 });
   }).toPass();
   expect(await mostAtOnce.jsonValue()).toEqual({ count: 1 });
+});
+
+test('Whoever signs in for a like sees what they liked before, also a post whose author has left', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsGuest(page);
+  await openByPush(page, '/community/feed');
+  const posts = page.locator('app-community-feed-card');
+  // All on one page.
+  await page.getByRole('button', { name: 'Help', exact: true }).click();
+  await expect(posts.first()).toContainText('A3 poster');
+  await posts.locator('app-comment strong').first().click();
+  await posts.first().getByRole('button', { name: 'Like' }).click();
+  const likes = { isLiked: true, count: 1 };
+  const post = { _id: 'post-1', content: 'Farewell!', date: new Date().toISOString(), likes };
+  await sandbox.next({ path: '/ovraboard/app/v2/feed', data: { feed: [post] } });
+  await signIn(page, await sandbox.seed());
+  await expect(page.getByText('Farewell!')).toBeVisible();
+  await expect(posts.getByRole('button', { name: 'Like, 1', pressed: true })).toBeVisible();
 });
 
 test('Partners have offers for subscribers, and others read how to become one', async ({

@@ -146,6 +146,23 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText('Thank You', { exact: true })).toBeVisible();
 });
 
+test('Guests who follow a message sign in and go on where it led', async ({ page, sandbox }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/team-tavlo/activate/code');
+  await page.getByLabel('Enter activation code').fill('FERN2026');
+  await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
+  const tara = await sandbox.seed({ name: 'Tara Pinto' });
+  await signIn(page, tara);
+  await page.getByRole('button', { name: 'Explore Workspaces' }).click();
+  await expectHome(page);
+
+  await forgetMember(page);
+  await startAsGuest(page);
+  await openByPush(page, '/account/referral');
+  await signIn(page, tara);
+  await expect(page.getByText('YOU GET')).toBeVisible();
+});
+
 async function cancelAll(page: Page): Promise<void> {
   await openByPush(page, '/tabs/bookings');
   await page.getByRole('button', { name: 'OK', exact: true }).click();

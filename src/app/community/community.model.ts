@@ -11,13 +11,14 @@ export interface CommunityUser {
 }
 
 export interface CommunityComment {
-  user: CommunityUser;
+  /** Nobody, once the account is gone. */
+  user?: CommunityUser;
   comment: { content: string; date: string };
 }
 
 /** The server gives comments no name of their own. */
 export const commentKey = ({ user, comment }: CommunityComment) =>
-  [user._id, comment.date, comment.content].join();
+  [user?._id, comment.date, comment.content].join();
 
 export interface PostLikes {
   /** Whether the signed-in member likes the post. */
@@ -30,7 +31,7 @@ export interface CommunityPost {
   _id: string;
   /** The first names the category. */
   tags?: PostCategory[];
-  user: CommunityUser;
+  user?: CommunityUser;
   content: string;
   date: string;
   likes: PostLikes;

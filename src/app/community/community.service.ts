@@ -140,9 +140,9 @@ export class CommunityService {
     );
   }
 
-  private isOwn(author: CommunityUser, date: string, since: number): boolean {
+  private isOwn(author: CommunityUser | undefined, date: string, since: number): boolean {
     return (
-      author._id === this.users.getUserValue()?._id &&
+      author?._id === this.users.getUserValue()?._id &&
       new Date(date).getTime() > since - CLOCK_DIFFERENCE
     );
   }

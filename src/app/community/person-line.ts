@@ -5,6 +5,6 @@ export function personLine({
 }: {
   designation?: string;
   company?: string;
-}): string {
+} = {}): string {
   return [designation, company].filter(Boolean).join(' at ');
 }

@@ -4,6 +4,7 @@ import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxj
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { dataOf } from '../core/api/reply';
 import { IssueCategoryId, type IssueNavigationParams } from '../core/common/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
@@ -12,7 +13,6 @@ import { handleApiErrors } from '../core/errors/handle-api-errors';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
-import { asMember } from './as-member';
 import type {
   IssueCategory,
   IssueSubcategory,

@@ -14,11 +14,11 @@ import { personLine } from '../person-line';
     <app-avatar [config]="avatar()" />
     <div>
       <header>
-        <strong>{{ config().user.name }}</strong>
+        <strong class="author">{{ config().user?.name }}</strong>
         <time>{{ timeFromToday() }}</time>
       </header>
       @if (line(); as line) {
-        <p class="line">{{ line }}</p>
+        <p class="author line">{{ line }}</p>
       }
       <p>{{ config().comment.content }}</p>
     </div>
@@ -68,14 +68,22 @@ import { personLine } from '../person-line';
       margin: 0;
     }
   `,
+  host: { '(click)': 'onTap($event)' },
 })
 export class CommentComponent {
   readonly config = input.required<CommunityComment>();
 
   protected readonly avatar = computed(() => {
-    const { image, name } = this.config().user;
+    const { image, name } = this.config().user ?? {};
     return { url: image?.url ?? '', name, shape: AvatarShape.SQUARE, size: UiSize.DEFAULT };
   });
   protected readonly line = computed(() => personLine(this.config().user));
   protected readonly timeFromToday = computed(() => timeFromNow(this.config().comment.date));
+
+  /** In the feed a tap opens the post, but who taps on a person does not ask for it. */
+  protected onTap(event: Event): void {
+    if ((event.target as Element).closest('.author')) {
+      event.stopPropagation();
+    }
+  }
 }

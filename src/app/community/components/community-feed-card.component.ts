@@ -61,7 +61,7 @@ export class CommunityFeedCardComponent {
   protected readonly categoryConfig = { size: UiSize.DEFAULT, color: ThemeColor.GREY };
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
   protected readonly postUserAvatarConfig = computed(() => {
-    const { image, name } = this.feedCardData().user;
+    const { image, name } = this.feedCardData().user ?? {};
     return { url: image?.url ?? '', name, shape: AvatarShape.SQUARE, size: UiSize.LARGE };
   });
   protected readonly category = computed(() => {

@@ -7,7 +7,7 @@ import { personLine } from '../person-line';
   selector: 'app-community-person',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <strong>{{ user().name }}</strong>
+    <strong>{{ user()?.name }}</strong>
     @if (line(); as line) {
       <span>{{ line }}</span>
     }
@@ -39,7 +39,7 @@ import { personLine } from '../person-line';
   `,
 })
 export class PersonComponent {
-  readonly user = input.required<{ name: string; designation?: string; company?: string }>();
+  readonly user = input<{ name: string; designation?: string; company?: string }>();
   /** In words. */
   readonly time = input('');
 

@@ -6,7 +6,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -18,6 +18,7 @@ import { dataOf, Refusal } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { AvatarShape, ButtonExpand, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
@@ -101,13 +102,18 @@ export default class CommunityFeedComponent {
         this.posts.load(tags);
       },
       {
+        // Whoever signs in for a like may have given it before.
+        changes: toSignal(inject(UserService).getIsAnonymous()),
         onReturn: () => true,
         refresh: () => {
           this.posts.refresh();
-          void this.content().scrollToTop();
         },
       },
     );
+  }
+
+  ionViewWillEnter(): void {
+    void this.content().scrollToTop();
   }
 
   protected onCategoryClick(id: PostCategory | null): void {

@@ -7,7 +7,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -22,6 +22,7 @@ import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
+import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -106,6 +107,13 @@ export default class PostDetailComponent {
       (id) => {
         this.getPostDetails();
         this.comments.load(id);
+      },
+      {
+        // Whoever signs in for a like may have given it before.
+        changes: toSignal(inject(UserService).getIsAnonymous()),
+        refresh: () => {
+          this.getPostDetails();
+        },
       },
     );
   }

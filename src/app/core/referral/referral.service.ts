@@ -4,6 +4,7 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
+import { asMember } from '../api/as-member';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { CommonService } from '../common/common.service';
 import { ProductType } from '../constants/product-type';
@@ -33,12 +34,12 @@ export class ReferralService {
   private readonly templates = inject(CommonService);
 
   getReferralDetail(): Observable<ApiResponse<ReferralDetail>> {
-    return this.http.get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`);
+    return this.http.get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`, asMember);
   }
 
   getReferralsMetaDetail(): Observable<ApiResponse<ReferralMeta>> {
     return this.http
-      .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`)
+      .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`, asMember)
       .pipe(catchError(this.showFailure));
   }
 
@@ -46,7 +47,11 @@ export class ReferralService {
     query: ReferralListQuery,
   ): Observable<ApiResponse<ReferralInvitationList>> {
     return this.http
-      .post<ApiResponse<ReferralInvitationList>>(apiUrl`/referrals/app/v2/list`, { ...query })
+      .post<ApiResponse<ReferralInvitationList>>(
+        apiUrl`/referrals/app/v2/list`,
+        { ...query },
+        asMember,
+      )
       .pipe(catchError(this.showFailure));
   }
 

@@ -173,18 +173,22 @@ export default class CorporateWalletComponent {
   private load(): void {
     const firstSection = (
       call: Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>,
+      earlier?: SubscriptionTemplateSection,
     ) =>
       dataOf(call).pipe(
         map(({ content }) => content[0]),
-        catchError(() => of(undefined)),
+        catchError(() => of(earlier)),
       );
     this.request.send(
       forkJoin({
         account: dataOf(this.teams.getTeamTavloAccountDetails()).pipe(
           map(({ corporateUser }) => corporateUser),
         ),
-        features: firstSection(this.teams.getTeamTavloSubscriptionFeatures()),
-        faqs: firstSection(this.teams.getTeamTavloSubscriptionFAQs()),
+        features: firstSection(
+          this.teams.getTeamTavloSubscriptionFeatures(),
+          this.plan()?.features,
+        ),
+        faqs: firstSection(this.teams.getTeamTavloSubscriptionFAQs(), this.plan()?.faqs),
       }),
       {
         next: (plan) => {

@@ -4,6 +4,7 @@ import { catchError, map, type MonoTypeOperatorFunction, type Observable, of } f
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMember } from '../../core/api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
@@ -30,7 +31,7 @@ export class TeamTavloService {
   private readonly templates = inject(CommonService);
 
   getTeamTavloAccountDetails(): Observable<AccountReply> {
-    return this.withToast(this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`));
+    return this.withToast(this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, asMember));
   }
 
   /** Capitals and small letters are told apart. */
@@ -82,6 +83,7 @@ export class TeamTavloService {
     return this.withToast(
       this.http.get<ApiResponse<TeamLeaderboard>>(
         apiUrl`/corporate/app/v2/reservation-leaderboard`,
+        asMember,
       ),
     );
   }
@@ -129,6 +131,9 @@ export class TeamTavloService {
 /** The server then knows of other accounts of the member. */
 const changesAccounts = () => ({
   params: new InterceptorHttpParams({
-    interceptorMetadata: { sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT] },
+    interceptorMetadata: {
+      repeatAfterSignIn: true,
+      sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT],
+    },
   }),
 });

@@ -4,12 +4,12 @@ import { catchError, map, type Observable, of, switchMap, throwError } from 'rxj
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMember } from '../../core/api/as-member';
 import type { PaginationParam } from '../../core/api/paged-list';
 import { isGoodReply } from '../../core/api/reply';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
-import { asMember } from '../as-member';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 
