@@ -30,7 +30,7 @@ import { ReferralErrorMessages } from '../referral-error-messages';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(8.5rem, 1fr));
       gap: var(--app-space-3);
     }
     button {

@@ -28,6 +28,7 @@ import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { BackButtonComponent } from '../../ui/back-button.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { InfoCardComponent } from '../../ui/info-card/info-card.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
@@ -59,6 +60,7 @@ const TABS: Partial<Record<ProductType, string>> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     BackButtonComponent,
+    IconComponent,
     InfoCardComponent,
     IonButtons,
     IonContent,
