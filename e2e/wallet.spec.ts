@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 import { amountIn, pickDesk } from './booking-steps';
-import { openByPush, pressPhoneBack, startAsMember } from './steps';
+import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A member without credits recharges in the middle of a booking, and confirms it', async ({
   page,
@@ -116,9 +116,32 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
 
   await recharge.getByRole('button', { name: 'Get 2,500 credits' }).click();
   await expect(price).toContainText('2,500');
+  // Until the order opens, a hurried finger may reach another plan.
+  await page.route('**/*.js', async (route) => {
+    await page.waitForTimeout(500);
+    await route.continue();
+  });
   await recharge.getByRole('button', { name: 'Proceed to Payment' }).click();
+  await recharge.getByRole('button', { name: 'Get 500 credits' }).click({ force: true });
   await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
   await pressPhoneBack(page);
   await expect(page.locator('app-checkout-summary')).toHaveCount(0);
   await expect(price).toContainText('2,500');
+});
+
+test('A guest who follows messages signs in on the way, and finds the ledger and the wallet', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 120 });
+  await startAsGuest(page);
+  await openByPush(page, '/transactions');
+  await signIn(page, member);
+  await expect(page.getByText('No transactions found')).toBeVisible();
+
+  await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
+  await page.getByRole('textbox', { name: 'Gift Voucher Number' }).fill('A123456789012345');
+  await page.getByRole('button', { name: 'Redeem Gift Voucher to Add Credits' }).click();
+  await page.getByRole('button', { name: 'Go to Wallet' }).click();
+  await expect(page.locator('app-account-balance')).toContainText('620');
 });

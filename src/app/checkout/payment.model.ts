@@ -95,7 +95,7 @@ export interface PricePlanList {
   _id: string;
   entityType: CartEntityType;
   pricePerCredit: number;
-  pricePlans: PricePlan[];
+  pricePlans?: PricePlan[];
 }
 
 export interface PricePlan {

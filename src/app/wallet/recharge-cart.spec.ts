@@ -70,7 +70,7 @@ describe('The cart of a recharge', () => {
     expect(calls()).toEqual(['create 500']);
     await answer(priced(500));
     expect(calls().at(-1)).toBe('c1 500 to 2000');
-    expect(cart.isReady(), 'nothing to pay before the last has answered').toBe(false);
+    expect(cart.cart(), 'nothing to pay before the last has answered').toBeNull();
     await answer(priced(2000));
     expect(calls().at(-1)).toBe('coupon');
     await answer({ success: true, data: { discountedPrice: 1700 } });

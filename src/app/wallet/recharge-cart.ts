@@ -1,9 +1,12 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import type { Params } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
+import { ScreenHoldService } from '../core/common/screen-hold.service';
 import { isCartGone } from '../checkout/cart-gone';
 import { PaymentErrorMessages } from '../checkout/payment-error-messages';
 import type { Cart, CartItemInput, PricePlanList } from '../checkout/payment.model';
@@ -26,6 +29,8 @@ export interface CreditsCart {
 export class RechargeCart {
   private readonly payments = inject(PaymentService);
   private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly screen = inject(ScreenHoldService);
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
   private id?: string;
@@ -43,7 +48,6 @@ export class RechargeCart {
   readonly addedCredits = this.chosen.asReadonly();
   /** Nothing while the price of the choice is still to come. */
   readonly cart = this.answer.asReadonly();
-  readonly isReady = computed(() => this.answer() !== null);
   /** A limited-period offer applies at checkout. */
   readonly hasOffer = this.offered.asReadonly();
 
@@ -51,10 +55,6 @@ export class RechargeCart {
     inject(DestroyRef).onDestroy(() => {
       this.isOver = true;
     });
-  }
-
-  get cartId(): string | undefined {
-    return this.id;
   }
 
   /**
@@ -80,6 +80,13 @@ export class RechargeCart {
     this.sentUnits = 0;
     this.answer.set(null);
     this.offered.set(false);
+  }
+
+  /** Another choice on the way to the payment would change the order behind the price that is read there. */
+  async checkOut(queryParams?: Params): Promise<void> {
+    await this.screen.during(
+      this.pages.navigateForward(['/checkout', this.id, 'summary'], { queryParams }),
+    );
   }
 
   private async follow(): Promise<void> {

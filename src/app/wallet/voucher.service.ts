@@ -12,6 +12,9 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
+/** What was redeemed before is no answer to a new try; phones' clocks are not exact. */
+const A_DAY = 24 * 60 * 60 * 1000;
+
 export interface GiftVoucherRedemption {
   /** Whether they have reached the wallet yet. */
   creditsAdded: boolean;
@@ -31,12 +34,16 @@ export class VoucherService {
     );
   }
 
-  /** For one that got no answer: nothing when the ledger does not know it. */
+  /** For one that got no answer: nothing when the ledger does not know it, or has known it for long. */
   findRedemption(code: string): Observable<GiftVoucherRedemption | undefined> {
     const latestOthers = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.OTHERS };
     return dataOf(this.transactions.getTransactionsList(latestOthers)).pipe(
       map(({ transactions = [] }) => {
-        const entry = transactions.find(({ voucher }) => voucher?.voucherPromoCardNumber === code);
+        const entry = transactions.find(
+          ({ voucher, timestamp = '' }) =>
+            voucher?.voucherPromoCardNumber === code &&
+            !(Date.now() - Date.parse(timestamp) > A_DAY),
+        );
         return entry && { creditsAdded: true, credits: Number(entry.transactionAmount?.credits) };
       }),
     );

@@ -4,19 +4,21 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 /**
  * The way back from a page that has nothing to show. Two failed calls take it once, and a page that is
- * covered by another one stays, or the member would lose the page on top.
+ * covered by another one stays, or the member would lose the page on top. Tells whether the page goes.
  */
-export function leaveOnce(): () => void {
+export function leaveOnce(): () => boolean {
   const pages = inject(NavController);
   const router = inject(Router);
   const currentPath = () => router.url.split('?')[0];
   const ownPath = currentPath();
   let hasLeft = false;
   return () => {
-    if (!hasLeft && currentPath() === ownPath) {
-      hasLeft = true;
-      void leavePage(pages);
+    if (hasLeft || currentPath() !== ownPath) {
+      return false;
     }
+    hasLeft = true;
+    void leavePage(pages);
+    return true;
   };
 }
 

@@ -39,6 +39,13 @@ it('shows the latest balance, and -1 whenever it is not known', () => {
   before?.flush({ success: true, data: { wallet: { balance: 600 } } });
   expect(seen.at(-1), 'the newest answer').toBe(70);
   service.updateWalletInfo().subscribe();
+  service.getAccountBalance().subscribe().unsubscribe();
+  server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 90 } } });
+  expect(seen.at(-1), 'though a page that asked later was left').toBe(90);
+  service.getAccountBalance().subscribe();
+  server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 40 } } });
+  expect(seen.at(-1), 'what the wallet page reads').toBe(40);
+  service.updateWalletInfo().subscribe();
   service.forget();
   server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 70 } } });
   expect(seen.at(-1), 'for the next member').toBe(-1);

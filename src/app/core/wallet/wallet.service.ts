@@ -1,6 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, concat, map, NEVER, type Observable, of } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  concat,
+  defer,
+  map,
+  NEVER,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
@@ -19,40 +29,48 @@ export interface WalletInfo {
   credits: number;
 }
 
-const UNKNOWN: WalletInfo = { credits: -1 };
-
-/** The balance that the tags in all page headers show. */
+/** The member's balance, one for all screens that show it. */
 @Injectable({ providedIn: 'root' })
 export class WalletService {
   private readonly http = inject(HttpClient);
-  private readonly wallet = new BehaviorSubject(UNKNOWN);
-  /** Answers to earlier questions come too late. */
+  private readonly latest = new BehaviorSubject<Wallet | null>(null);
+  /** As last read, whoever asked; null while it is not known. */
+  readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
+  /** Answers to questions before this one come too late. */
+  private lastAnswered = 0;
 
   getAccountBalance(): Observable<ApiResponse<{ wallet?: Wallet }>> {
-    return this.http.get<ApiResponse<{ wallet?: Wallet }>>(apiUrl`/wallet/app/v2`, {
-      params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }),
+    return defer(() => {
+      const question = (this.lastQuestion += 1);
+      const show = (wallet: Wallet | null) => {
+        if (question > this.lastAnswered) {
+          this.lastAnswered = question;
+          this.latest.next(wallet);
+        }
+      };
+      return this.http
+        .get<ApiResponse<{ wallet?: Wallet }>>(apiUrl`/wallet/app/v2`, {
+          params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }),
+        })
+        .pipe(
+          tap({
+            next: ({ success, data }) => {
+              show(success ? (data?.wallet ?? {}) : null);
+            },
+            error: () => {
+              show(null);
+            },
+          }),
+        );
     });
   }
 
   /** Reads the balance once for each subscription, tells whether that worked, and stays open. */
   updateWalletInfo(): Observable<boolean> {
-    const question = (this.lastQuestion += 1);
-    const show = (info: WalletInfo) => {
-      if (question === this.lastQuestion) {
-        this.wallet.next(info);
-      }
-    };
     const refresh = this.getAccountBalance().pipe(
-      map((reply) => {
-        const isRead = reply.success;
-        show(isRead ? { credits: reply.data?.wallet?.balance ?? 0 } : UNKNOWN);
-        return isRead;
-      }),
-      catchError(() => {
-        show(UNKNOWN);
-        return of(false);
-      }),
+      map(({ success }) => success),
+      catchError(() => of(false)),
     );
     return concat(refresh, NEVER);
   }
@@ -60,12 +78,12 @@ export class WalletService {
   /** Whoever starts to show the balance has it read anew. */
   getWallet(): Observable<WalletInfo> {
     this.updateWalletInfo().subscribe();
-    return this.wallet.asObservable();
+    return this.latest.pipe(map((wallet) => ({ credits: wallet ? (wallet.balance ?? 0) : -1 })));
   }
 
   /** The next member, or the next account, has another balance. */
   forget(): void {
-    this.lastQuestion += 1;
-    this.wallet.next(UNKNOWN);
+    this.lastAnswered = this.lastQuestion;
+    this.latest.next(null);
   }
 }

@@ -58,6 +58,7 @@ import type { CreditsCart } from '../recharge-cart';
     }
     div {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
       min-height: 24px;

@@ -62,6 +62,7 @@ import type { TransactionDisplay } from '../transaction-display';
     }
     .body {
       display: flex;
+      flex-wrap: wrap;
       gap: var(--app-space-3);
     }
     app-icon {
@@ -71,7 +72,7 @@ import type { TransactionDisplay } from '../transaction-display';
     }
     .what {
       display: flex;
-      flex: 1;
+      flex: 1 1 6rem;
       flex-direction: column;
       min-width: 0;
       overflow-wrap: anywhere;
@@ -85,6 +86,7 @@ import type { TransactionDisplay } from '../transaction-display';
       flex: none;
       flex-direction: column;
       align-items: end;
+      margin-inline-start: auto;
       font-variant-numeric: tabular-nums;
       color: var(--app-ink-warning);
     }

@@ -179,7 +179,7 @@ export default class RedeemGiftVoucherComponent {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
           void this.pages.navigateRoot('/tabs/feed');
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
-          this.pages.back();
+          void this.pages.navigateBack('/account/wallet/tavlo');
         }
       },
     });

@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { NavController } from '@ionic/angular/nav-controller';
 import { distinctUntilChanged, map } from 'rxjs';
 
 import type { PricePlanList } from '../../checkout/payment.model';
@@ -57,12 +56,11 @@ import { RechargeCart } from '../recharge-cart';
 export default class TavloWalletRechargeComponent {
   private readonly payments = inject(PaymentService);
   private readonly global = inject(GlobalService);
-  private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
   /** Encoded once, as the checkout expects it. */
-  private redirectUrl: string | null = null;
+  protected redirectUrl: string | null = null;
   protected readonly neededCredits = signal(0);
 
   protected readonly request = new LatestRequest();
@@ -121,11 +119,5 @@ export default class TavloWalletRechargeComponent {
     if (credits) {
       this.recharge.choose(credits);
     }
-  }
-
-  protected navigateToOrderSummary(): void {
-    void this.pages.navigateForward(['/checkout', this.recharge.cartId, 'summary'], {
-      queryParams: { redirectUrl: this.redirectUrl },
-    });
   }
 }

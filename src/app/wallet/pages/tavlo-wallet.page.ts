@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BackButtonComponent } from '../../ui/back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -17,7 +18,8 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
-import { type Wallet, WalletService } from '../../core/wallet/wallet.service';
+import { ErrorService } from '../../core/errors/error.service';
+import { WalletService } from '../../core/wallet/wallet.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
@@ -69,18 +71,19 @@ export default class TavloWalletComponent {
   private readonly payments = inject(PaymentService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
   protected readonly balanceRequest = new LatestRequest();
   protected readonly planRequest = new LatestRequest();
-  protected readonly walletConfig = signal<Wallet | null>(null);
+  protected readonly walletConfig = toSignal(this.wallets.wallet$);
   private readonly list = signal<PricePlanList | null>(null);
   /** Without plans there is nothing to sell. */
   protected readonly offer = computed(() => {
     const list = this.list();
-    return list?.pricePlans.length ? list : null;
+    return list?.pricePlans?.length ? { ...list, pricePlans: list.pricePlans } : null;
   });
   protected readonly showCreditsModal = signal(false);
 
@@ -93,7 +96,6 @@ export default class TavloWalletComponent {
     this.recharge.forgetChoice();
     this.balanceRequest.send(dataOf(this.wallets.getAccountBalance()), {
       next: ({ wallet = {} }) => {
-        this.walletConfig.set(wallet);
         this.analytics.track('TAVLO_WALLET_PAGE_VIEWED', {
           balance: wallet.balance ?? undefined,
           expiryDate: wallet.expiryDate,
@@ -103,8 +105,8 @@ export default class TavloWalletComponent {
       error: (failure: unknown) => {
         if (failure instanceof Refusal) {
           void this.global.presentToast(failure.message, true);
-        } else {
-          this.leave();
+        } else if (this.leave()) {
+          void this.global.presentToast(this.errors.getErrorMessage(failure), true);
         }
       },
     });
@@ -132,10 +134,6 @@ export default class TavloWalletComponent {
     if (credits) {
       this.recharge.choose(credits);
     }
-  }
-
-  protected navigateToOrderSummary(): void {
-    void this.pages.navigateForward(['/checkout', this.recharge.cartId, 'summary']);
   }
 
   protected redirectToRedeemGiftVoucherPage(): void {

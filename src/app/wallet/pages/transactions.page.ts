@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -6,6 +7,8 @@ import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
+import { UserService } from '../../core/session/user.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
@@ -41,7 +44,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
     <ion-header class="ion-no-border">
       <app-header [config]="headerConfig" />
       <app-secondary-header [config]="headerConfig" />
-      <app-tabs [tabsData]="tabs()" (selectedTab)="onTabChange($event)" />
+      <app-tabs [tabsData]="tabs()" (selectedTab)="category.set($event)" />
     </ion-header>
     <ion-content>
       <div class="stack">
@@ -85,7 +88,7 @@ export default class TransactionsPage {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No transactions found',
   };
-  private readonly category = signal<TransactionCategory>(TransactionCategory.ALL_TRANSACTIONS);
+  protected readonly category = signal<TransactionCategory>(TransactionCategory.ALL_TRANSACTIONS);
   protected readonly tabs = computed(() =>
     TABS.map((tab) => ({ ...tab, selected: tab.value === this.category() })),
   );
@@ -102,12 +105,14 @@ export default class TransactionsPage {
   );
 
   constructor() {
-    this.transactions.load(this.category());
-  }
-
-  protected onTabChange(category: TransactionCategory): void {
-    this.category.set(category);
-    this.transactions.load(category);
+    const isGuest = toSignal(inject(UserService).getIsAnonymous());
+    // A guest is asked to sign in, and then has a ledger.
+    whenShown(
+      () => [this.category(), isGuest()] as const,
+      ([category]) => {
+        this.transactions.load(category);
+      },
+    );
   }
 
   protected loadTransactionDetailsPage({ id }: TransactionDisplay): void {

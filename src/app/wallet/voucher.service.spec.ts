@@ -1,0 +1,33 @@
+import { HttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import { TransactionsService } from './transactions.service';
+import { VoucherService } from './voucher.service';
+
+const CODE = 'A123456789012345';
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+it.each([
+  ['just now', CODE, MINUTE, 500],
+  ['by a phone whose clock is late', CODE, -10 * MINUTE, 500],
+  ['long before this try', CODE, 15 * DAY, undefined],
+  ['with another number', 'B123456789012345', MINUTE, undefined],
+])('a voucher without an answer was redeemed %s', async (_when, code, age, credits) => {
+  const entry = {
+    voucher: { voucherPromoCardNumber: code },
+    timestamp: new Date(Date.now() - age).toISOString(),
+    transactionAmount: { credits: 500 },
+  };
+  const getTransactionsList = () => of({ success: true, data: { transactions: [entry] } });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpClient, useValue: {} },
+      { provide: TransactionsService, useValue: { getTransactionsList } },
+    ],
+  });
+  const found = await firstValueFrom(TestBed.inject(VoucherService).findRedemption(CODE));
+  expect(found?.credits).toBe(credits);
+});
