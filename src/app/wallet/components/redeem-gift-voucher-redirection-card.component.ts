@@ -54,5 +54,5 @@ import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 export class RedeemGiftVoucherRedirectionCardComponent {
   readonly opened = output();
 
-  protected readonly picture = `${IMAGE_URL_BASE}app/tavlo/subscription/gift-voucher/gift-open.svg`;
+  protected readonly picture = `${IMAGE_URL_BASE}app/tavlo/subscription/gift-voucher/gift-open.png`;
 }
