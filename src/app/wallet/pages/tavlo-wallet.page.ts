@@ -24,6 +24,7 @@ import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.comp
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { FaqRedirectionCardComponent } from '../../ui/support-cards/faq-redirection-card.component';
 import { AccountBalanceComponent } from '../components/account-balance.component';
 import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
@@ -61,6 +62,7 @@ import { RechargeCart } from '../recharge-cart';
     PromoOfferTncComponent,
     RechargeFooterComponent,
     RedeemGiftVoucherRedirectionCardComponent,
+    RefreshOverlayComponent,
   ],
   providers: [RechargeCart],
   templateUrl: './tavlo-wallet.page.html',
