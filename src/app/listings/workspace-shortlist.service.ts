@@ -5,7 +5,7 @@ import { BehaviorSubject, catchError, type Observable, of } from 'rxjs';
 import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
-import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
+import { asMember } from '../core/api/as-member';
 import type { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 
@@ -57,9 +57,7 @@ export class WorkspaceShortlistService {
       .post<ApiResponse>(
         apiUrl`/users/app/v2/favouriteworkspaces`,
         { workspaceId, product, inventoryParams },
-        {
-          params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
-        },
+        asMember,
       )
       .pipe(
         catchError((failure: unknown) =>

@@ -135,6 +135,19 @@ describe('the request pipeline', () => {
     expect(openSignIn).toHaveBeenCalledTimes(times);
   });
 
+  it('sends what only members may see once more after a sign-in, and never asks a member twice', async () => {
+    TestBed.inject(UserService).setIsAnonymous(true);
+    openSignIn.mockImplementationOnce(() => {
+      TestBed.inject(UserService).setIsAnonymous(false);
+      return Promise.resolve();
+    });
+    const reply = call({ repeatAfterSignIn: true });
+    refuse(server.expectOne('/any?page=2'), 403);
+    refuse(await vi.waitFor(() => server.expectOne('/any?page=2')), 403);
+    await expect(reply).rejects.toMatchObject({ status: 403 });
+    expect(openSignIn).toHaveBeenCalledOnce();
+  });
+
   it('leaves a 401 to a caller that wants it', async () => {
     const reply = call({ pass401Callback: true });
     refuse(server.expectOne('/any?page=2'), 401);

@@ -107,8 +107,12 @@ export class ApiInterceptor {
             ? this.endSession(token, failure)
             : this.sendAgain(request, next, token);
         }
-        // Signing in cures neither what needs no session nor an answer to an older one.
-        const isCurable = !options.passNoToken && this.tokens.isHeld(token);
+        // Signing in cures neither what needs no session, nor an answer to an older one, nor what a member
+        // who has just done so may not see.
+        const isCurable =
+          !options.passNoToken &&
+          this.tokens.isHeld(token) &&
+          (!isSecondTry || this.isGuest(options));
         if (status === 403 && !options.pass403Callback && isCurable) {
           const signIn = this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
           if (options.repeatAfterSignIn) {

@@ -6,6 +6,7 @@ import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMember } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -111,7 +112,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
-        needingData,
+        asMember,
       ),
     );
   }
