@@ -115,10 +115,17 @@ export class GlobalService {
 /** Whoever taps on has read it; over what comes next it would cover buttons and say what no longer holds. */
 async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   const close = () => void toast.dismiss();
+  // The phone's back button is meant for the sheet below, which the framework overlooks while a toast is in sight.
+  const goBack = () => {
+    toast.classList.add('overlay-hidden');
+    close();
+  };
+  document.addEventListener('ionBackButton', goBack, { capture: true });
   await toast.present();
   document.addEventListener('click', close, { capture: true });
   await toast.onDidDismiss();
   document.removeEventListener('click', close, { capture: true });
+  document.removeEventListener('ionBackButton', goBack, { capture: true });
 }
 
 /** The buttons at the end of the screen stay free while a message shows. */
