@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { openByPush, startAsMember } from './steps';
+import { openByPush, pressPhoneBack, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -16,6 +16,12 @@ test('A past visit is asked about once, wherever the member answers', async ({
     ],
   });
   await startAsMember(page, member);
+  // A list that is there already must not ask again either.
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('tab', { name: 'Others' }).click();
+  await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(2);
+  await page.getByRole('tab', { name: 'Upcoming' }).click();
+  await page.getByRole('button', { name: 'Home' }).click();
   const panel = page.locator('app-bottom-action-panel');
   const form = page.locator('app-workspace-reservation-review-form-modal');
   await expect(panel.getByText('How was your day at')).toBeInViewport();
@@ -48,7 +54,14 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await expect(page.getByText('Bring a jumper')).toBeVisible();
   await look('own review');
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('button', { name: 'Rate experience' }).click();
+  const rate = page.getByRole('button', { name: 'Rate experience' });
+  await sandbox.next({ path: '/reviews/app/v2/config', dropConnection: true });
+  await rate.click();
+  await expect(page.getByText('questions could not be loaded')).toBeVisible();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(form).toHaveCount(0);
+  await rate.click();
   await expect(page.getByText('Click the stars to rate the workspace')).toBeVisible();
   await look('without stars');
   // The server has it, so nobody is asked again.

@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable, Subject, take, tap } from 'rxjs';
 
@@ -40,6 +40,19 @@ export class ReviewsService {
   private readonly submitted = new Subject<ReviewSubmittedAction>();
   /** Cards that ask for the same review follow it. */
   readonly reviewSubmittedAction$ = this.submitted.asObservable();
+  /** For cards that are drawn later, from a list that was read before. */
+  private readonly reviewed = signal<readonly string[]>([]);
+
+  constructor() {
+    this.submitted.subscribe(({ reservationId }) => {
+      this.reviewed.update((ids) => [...ids, reservationId]);
+    });
+  }
+
+  /** Since the app began; a record that was read later says so itself. */
+  hasJustReviewed(reservationId: string): boolean {
+    return this.reviewed().includes(reservationId);
+  }
 
   getUserReviewConfiguration(): Observable<
     ApiResponse<{ odBookingReviewConfig: RatingConfigurationItem[] }>

@@ -8,9 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { tap } from 'rxjs';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
@@ -23,7 +21,6 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
 import { WorkspaceReservationReviewFormModalComponent } from '../../reviews/components/review-form.modal';
-import type { ReviewSubmittedAction } from '../../reviews/review.model';
 import { ReviewsService } from '../../reviews/reviews.service';
 import { BookedByComponent } from './booked-by.component';
 import { BookingCardFrameComponent } from './booking-card-frame.component';
@@ -68,6 +65,7 @@ export class TavloBookingCardComponent {
   /** The reservation's id. */
   readonly bookingCardClickEvent = output<string>();
 
+  private readonly reviews = inject(ReviewsService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly storage = inject(StorageService);
   private readonly pages = inject(NavController);
@@ -75,16 +73,14 @@ export class TavloBookingCardComponent {
 
   protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
   protected readonly isReviewOpen = signal(false);
-  private readonly lastReview = toSignal(
-    inject(ReviewsService).reviewSubmittedAction$.pipe(
-      tap((review) => {
-        this.setCardReviewSubmitted(review);
-      }),
-    ),
-  );
   protected readonly card = computed(() => {
-    this.lastReview();
-    return parseBookingCardData(this.config());
+    const config = this.config();
+    const { reservation } = config;
+    return parseBookingCardData(
+      this.reviews.hasJustReviewed(reservation._id)
+        ? { ...config, reservation: { ...reservation, review: { isSubmitted: true } } }
+        : config,
+    );
   });
 
   /** The list asks its first card for this; most members need it once in their life. */
@@ -114,14 +110,6 @@ export class TavloBookingCardComponent {
         break;
       case BookingCardCta.RATE:
         this.isReviewOpen.set(true);
-    }
-  }
-
-  /** In the list's own record, so that a card drawn from it later does not ask again. */
-  private setCardReviewSubmitted({ reservationId }: ReviewSubmittedAction): void {
-    const { _id, review } = this.config().reservation;
-    if (review && _id === reservationId) {
-      review.isSubmitted = true;
     }
   }
 }

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
@@ -34,7 +35,7 @@ const booking = (_id: string) => ({
 
 describe('The bookings', () => {
   const toast = vi.fn();
-  const submitted = new Subject<{ reservationId: string }>();
+  const reviewed = signal('');
   let listChanged: Subject<boolean>;
   let asked: Asked[];
 
@@ -55,7 +56,10 @@ describe('The bookings', () => {
           provide: ReservationService,
           useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
         },
-        { provide: ReviewsService, useValue: { reviewSubmittedAction$: submitted } },
+        {
+          provide: ReviewsService,
+          useValue: { hasJustReviewed: (id: string) => reviewed() === id },
+        },
         { provide: AnalyticsService, useValue: { track: vi.fn() } },
         { provide: GlobalService, useValue: { presentToast: toast } },
         { provide: NavController, useValue: {} },
@@ -164,10 +168,10 @@ describe('The bookings', () => {
     signIn('asha');
     const { settle, answer, text } = await open();
     await answer(asked[0], 'a');
-    submitted.next({ reservationId: 'another' });
+    reviewed.set('another');
     await settle();
     expect(text()).toContain('Rate experience');
-    submitted.next({ reservationId: 'a' });
+    reviewed.set('a');
     await settle();
     expect(text()).not.toContain('Rate experience');
   });

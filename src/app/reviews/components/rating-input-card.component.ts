@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
@@ -74,6 +75,6 @@ export class WorkspaceReservationRatingInputCardComponent {
     getWorkspaceDisplayName(this.reservation().workspace),
   );
   protected readonly date = computed(() =>
-    formatDate(this.reservation().reservationDate, VISIT_DATE),
+    formatDate(placeTime(this.reservation().reservationDate), VISIT_DATE),
   );
 }

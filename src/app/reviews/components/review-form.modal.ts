@@ -19,6 +19,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { ReservationService } from '../../reservations/reservation.service';
@@ -70,7 +71,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
   private readonly saving = inject(SaveService);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
   private readonly sheet = viewChild.required(SheetComponent);
 
   private readonly visit = signal<{
@@ -94,7 +95,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       workspaceName: getWorkspaceDisplayName(workspace),
       imageUrl: workspace.spaceImage?.url,
       place: [workspace.location, workspace.city].filter(Boolean).join(', '),
-      date: formatDate(reservationDate, VISIT_DATE),
+      date: formatDate(placeTime(reservationDate), VISIT_DATE),
       description: getRatingDescriptionByValue(rating, bands),
       prompt: getFeedbackPromptByValue(rating, bands),
       tags: getRatingTagsByValue(rating, bands),

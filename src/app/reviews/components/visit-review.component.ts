@@ -1,12 +1,13 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   inject,
   input,
   type OnInit,
   signal,
 } from '@angular/core';
-import { filter, merge, of, switchMap } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
@@ -50,8 +51,13 @@ import { WorkspaceReservationReviewFormModalComponent } from './review-form.moda
           [(ratingValue)]="rating"
         />
       }
-    } @else {
+    } @else if (request.isLoading()) {
       <i></i>
+    } @else {
+      <p role="alert">
+        Your review could not be loaded.
+        <button type="button" class="text-button" (click)="request.retry()">Try again</button>
+      </p>
     }
     @if (rating(); as rating) {
       <app-workspace-reservation-review-form-modal
@@ -90,25 +96,27 @@ export class VisitReviewComponent implements OnInit {
   readonly visit = input.required<ReviewedReservation>();
 
   private readonly reviews = inject(ReviewsService);
-  private readonly request = new LatestRequest();
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly request = new LatestRequest();
   protected readonly review = signal<ReservationReview | null>(null);
   protected readonly rating = signal(0);
   protected readonly star = CommonIconsUrls.STAR_FILLED;
 
   ngOnInit(): void {
     const { _id } = this.visit();
-    const submitted = this.reviews.reviewSubmittedAction$.pipe(
-      filter(({ reservationId }) => reservationId === _id),
-    );
-    this.request.send(
-      merge(of(null), submitted).pipe(switchMap(() => this.reviews.getWorkspaceBookingReview(_id))),
-      {
-        next: (reply) => {
-          if (isGoodReply(reply)) {
-            this.review.set(reply.data.review);
-          }
-        },
+    this.request.send(this.reviews.getWorkspaceBookingReview(_id), {
+      next: (reply) => {
+        if (isGoodReply(reply)) {
+          this.review.set(reply.data.review);
+        }
       },
-    );
+    });
+    this.reviews.reviewSubmittedAction$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ reservationId, odBookingReview }) => {
+        if (reservationId === _id) {
+          this.review.set({ isSubmitted: true, odBookingReview });
+        }
+      });
   }
 }
