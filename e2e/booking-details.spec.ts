@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { openByPush, pressPhoneBack, startAsMember } from './steps';
+import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -35,7 +35,9 @@ test('One of several members leaves a booking, and everything agrees at once', a
     page.locator('ion-alert').getByText('410 credits for each person return'),
   ).toBeVisible();
   await look('terms');
+  await sandbox.next({ method: 'PUT', path: '/reservations/app/v2/cancel', delay: 1500 });
   await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
+  await expect(details.locator('button[aria-busy]')).toBeVisible();
   await expect(page.getByText('Booking cancelled')).toBeVisible();
   await card.click();
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();
@@ -127,4 +129,21 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await look('among the others');
   await page.getByRole('button', { name: 'Home' }).click();
   await expect(onHome).toHaveCount(0);
+});
+
+test('A message about a booking leads a guest through sign-in to it, and the next day it is of today', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 1 }] });
+  await page.clock.install();
+  await startAsGuest(page);
+  await openByPush(page, `/bookings/details/${member.bookingIds[0] ?? ''}`);
+  await signIn(page, member);
+  const details = page.locator('app-bookings-details');
+  await expect(details.getByText('Tomorrow')).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(details.getByText('Today')).toBeVisible();
+  await expect(details.getByText('ON GOING')).toBeVisible();
 });

@@ -6,6 +6,7 @@ import {
 import type { BookingStatusChip } from '../bookings/booking-card.model';
 import { parseStatusData } from '../bookings/booking-labels';
 import { formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { IssueCategoryId, SupportPaymentType } from '../core/common/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
 import type { SupportBooking, SupportPayment, SupportTicket } from './support.model';
@@ -48,7 +49,7 @@ export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}):
     headings: isRoom && room ? [getMeetingRoomSeaterLabel([room]), name] : [name],
     lines: [
       ...(workspace ? [getFormattedWorkspaceLocation(workspace)] : []),
-      formatDate(reservationDate, DATE),
+      formatDate(placeTime(reservationDate), DATE),
       ...(people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
       ...(people && members?.length ? [`Booked for: ${members.length} member(s)`] : []),
     ],

@@ -36,7 +36,9 @@ import { IconComponent } from '../../ui/icon/icon.component';
       object-fit: cover;
     }
     b {
+      min-width: 0;
       font-weight: 500;
+      overflow-wrap: anywhere;
       color: var(--app-ink);
     }
   `,

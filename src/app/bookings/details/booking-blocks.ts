@@ -49,6 +49,11 @@ export function commonDetails(
   };
 }
 
+/** "Book Lamplight again", or less of a place without a name. */
+export function withName(before: string, name: string | undefined, after = ''): string {
+  return [before, name, after].filter(Boolean).join(' ');
+}
+
 export function referencesOf(
   { externalReservation }: BookedDetails,
   sequence: string | number | undefined,

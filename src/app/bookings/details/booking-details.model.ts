@@ -114,7 +114,6 @@ export interface BookingDetails {
   date: string;
   /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */
   time?: string;
-  membersCount?: number;
   /** Numbers and names, a line each. */
   references: string[];
   place: {
@@ -129,7 +128,8 @@ export interface BookingDetails {
   /** With the building. */
   workspaceName: string;
   share: { id: string; label: string } | null;
-  members: MemberRow[];
+  /** Of a desk. */
+  members: MemberRow[] | null;
   addMembers: PageLink | null;
   /** A visit that the member can say something about. */
   visit: ReviewedReservation | null;

@@ -10,7 +10,7 @@ import { toChargesSummary } from './charges-summary';
 
 const desk = (transaction: BookingTransaction): DeskBookingRecord => ({
   _id: 'b',
-  reservationDate: '2026-03-04T00:00:00',
+  reservationDate: '2026-03-04T00:00:00+05:30',
   status: 'BOOKED',
   workspace: workspaceRecord(),
   members: [
@@ -78,6 +78,8 @@ describe('The charges of a booking', () => {
   it('counts who still comes, and the half hours of a room', () => {
     const summary = toChargesSummary(desk({ transactionDetails: paid }));
     expect(summary?.facts.at(-1)).toEqual({ label: 'Members', lines: [1] });
+    // On any phone the day at the workspace.
+    expect(summary?.facts).toContainEqual({ label: 'Booking Date', lines: ['Wed, 04 Mar'] });
     const room = {
       ...desk({ transactionDetails: paid }),
       slot: { startTimeInMinutes: 600, endTimeInMinutes: 690 },

@@ -4,6 +4,7 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { PaymentMode } from '../../checkout/payment.model';
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import type { BookingStatusChip } from '../booking-card.model';
 import { parseStatusData } from '../booking-labels';
@@ -122,7 +123,10 @@ function deskFacts(record: DeskBookingRecord): Facts {
     facts: [
       { label: 'Booking ID', lines: [record.sequenceNum ?? ''] },
       { label: 'Workspace', lines: [getWorkspaceDisplayName(record.workspace)] },
-      { label: 'Booking Date', lines: [formatDate(record.reservationDate, 'ddd, DD MMM')] },
+      {
+        label: 'Booking Date',
+        lines: [formatDate(placeTime(record.reservationDate), 'ddd, DD MMM')],
+      },
       count,
     ],
     chip: parseStatusData(record.status),
@@ -148,7 +152,10 @@ function roomFacts(record: RoomBookingRecord): Facts {
         label: 'Workspace',
         lines: [getMeetingRoomSeaterLabel([room]), getWorkspaceDisplayName(record.workspace)],
       },
-      { label: 'Booking Date', lines: [formatDate(record.reservationDate, 'ddd, DD MMM')] },
+      {
+        label: 'Booking Date',
+        lines: [formatDate(placeTime(record.reservationDate), 'ddd, DD MMM')],
+      },
       hours,
     ],
     chip: parseStatusData(record.bookingStatus),

@@ -12,7 +12,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { BookingMemberType, BookingMemberTypeLabels } from '../../reservations/booking-member-type';
 import { BookingStatus, isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
-import { commonDetails, isActive, referencesOf } from './booking-blocks';
+import { commonDetails, isActive, referencesOf, withName } from './booking-blocks';
 import type { BookingDetails, DeskBookingRecord, MemberRow } from './booking-details.model';
 
 export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): BookingDetails {
@@ -25,7 +25,6 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
     product: ProductType.INDIVIDUAL,
     chip: parseStatusData(status),
     date: bookingDateLabel(reservationDate, now),
-    membersCount: members.length,
     references: referencesOf(record, record.sequenceNum, [
       ['Booking by', record.bookedBy?.name],
       ['Cancelled by', record.cancelledBy?.name],
@@ -75,17 +74,13 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
       ReservationStatus.NOSHOW,
     )
       ? {
-          label: isClosed
-            ? 'Explore other Workspaces'
-            : workspace.name
-              ? `Book ${workspace.name} again`
-              : 'Book again',
+          label: isClosed ? 'Explore other Workspaces' : withName('Book', workspace.name, 'again'),
           link: {
             commands: isClosed ? ['/tabs/feed'] : ['/tavlo/book', workspace._id],
           },
         }
       : null,
-    helpText: `Have questions or facing issues with your booking at ${workspace.name}?`,
+    helpText: `${withName('Have questions or facing issues with your booking', workspace.name && `at ${workspace.name}`)}?`,
   };
 }
 
@@ -120,5 +115,5 @@ function hoursNote({ modifiedWorkHour }: Workspace, date: string): string | null
   const { startTime, endTime } = modifiedWorkHour ?? {};
   return startTime === undefined || endTime === undefined
     ? null
-    : `Important: The space will be operational from ${timeOfDay(startTime)} to ${timeOfDay(endTime)} on ${formatDate(date, 'dddd (DD MMM YYYY)')}`;
+    : `Important: The space will be operational from ${timeOfDay(startTime)} to ${timeOfDay(endTime)} on ${formatDate(placeTime(date), 'dddd (DD MMM YYYY)')}`;
 }

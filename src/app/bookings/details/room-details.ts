@@ -9,7 +9,7 @@ import { formatTime } from '../../core/common/date-format';
 import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { bookingDateLabel, parseStatusData } from '../booking-labels';
-import { commonDetails, referencesOf } from './booking-blocks';
+import { commonDetails, referencesOf, withName } from './booking-blocks';
 import type { BookingDetails, RoomBookingRecord } from './booking-details.model';
 
 export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): BookingDetails {
@@ -45,7 +45,7 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
     share: isStatus(status, ReservationStatus.CANCELLED, ReservationStatus.NOSHOW)
       ? null
       : { id: _id, label: 'Share Booking Details' },
-    members: [],
+    members: null,
     addMembers: null,
     visit: null,
     hoursNote: null,
@@ -61,12 +61,12 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
     },
     bookAgain: isOver
       ? {
-          label: isClosed ? 'Explore other Meeting Rooms' : `Book ${name} again`,
+          label: isClosed ? 'Explore other Meeting Rooms' : withName('Book', name, 'again'),
           link: {
             commands: isClosed ? ['/tabs/feed'] : ['/meeting-room/book', workspace._id, capacity],
           },
         }
       : null,
-    helpText: `Got concerns about booking ${name}?`,
+    helpText: `${withName('Got concerns about booking', name)}?`,
   };
 }

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, Subject } from 'rxjs';
 
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -14,6 +14,7 @@ import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { placeTime } from '../../core/common/place-time';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
@@ -105,6 +106,7 @@ export default class BookingsDetailsComponent {
   protected readonly banners = signal<PromotionData['banners']>({});
   /** While the member picks whose part to cancel. */
   protected readonly membersToChoose = signal<MemberReservationCancellation | null>(null);
+  protected readonly chosenMembers = new Subject<MemberReservation[]>();
   protected readonly isMenuOpen = signal(false);
 
   protected readonly icons = CommonIconsUrls;
@@ -128,7 +130,7 @@ export default class BookingsDetailsComponent {
       product && {
         product,
         bookingSuccessId: share.id,
-        buttonConfig: members?.length
+        buttonConfig: members
           ? {
               label: share.label,
               fill: ButtonFill.CLEAR,
@@ -171,7 +173,8 @@ export default class BookingsDetailsComponent {
         this.banners.set(data?.banners);
       });
     this.isShown = whenShown(
-      () => this.id,
+      // After midnight "Tomorrow" is today, and what could be cancelled no longer can.
+      () => placeTime().toDateString(),
       () => {
         this.load();
       },
@@ -203,17 +206,15 @@ export default class BookingsDetailsComponent {
     }
     if (members?.showConfirmationDialogue) {
       this.membersToChoose.set(members);
+      const chosen = await firstValueFrom(this.chosenMembers);
+      this.membersToChoose.set(null);
+      if (chosen.length) {
+        await this.cancel(chosen.map(({ _id, type }) => ({ _id, type })));
+      }
     } else if (members) {
       await this.cancel([]);
     }
   };
-
-  protected async cancelFor(members: MemberReservation[]): Promise<void> {
-    this.membersToChoose.set(null);
-    if (members.length) {
-      await this.cancel(members.map(({ _id, type }) => ({ _id, type })));
-    }
-  }
 
   private async cancel(choice: Pick<MemberReservation, '_id' | 'type'>[]): Promise<void> {
     const record = this.record();

@@ -7,6 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession } from '../../core/api/reply';
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -50,7 +51,7 @@ export default class TransactionDetailsPage {
       ...display,
       total: totalOf(record),
       breakup: breakupOf(record),
-      visitDate: formatDate(reservation?.reservationDate ?? '', 'DD MMM YYYY'),
+      visitDate: formatDate(placeTime(reservation?.reservationDate ?? ''), 'DD MMM YYYY'),
       visitStatus: visitStatusOf(record),
       bookingId: reservation?.sequenceNum,
       amount: inRupees(payment?.amount),
