@@ -264,3 +264,31 @@ test('A team member books at the cost of the company', async ({ page, look, sand
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await look('booked');
 });
+
+test.describe('Abroad', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('Whoever books a desk from abroad gets the day that they have read', async ({
+    page,
+    sandbox,
+    look,
+  }) => {
+    await startAsMember(page, await sandbox.seed({ credits: 5000 }));
+    await page.getByRole('button', { name: 'Book Desk' }).first().click();
+    await page.getByRole('button', { name: 'Select Date' }).click();
+    const day = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(2);
+    const [date = ''] = /\d\d \w{3}/.exec(await day.innerText()) ?? [];
+    await day.click();
+    await look('day');
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await payWithCredits(page, async () => {
+      await expect(page.getByText(date).last()).toBeVisible();
+      await look('confirmation');
+    });
+    await expect(page.getByText('Booking Confirmed')).toBeVisible();
+    await look('booked');
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Bookings' }).click();
+    await expect(bookedCards(page)).toContainText(date);
+  });
+});

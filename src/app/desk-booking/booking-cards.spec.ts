@@ -4,8 +4,8 @@ import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebookin
 import type { Workspace } from '../catalogue/workspace.model';
 import { bookingCardsOf, datesText } from './booking-cards';
 
-const NOW = new Date(2027, 2, 5, 23, 30).getTime();
-const day = (date: number) => new Date(2027, 2, date, 1).toISOString();
+const NOW = Date.parse('2027-03-05T23:30+05:30');
+const day = (date: number) => new Date(Date.UTC(2027, 2, date - 1, 18, 30)).toISOString();
 
 it.each([
   [[], ''],

@@ -1,19 +1,20 @@
 import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
 import { dayWord, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 
 const SHOWN_DATES = 3;
 
 /** "05 Mar (Today), 06 Mar, 09 Mar + 2" */
 export function datesText(dates: readonly string[], now = Date.now()): string {
-  const [first, ...rest] = dates.toSorted();
+  const [first, ...rest] = dates.toSorted().map(placeTime);
   if (!first) {
     return '';
   }
   const shown = rest.slice(0, SHOWN_DATES - 1).map((date) => formatDate(date, 'DD MMM'));
   const more = rest.length - shown.length;
   return (
-    [`${formatDate(first, 'DD MMM')} (${dayWord(first, now)})`, ...shown].join(', ') +
+    [`${formatDate(first, 'DD MMM')} (${dayWord(first, placeTime(now))})`, ...shown].join(', ') +
     (more ? ` + ${more}` : '')
   );
 }

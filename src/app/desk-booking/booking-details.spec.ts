@@ -3,9 +3,9 @@ import { expect, it } from 'vitest';
 import type { DatewiseCancellationPolicy } from '../reservations/desks/desk-prebooking.model';
 import { getCancellableDescription, getMappedDatesTimings } from './booking-details';
 
-const FRIDAY = new Date(2027, 2, 5, 9).toISOString();
-const SATURDAY = new Date(2027, 2, 6, 9).toISOString();
-const free = { cancellable: true, deadline: new Date(2027, 2, 4, 18, 30).toISOString() };
+const FRIDAY = '2027-03-05T00:00:00+05:30';
+const SATURDAY = '2027-03-06T00:00:00+05:30';
+const free = { cancellable: true, deadline: '2027-03-04T18:30:00+05:30' };
 const NEVER = 'This booking is non-cancellable';
 
 it.each<[string, { isFreeTrial?: boolean; dates: string[] }, DatewiseCancellationPolicy, string]>([

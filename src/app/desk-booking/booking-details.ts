@@ -7,6 +7,7 @@ import type {
 } from '../reservations/desks/desk-prebooking.model';
 import type { WorkHours } from '../catalogue/workspace.model';
 import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
 /** What the booking details sheet lists, made from the server's records. */
@@ -18,7 +19,8 @@ export interface DetailRow {
 
 /** "Today, 05 Mar 2027" */
 function dayLabel(date: DateValue): string {
-  return `${dayWord(date)}, ${formatDate(date, 'DD MMM YYYY')}`;
+  const day = placeTime(date);
+  return `${dayWord(day, placeTime())}, ${formatDate(day, 'DD MMM YYYY')}`;
 }
 
 export function getMappedDatesTimings(
@@ -40,7 +42,7 @@ export function getMappedCancellationPolicy(policy: DatewiseCancellationPolicy =
     label: dayLabel(date),
     value:
       terms?.cancellable && terms.deadline
-        ? `Free cancellation till ${formatDate(terms.deadline, 'DD MMM, hh:mm A')}`
+        ? `Free cancellation till ${formatDate(placeTime(terms.deadline), 'DD MMM, hh:mm A')}`
         : 'Non-cancellable',
   }));
 }
@@ -48,7 +50,7 @@ export function getMappedCancellationPolicy(policy: DatewiseCancellationPolicy =
 export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
   return Object.entries(breakup).map(([date, price]) => ({
     ...price,
-    label: formatDate(date, 'ddd, DD MMM'),
+    label: formatDate(placeTime(date), 'ddd, DD MMM'),
   }));
 }
 
@@ -70,6 +72,6 @@ export function getCancellableDescription(
     return '';
   }
   return terms.cancellable && terms.deadline
-    ? `Free cancellation before ${formatDate(terms.deadline, 'DD MMM, hh:mm a')}`
+    ? `Free cancellation before ${formatDate(placeTime(terms.deadline), 'DD MMM, hh:mm a')}`
     : NEVER;
 }

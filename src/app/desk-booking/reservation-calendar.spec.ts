@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest';
 import { legendOf, parseCalendar, toggleDate } from './reservation-calendar';
 
 const date = (day: number, status = 'Available', subStatus?: string) => ({
-  date: new Date(2027, 2, day).toISOString(),
+  date: `2027-03-0${day}T00:00:00+05:30`,
   status,
   subStatus,
 });
@@ -28,7 +28,7 @@ describe('the calendar', () => {
   });
 
   it('selects by day, whatever the time', () => {
-    const evening = { ...first, date: new Date(2027, 2, 5, 21).toISOString() };
+    const evening = { ...first, date: '2027-03-05T21:00:00+05:30' };
     expect(parseCalendar([first, second], [evening]).map(({ isSelected }) => isSelected)).toEqual([
       true,
       false,

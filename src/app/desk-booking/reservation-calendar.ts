@@ -1,6 +1,7 @@
 import { timeOfDay } from '../catalogue/work-hours';
 import type { DeskPrebookingCalendarDate } from '../reservations/desks/desk-prebooking.model';
 import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import {
   ReservationDateStatus,
   ReservationDateSubStatus,
@@ -32,7 +33,7 @@ export interface ParsedCalendarDate {
   notes: { kind: 'offer' | 'hours'; parts: string[] }[];
 }
 
-export const isSameDay = (a: string, b: string) => daysBetween(a, b) === 0;
+export const isSameDay = (a: string, b: string) => daysBetween(placeTime(a), placeTime(b)) === 0;
 
 export function isBookable({ status }: DeskPrebookingCalendarDate): boolean {
   return isStatus(status, ReservationDateStatus.AVAILABLE);
@@ -73,7 +74,7 @@ function notesOf(
               ' to ',
               timeOfDay(hours.endTime),
               ' on ',
-              formatDate(date, 'DD MMM'),
+              formatDate(placeTime(date), 'DD MMM'),
             ],
           },
         ]
@@ -90,8 +91,8 @@ export function parseCalendar(
     const state = stateOf(entry);
     return {
       entry,
-      date: formatDate(entry.date, 'DD MMM'),
-      day: dayWord(entry.date, now),
+      date: formatDate(placeTime(entry.date), 'DD MMM'),
+      day: dayWord(placeTime(entry.date), placeTime(now)),
       state,
       isSelected: selected.some(({ date }) => isSameDay(date, entry.date)),
       hasOffer: Boolean(entry.promotionalDetails?.length),

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import {
@@ -42,7 +43,7 @@ export class TavloBookingDetailsContentComponent {
     const when = date && {
       icon: CommonIconsUrls.CALENDAR_ICON,
       name: DATES,
-      text: formatDate(date, 'dddd, DD MMM'),
+      text: formatDate(placeTime(date), 'dddd, DD MMM'),
       more: moreDates.length ? `+${moreDates.length}` : '',
       hasDetails: moreDates.length > 0,
     };

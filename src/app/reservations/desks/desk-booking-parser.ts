@@ -7,6 +7,7 @@ import type {
   WorkspaceImage,
 } from '../../catalogue/workspace.model';
 import { type DateValue, formatDate, formatTime } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
 import { isStatus, ReservationStatus } from '../reservation-status';
@@ -52,7 +53,7 @@ export function parseDeskBookingInitiateConfig(
   };
 }
 
-const dayKey = (date: DateValue) => formatDate(date, 'DD-MM-YYYY');
+const dayKey = (date: DateValue) => formatDate(placeTime(date), 'DD-MM-YYYY');
 
 /** Chosen dates that can no longer be booked drop out. */
 export function getParsedSelectedCalendarDates(
@@ -120,7 +121,7 @@ export interface ParsedBookingSuccessData {
 
 /** Nothing for a weekday on which the workspace is usually closed. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
-  const hours = workHours?.[new Date(date).getDay()];
+  const hours = workHours?.[placeTime(date).getDay()];
   const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');
   return hours ? `${clock(hours.startTime)} - ${clock(hours.endTime)}` : '';
 }

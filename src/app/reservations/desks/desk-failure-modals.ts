@@ -1,4 +1,5 @@
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
   EDIT_BOOKING,
@@ -43,7 +44,7 @@ const REFUSALS: Record<DeskReservationErrorCode, Refusal> = {
   OTHER: { modal: notConfirmed },
 };
 
-const dayAndMonth = (date: string) => formatDate(date, 'DD MMM');
+const dayAndMonth = (date: string) => formatDate(placeTime(date), 'DD MMM');
 
 /** A newer server may know more reasons. */
 const refusalOf = (error?: DeskReservationError): Refusal =>
