@@ -3,7 +3,16 @@ import {
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
-import type { BookedDetails, BookingDetails } from './booking-details.model';
+import type {
+  BookedDetails,
+  BookingDetails,
+  DeskBookingRecord,
+  RoomBookingRecord,
+} from './booking-details.model';
+
+export function isRoom(record: DeskBookingRecord | RoomBookingRecord): record is RoomBookingRecord {
+  return 'meetingroominventory' in record;
+}
 
 /** The visit is still to come, or going on. */
 export function isActive(status: string): boolean {

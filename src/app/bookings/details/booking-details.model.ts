@@ -80,9 +80,9 @@ export interface DeskBookingRecord extends BookedDetails {
 }
 
 export interface RoomBookingRecord extends BookedDetails {
-  bookingStatus: string;
+  bookingStatus?: string;
   sequenceNumber?: string | number;
-  slot: ReservationSlot;
+  slot?: ReservationSlot;
   meetingroominventory: MeetingRoomInventory;
   inventoryData?: { pricePerHour?: number; rackPricePerHour?: number };
 }
@@ -110,7 +110,7 @@ export interface BookingDetails {
   product: ProductType;
   /** As the member reads it. */
   status: string;
-  chip: BookingStatusChip;
+  chip?: BookingStatusChip;
   date: string;
   /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */
   time?: string;

@@ -8,6 +8,7 @@ import { placeTime } from '../../core/common/place-time';
 import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import type { BookingStatusChip } from '../booking-card.model';
 import { parseStatusData } from '../booking-labels';
+import { isRoom } from './booking-blocks';
 import {
   type BookingTransaction,
   BookingTransactionStatus,
@@ -26,7 +27,7 @@ export interface ChargesRow {
 
 export interface ChargesSummary {
   facts: ChargesRow[];
-  chip: BookingStatusChip;
+  chip?: BookingStatusChip;
   amount: string;
   /** How the amount comes about. */
   calculation: ChargesRow[];
@@ -60,7 +61,7 @@ export function toChargesSummary(
     status === BookingTransactionStatus.PARTIAL_REFUNDED;
   const isRefundFailed = status === BookingTransactionStatus.REFUND_FAILED;
   return {
-    ...('slot' in record ? roomFacts(record) : deskFacts(record)),
+    ...(isRoom(record) ? roomFacts(record) : deskFacts(record)),
     amount: inCredits(paidAmount),
     result: paidAmount
       ? {
@@ -142,7 +143,7 @@ function roomFacts(record: RoomBookingRecord): Facts {
   const { slot, inventoryData, meetingroominventory: room } = record;
   const hours = {
     label: 'Hour(s)',
-    lines: [(slot.endTimeInMinutes - slot.startTimeInMinutes) / 60],
+    lines: slot ? [(slot.endTimeInMinutes - slot.startTimeInMinutes) / 60] : [],
   };
   const { pricePerHour = '', rackPricePerHour } = inventoryData ?? {};
   return {
@@ -158,7 +159,7 @@ function roomFacts(record: RoomBookingRecord): Facts {
       },
       hours,
     ],
-    chip: parseStatusData(record.bookingStatus),
+    chip: record.bookingStatus ? parseStatusData(record.bookingStatus) : undefined,
     calculation: [
       {
         label: 'Price per hour',

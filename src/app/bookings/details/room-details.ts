@@ -13,7 +13,7 @@ import { commonDetails, referencesOf, withName } from './booking-blocks';
 import type { BookingDetails, RoomBookingRecord } from './booking-details.model';
 
 export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): BookingDetails {
-  const { _id, workspace, bookingStatus: status, reservationDate, slot } = record;
+  const { _id, workspace, bookingStatus: status = '', reservationDate, slot } = record;
   const room = record.meetingroominventory;
   const { capacity } = room;
   const isClosed = isMeetingRoomWorkspaceTemporarilyClosed(workspace);
@@ -27,14 +27,14 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
   return {
     ...commonDetails(record, status),
     product: ProductType.MEETING_ROOM,
-    chip: parseStatusData(status),
+    chip: status ? parseStatusData(status) : undefined,
     date: bookingDateLabel(reservationDate, now),
-    time: slotLabel(slot),
+    time: slot && slotLabel(slot),
     references: referencesOf(record, record.sequenceNumber),
     place: {
       heading: getMeetingRoomSeaterLabel([room]),
       lines: [name, getFormattedWorkspaceLocation(workspace)],
-      hours: slot.startTimeInMinutes
+      hours: slot?.startTimeInMinutes
         ? `${formatTime(slot.startTimeInMinutes)} to ${formatTime(slot.endTimeInMinutes)}`
         : undefined,
       imageUrl: room.images?.[0]?.url,

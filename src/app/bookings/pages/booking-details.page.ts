@@ -43,6 +43,7 @@ import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
 import { AmenitiesComponent } from '../../workspace-details/components/amenities.component';
 import { GalleryModalComponent } from '../../workspace-details/components/gallery.modal';
+import { isRoom } from '../details/booking-blocks';
 import { BookingCancellationService } from '../details/booking-cancellation.service';
 import type {
   DeskBookingRecord,
@@ -222,7 +223,7 @@ export default class BookingsDetailsComponent {
     if (!record || !policy || !(await this.cancellation.confirm(policy, this.isShown))) {
       return;
     }
-    await ('slot' in record
+    await (isRoom(record)
       ? this.cancellation.cancelRoom(record)
       : this.cancellation.cancelDesks(record, choice));
   }
