@@ -189,6 +189,12 @@ describe('the gate', () => {
   });
 });
 
+it('brings a late answer as it was when the work was done', async () => {
+  const late = { path: '/wallet/app/v2', afterWork: true, delay: 1 };
+  await ask('POST', '/__sandbox/next', late);
+  expect(await balance()).toBeGreaterThan(0);
+});
+
 describe('days', () => {
   // What a date picker sends at local midnight of 25 December.
   it.each([

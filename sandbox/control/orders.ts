@@ -66,8 +66,9 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
     throw new Refusal(reason, errorCode, status, data, addInfo);
   }
   if (order.data !== undefined) return c.json({ success: true, data: order.data });
-  if (!answer) await next();
-  return answer;
+  if (answer) c.res = answer;
+  else await next();
+  return undefined;
 };
 
 /** Taken out of the call, which may then be answered in another way. */
