@@ -70,5 +70,5 @@ export interface NotificationPreferences {
 
 /** The one reply that carries its record beside `data`. */
 export interface NotificationReply extends Partial<ApiResponse> {
-  notification?: NotificationPreferences;
+  notification?: Partial<NotificationPreferences>;
 }

@@ -55,6 +55,19 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()).toEqual(isTaken ? member : null);
   });
 
+  it('shows a number that was changed though the answer got lost, and never an older one', () => {
+    const profile = { success: true, data: { user: { ...member, phone: '9800000001' } } };
+    users.setUser(member);
+    service.getMyProfileDetail().subscribe();
+    server.expectOne({ method: 'GET' }).flush(profile);
+    expect(users.getUserValue()?.phone).toBe('9800000001');
+
+    service.getMyProfileDetail().subscribe();
+    users.setUser({ ...member, phone: '9800000002' });
+    server.expectOne({ method: 'GET' }).flush(profile);
+    expect(users.getUserValue()?.phone).toBe('9800000002');
+  });
+
   it('asks which account it is when the answer to a switch gets lost', () => {
     const told = vi.fn();
     users.getDefaultAccount().subscribe(told);
@@ -64,6 +77,24 @@ describe('UserProfileService', () => {
       .expectOne({ method: 'GET' })
       .flush({ success: true, data: { defaultAccount: ProductType.CORPORATE } });
     expect(told).toHaveBeenLastCalledWith(ProductType.CORPORATE);
+  });
+
+  it.each([
+    ['to an older question', () => service.userObjectSideEffect().subscribe()],
+    [
+      'to the member before',
+      () => {
+        users.setUser({ ...member, _id: 'm2' });
+      },
+    ],
+  ])('takes nothing from a late answer %s', (_, happen) => {
+    users.setUser(member);
+    service.userObjectSideEffect().subscribe();
+    const [late] = server.match({ method: 'GET' });
+    happen();
+    const known = users.getUserValue();
+    late?.flush({ success: true, data: { user: { ...member, name: 'Late' } } });
+    expect(users.getUserValue()).toBe(known);
   });
 
   it('tells the new default account before the list it belongs to', () => {

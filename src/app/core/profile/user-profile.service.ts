@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, first, map, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, defer, first, map, type Observable, switchMap, tap } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -36,14 +36,23 @@ export class UserProfileService {
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly lastQuestions = new Map<SideEffectType, symbol>();
 
+  /** Every screen follows what it says, unless the member has changed something meanwhile. */
   getMyProfileDetail(): Observable<ApiResponse<UserProfile>> {
-    return this.http
-      .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
-      .pipe(
-        map((reply) => ({ ...reply, data: reply.data?.user })),
-        catchError(this.showFailure),
-      );
+    return defer(() => {
+      const asked = this.users.getUserValue();
+      return this.http
+        .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
+        .pipe(
+          map((reply) => ({ ...reply, data: reply.data?.user })),
+          this.tellOnSuccess(({ data }, user) => {
+            const { name, phone, image } = { ...user, ...(user === asked && data) };
+            return { name, phone, image };
+          }),
+          catchError(this.showFailure),
+        );
+    });
   }
 
   updateUserProfile(fields: ProfileFields): Observable<ApiResponse> {
@@ -57,15 +66,15 @@ export class UserProfileService {
   }
 
   /** The picture is the form's part "file". */
-  uploadImage(form: FormData): Observable<ApiResponse<{ user: Pick<UserProfile, 'image'> }>> {
+  uploadImage(form: FormData): Observable<ApiResponse<{ user?: Pick<UserProfile, 'image'> }>> {
     return this.http
-      .post<ApiResponse<{ user: Pick<UserProfile, 'image'> }>>(
+      .post<ApiResponse<{ user?: Pick<UserProfile, 'image'> }>>(
         apiUrl`/users/app/v2/profile-image`,
         form,
         refreshing(SideEffectType.USER_OBJECT),
       )
       .pipe(
-        this.tellOnSuccess(({ data }) => ({ image: data?.user.image })),
+        this.tellOnSuccess(({ data }, { image }) => ({ image: data?.user?.image ?? image })),
         catchError(this.showFailure),
       );
   }
@@ -89,7 +98,7 @@ export class UserProfileService {
       );
   }
 
-  getNotification(): Observable<ApiResponse<NotificationPreferences>> {
+  getNotification(): Observable<ApiResponse<Partial<NotificationPreferences>>> {
     return this.forMember((id) =>
       this.http.get<NotificationReply>(apiUrl`/users/getnotification/${id}`),
     ).pipe(
@@ -117,9 +126,9 @@ export class UserProfileService {
       .pipe(catchError(this.showFailure));
   }
 
-  getUserGstDetailById(id: string): Observable<ApiResponse<{ gst: GstDetail }>> {
+  getUserGstDetailById(id: string): Observable<ApiResponse<{ gst?: GstDetail }>> {
     return this.http
-      .get<ApiResponse<{ gst: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
+      .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
       .pipe(catchError(this.showFailure));
   }
 
@@ -179,31 +188,23 @@ export class UserProfileService {
 
   /** Reads the signed-in member again. */
   userObjectSideEffect(): Observable<boolean> {
-    return this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`).pipe(
-      map((reply) => {
-        if (!isGoodReply(reply) || !reply.data.user) {
-          return false;
-        }
-        this.users.setUser(reply.data.user);
-        return true;
-      }),
-      catchError(this.showFailure),
-    );
+    const call = this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`);
+    return this.readAgain(SideEffectType.USER_OBJECT, call, ({ user }) => {
+      if (user) {
+        this.users.setUser(user);
+      }
+      return !!user;
+    });
   }
 
   userAccountDetailsSideEffect(): Observable<boolean> {
-    return this.http
-      .get<ApiResponse<DefaultAccountDetails>>(apiUrl`/users/app/v2/default-account`)
-      .pipe(
-        map((reply) => {
-          if (!isGoodReply(reply)) {
-            return false;
-          }
-          this.handleDefaultAccountPostChanges(reply.data);
-          return true;
-        }),
-        catchError(this.showFailure),
-      );
+    const call = this.http.get<ApiResponse<DefaultAccountDetails>>(
+      apiUrl`/users/app/v2/default-account`,
+    );
+    return this.readAgain(SideEffectType.USER_DEFAULT_ACCOUNT, call, (details) => {
+      this.handleDefaultAccountPostChanges(details);
+      return true;
+    });
   }
 
   /** Each value is published at once: screens meet the new default account before the new list. */
@@ -216,12 +217,35 @@ export class UserProfileService {
     this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);
   }
 
+  /** Whether the server could tell. A late answer, to an older question or to the member before, changes nothing. */
+  private readAgain<T>(
+    what: SideEffectType,
+    call: Observable<ApiResponse<T>>,
+    takeOver: (data: T) => boolean,
+  ): Observable<boolean> {
+    return defer(() => {
+      const question = Symbol();
+      const asker = this.users.getUserValue()?._id;
+      this.lastQuestions.set(what, question);
+      return call.pipe(
+        map((reply) => {
+          const isLate =
+            this.lastQuestions.get(what) !== question || this.users.getUserValue()?._id !== asker;
+          return isGoodReply(reply) && (isLate || takeOver(reply.data));
+        }),
+        catchError(this.showFailure),
+      );
+    });
+  }
+
   /** Every screen shows the change at once; the member's whole record follows a moment later. */
-  private tellOnSuccess<Reply extends ApiResponse>(changeOf: (reply: Reply) => Partial<User>) {
+  private tellOnSuccess<Reply extends ApiResponse>(
+    changeOf: (reply: Reply, user: User) => Partial<User>,
+  ) {
     return tap<Reply>((reply) => {
       const user = this.users.getUserValue();
       if (reply.success && user) {
-        this.users.setUser({ ...user, ...changeOf(reply) });
+        this.users.setUser({ ...user, ...changeOf(reply, user) });
       }
     });
   }
