@@ -21,17 +21,18 @@ it.each([
   expect(hasChanges(form, [blank, known])).toBe(expected);
 });
 
-it('lets a late profile fill only what the member has not touched', () => {
+it('lets a late profile fill only what the member has not touched, and keeps all skills', () => {
   const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
   form.patchValue({ company: 'My own' });
   form.get('company')?.markAsDirty();
+  form.patchValue({ skills: ['Sales', 'Law'] });
   fillUntouched(form, stored);
   expect(form.getRawValue()).toEqual({
     name: 'Asha Rao',
     company: 'My own',
     designation: '',
     description: '',
-    skills: ['Law'],
+    skills: ['Law', 'Sales'],
     hobbiesInterests: [],
   });
 });

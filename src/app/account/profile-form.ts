@@ -62,19 +62,19 @@ export function createProfileForm(forms: FormService, name: string): FormGroup {
   return form;
 }
 
-/** Fills in what the server knows, but for what the member has changed meanwhile. */
+/** Fills in what the server knows, but for what the member has changed meanwhile. Their new chips join the stored ones. */
 export function fillUntouched(form: FormGroup, profile: ProfileFields): void {
   const { name, company, designation, description, skills, hobbiesInterests } = profile;
-  const known = {
-    name,
-    company: company ?? '',
-    designation: designation ?? '',
-    description: description ?? '',
-    skills: skills ?? [],
-    hobbiesInterests: hobbiesInterests ?? [],
-  };
+  const chips = (key: keyof ProfileFields, stored: readonly string[] = []) => [
+    ...new Set([...stored, ...(form.get(key)?.value as string[])]),
+  ];
+  const known = { name, company, designation, description };
   const untouched = Object.entries(known).filter(([key]) => !form.get(key)?.dirty);
-  form.patchValue(Object.fromEntries(untouched));
+  form.patchValue({
+    ...Object.fromEntries(untouched.map(([key, text]) => [key, text ?? ''])),
+    skills: chips('skills', skills),
+    hobbiesInterests: chips('hobbiesInterests', hobbiesInterests),
+  });
   // A name from elsewhere may not be one for this form: the member has to see why nothing can be saved.
   if (form.get('name')?.invalid) form.get('name')?.markAsDirty();
 }

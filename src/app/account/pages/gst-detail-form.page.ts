@@ -69,7 +69,7 @@ export default class GstDetailFormComponent {
     if (this.gstId) {
       this.request.send(dataOf(this.profile.getUserGstDetailById(this.gstId)), {
         next: ({ gst }) => {
-          this.form.patchValue({ gstNumber: gst.gstNumber, gstAddress: gst.address });
+          this.form.patchValue({ gstNumber: gst?.gstNumber, gstAddress: gst?.address });
         },
         error: () => {
           void this.global.presentToast(GstErrorMessages.gstDetail);

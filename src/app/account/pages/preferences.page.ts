@@ -106,7 +106,7 @@ export default class PreferencesPage {
   private load(): void {
     this.request.send(dataOf(this.profile.getNotification()), {
       next: ({ message, ovraBoard }) => {
-        this.saved.set({ message, ovraBoard });
+        this.saved.set({ message: !!message, ovraBoard: !!ovraBoard });
       },
       error: () => {
         void this.global.presentToast(ProfileErrorMessages.notificationPreferences);
