@@ -166,7 +166,8 @@ test('Tax details and guests keep what was typed through a refusal', async ({
     page.getByText('Default GST Details changed to GST No. 27ABCDE1234F1Z5'),
   ).toBeVisible();
   await look('two entries');
-  await page.getByRole('button', { name: 'Delete' }).last().click();
+  // Asked once.
+  await page.getByRole('button', { name: 'Delete' }).last().dblclick();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByText('No other GST details are found.', { exact: false })).toBeVisible();
   await expect(page.getByText('27ABCDE1234F1Z5').first()).toBeVisible();

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -9,6 +8,7 @@ import { type GstListConfig, parseGstListConfig } from '../../checkout/gst-list'
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
@@ -55,7 +55,7 @@ export default class AddGstDetailsComponent {
   private readonly profile = inject(UserProfileService);
   private readonly changes = inject(SaveService);
   private readonly global = inject(GlobalService);
-  private readonly alerts = inject(AlertController);
+  private readonly confirmation = inject(ConfirmationService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
 
@@ -73,17 +73,13 @@ export default class AddGstDetailsComponent {
   }
 
   protected async askToDelete(gst: GstDetail): Promise<void> {
-    const alert = await this.alerts.create({
+    const isSure = await this.confirmation.isSure({
       header: 'Delete Details?',
       message:
         'Are you sure you want to delete these details from your GST Details? This cannot be undone.',
-      buttons: [
-        { text: 'No', role: 'cancel' },
-        { text: 'Yes, Delete', role: 'destructive' },
-      ],
+      yes: 'Yes, Delete',
     });
-    await alert.present();
-    if ((await alert.onDidDismiss()).role === 'destructive') {
+    if (isSure) {
       await this.delete(gst);
     }
   }

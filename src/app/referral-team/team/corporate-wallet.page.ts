@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  Injector,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -18,9 +11,9 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
+import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
@@ -77,12 +70,11 @@ const TABS: Partial<Record<ProductType, string>> = {
 export default class CorporateWalletComponent {
   private readonly teams = inject(TeamTavloService);
   private readonly saves = inject(SaveService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly confirmation = inject(ConfirmationService);
   private readonly global = inject(GlobalService);
   private readonly utils = inject(UtilsService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
-  private readonly injector = inject(Injector);
   private readonly leave = leaveOnce();
   protected readonly request = new LatestRequest();
 
@@ -156,7 +148,14 @@ export default class CorporateWalletComponent {
 
   protected async handleDeactivateTeamTavlo(): Promise<void> {
     const { corporate } = this.plan()?.account ?? {};
-    if (!corporate || !(await this.isSure(corporate.name))) {
+    const isSure =
+      corporate &&
+      (await this.confirmation.isSure({
+        header: `Leave ${corporate.name}’s Team Tavlo account?`,
+        message: 'This action cannot be undone.',
+        yes: 'Yes, Leave',
+      }));
+    if (!isSure) {
       return;
     }
     await this.saves.save(this.teams.leaveCorporateTeam(corporate._id), {
@@ -203,26 +202,5 @@ export default class CorporateWalletComponent {
         },
       },
     );
-  }
-
-  private async isSure(company: string): Promise<boolean> {
-    // Until it is there, another tap would ask a second time.
-    const { answer } = await this.screen.during(this.ask(company));
-    return (await answer).role === 'destructive';
-  }
-
-  private async ask(company: string) {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    const alert = await this.injector.get(AlertController).create({
-      header: `Leave ${company}’s Team Tavlo account?`,
-      message: 'This action cannot be undone.',
-      buttons: [
-        { text: 'No', role: 'cancel' },
-        { text: 'Yes, Leave', role: 'destructive' },
-      ],
-    });
-    const answer = alert.onDidDismiss();
-    await alert.present();
-    return { answer };
   }
 }

@@ -1,0 +1,30 @@
+import { inject, Injectable, Injector } from '@angular/core';
+
+import { ScreenHoldService } from './screen-hold.service';
+
+/** Asks before something that cannot be undone. */
+@Injectable({ providedIn: 'root' })
+export class ConfirmationService {
+  private readonly injector = inject(Injector);
+  private readonly screen = inject(ScreenHoldService);
+
+  async isSure(question: { header: string; message: string; yes: string }): Promise<boolean> {
+    // Until the question is there, another tap would ask a second time.
+    const { answer } = await this.screen.during(this.ask(question));
+    return (await answer).role === 'destructive';
+  }
+
+  private async ask({ yes, ...texts }: { header: string; message: string; yes: string }) {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const alert = await this.injector.get(AlertController).create({
+      ...texts,
+      buttons: [
+        { text: 'No', role: 'cancel' },
+        { text: yes, role: 'destructive' },
+      ],
+    });
+    const answer = alert.onDidDismiss();
+    await alert.present();
+    return { answer };
+  }
+}
