@@ -79,22 +79,19 @@ describe('UserProfileService', () => {
     expect(told).toHaveBeenLastCalledWith(ProductType.CORPORATE);
   });
 
-  it.each([
-    ['to an older question', () => service.userObjectSideEffect().subscribe()],
-    [
-      'to the member before',
-      () => {
-        users.setUser({ ...member, _id: 'm2' });
-      },
-    ],
-  ])('takes nothing from a late answer %s', (_, happen) => {
+  it('takes nothing from an answer that is older than the last, or to the member before', () => {
+    const answer = (name: string) => ({ success: true, data: { user: { ...member, name } } });
     users.setUser(member);
-    service.userObjectSideEffect().subscribe();
-    const [late] = server.match({ method: 'GET' });
-    happen();
-    const known = users.getUserValue();
-    late?.flush({ success: true, data: { user: { ...member, name: 'Late' } } });
-    expect(users.getUserValue()).toBe(known);
+    for (let question = 1; question <= 3; question += 1) {
+      service.userObjectSideEffect().subscribe();
+    }
+    const [first, second, third] = server.match({ method: 'GET' });
+    second?.flush(answer('Second'));
+    first?.flush(answer('First'));
+    expect(users.getUserValue()?.name).toBe('Second');
+    users.setUser({ ...member, _id: 'm2', name: 'Next' });
+    third?.flush(answer('Third'));
+    expect(users.getUserValue()?.name).toBe('Next');
   });
 
   it('tells the new default account before the list it belongs to', () => {

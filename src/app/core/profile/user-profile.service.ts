@@ -36,7 +36,8 @@ export class UserProfileService {
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly lastQuestions = new Map<SideEffectType, symbol>();
+  private lastQuestion = 0;
+  private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};
 
   /** Every screen follows what it says, unless the member has changed something meanwhile. */
   getMyProfileDetail(): Observable<ApiResponse<UserProfile>> {
@@ -217,21 +218,28 @@ export class UserProfileService {
     this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);
   }
 
-  /** Whether the server could tell. A late answer, to an older question or to the member before, changes nothing. */
+  /** Whether the server could tell. An answer older than the last one, or to the member before, changes nothing. */
   private readAgain<T>(
     what: SideEffectType,
     call: Observable<ApiResponse<T>>,
     takeOver: (data: T) => boolean,
   ): Observable<boolean> {
     return defer(() => {
-      const question = Symbol();
+      const question = (this.lastQuestion += 1);
       const asker = this.users.getUserValue()?._id;
-      this.lastQuestions.set(what, question);
       return call.pipe(
         map((reply) => {
-          const isLate =
-            this.lastQuestions.get(what) !== question || this.users.getUserValue()?._id !== asker;
-          return isGoodReply(reply) && (isLate || takeOver(reply.data));
+          if (!isGoodReply(reply)) {
+            return false;
+          }
+          if (
+            question < (this.lastAnswered[what] ?? 0) ||
+            this.users.getUserValue()?._id !== asker
+          ) {
+            return true;
+          }
+          this.lastAnswered[what] = question;
+          return takeOver(reply.data);
         }),
         catchError(this.showFailure),
       );
