@@ -210,6 +210,15 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
+  it('says when it could not be read again, and keeps what it shows', async () => {
+    const { asked, listing, names } = await show();
+    asked().at(-1)?.flush(found('Lamplight'));
+    listing.results.refresh();
+    asked()[0]?.error(new ProgressEvent('error'));
+    expect(names()).toEqual(['Lamplight']);
+    expect(toast).toHaveBeenCalledOnce();
+  });
+
   it('counts a day that has gone by as none, as in old links', async () => {
     const gone = '2020-01-01T00:00:00.000Z';
     const DATE_DURATION_TIME = { BOOKING_DATE: gone, DURATION: 2 };

@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { filter, map, type Observable, Subject } from 'rxjs';
+import { filter, map, type Observable, Subject, tap } from 'rxjs';
 
 import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
 import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
@@ -14,7 +14,10 @@ import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { type ListPage, PagedList } from '../core/api/paged-list';
 import { changesOf, whenShown } from '../core/api/when-shown';
+import { GlobalService } from '../core/common/global.service';
 import { areSame } from '../core/common/records';
+import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
+import { failedStatusOf } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
 import { LocationChangeSource } from '../core/location/location';
@@ -62,6 +65,7 @@ export class WorkspaceListing {
   private readonly cities = inject(CityService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
 
   private readonly account = toSignal(this.users.getDefaultAccount());
   private readonly isAnonymous = toSignal(this.users.getIsAnonymous());
@@ -206,7 +210,16 @@ export class WorkspaceListing {
   private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
     const before = this.location();
     const params = this.query.params();
+    const isRefresh = pageNo === 1 && this.results.items().length > 0;
     return this.kind.getList(this.requestFor(pageNo)).pipe(
+      tap({
+        error: (failure: unknown) => {
+          // What is on the screen stays there, so the failure needs words of its own.
+          if (isRefresh && failedStatusOf(failure) === 0) {
+            void this.global.presentToast(refreshErrorTextFor(0).description);
+          }
+        },
+      }),
       map((reply) => {
         if (!reply) {
           return null;

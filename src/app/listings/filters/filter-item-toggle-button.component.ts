@@ -42,7 +42,7 @@ import { FiltersService } from './filters.service';
       align-items: center;
       gap: 2px;
       width: 100%;
-      height: 50px;
+      min-height: 50px;
       padding: 0 var(--app-space-1) 0 var(--app-space-2);
       border: 1px solid var(--app-line);
       border-radius: var(--app-corner-press);

@@ -94,7 +94,6 @@ export class PrimaryHeroFiltersComponent {
     color: ThemeColor.PRIMARY,
     expand: ButtonExpand.BLOCK,
     fill: ButtonFill.SOLID,
-    cssStyles: { height: '48px' },
   }));
 
   protected open(filter: Filter): void {
