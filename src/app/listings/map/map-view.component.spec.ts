@@ -159,6 +159,7 @@ describe('the map of a listing', () => {
     move();
     expect(told).toEqual([true, false]);
     tap(72);
+    phone.listeners['moveStarted']?.({});
     await vi.waitFor(() => {
       expect(phone.moves).toHaveLength(2);
     });

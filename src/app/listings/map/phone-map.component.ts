@@ -125,6 +125,8 @@ export class PhoneMapComponent {
       const marker = this.markers.find(({ id }) => id === markerId);
       if (marker) {
         this.zoom = Math.max(this.zoom, ZOOM);
+        // The phone moves to a tapped marker by itself, before we do.
+        this.isFree = false;
         this.pinTapped.emit(marker.pin.index);
       }
     });
