@@ -226,7 +226,10 @@ test('A guest who likes a desk and signs in finds it liked, in the list as it wa
 test('Where there are no meeting rooms yet, a member leaves a number and goes on', async ({
   page,
   look,
+  sandbox,
 }) => {
+  // The tab asks for itself.
+  await sandbox.next({ path: '/product/app/v2/pune', dropConnection: true });
   await startAsGuest(page, 'Pune');
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('textbox', { name: 'Name' }).fill('Ira Sen');

@@ -1,9 +1,17 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 
 import { ProductType } from '../../core/constants/product-type';
+import { cityOf } from '../../core/location/city-of';
 import { ProductService } from '../../core/location/product.service';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { MeetingRoomLeadFormComponent } from '../meeting-rooms/meeting-room-lead-form.component';
 import MeetingRoomListComponent from './meeting-room-list.page';
 
@@ -31,20 +39,20 @@ export default class MeetingRoomHocComponent {
   private readonly list = viewChild<unknown, ElementRef<HTMLElement>>(MeetingRoomListComponent, {
     read: ElementRef,
   });
+  private readonly products = inject(ProductService);
+  private readonly offered = toSignal(this.products.getSupportedProducts(), { initialValue: [] });
+  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
   /** While that is not known the listing stands in, and tells what went wrong. */
-  protected readonly isSupported = toSignal(
-    inject(ProductService)
-      .getSupportedProducts()
-      .pipe(
-        map(
-          (products) =>
-            !products.length || products.some(({ key }) => key === ProductType.MEETING_ROOM),
-        ),
-      ),
-    { initialValue: true },
+  protected readonly isSupported = computed(
+    () =>
+      !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
   );
 
   ionViewWillEnter(): void {
+    const location = this.location();
+    if (location && !this.offered().length) {
+      this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
+    }
     this.passOn('ionViewWillEnter');
   }
 
