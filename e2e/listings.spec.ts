@@ -148,6 +148,17 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
+
+  // A day that is chosen, but not looked for yet, counts for the next choice too.
+  await page.getByRole('button', { name: /^Date/ }).click();
+  await page
+    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Select Date', exact: true }).click();
+  await page.getByRole('button', { name: 'Free trial', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
 });
 
 test('A place found before the popular ones are there stays chosen', async ({ page, sandbox }) => {

@@ -31,7 +31,8 @@ import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import type { FilterValueChange } from '../filters/filter.model';
 import { FilterChipsComponent } from '../filters/filter-chips.component';
-import { isOnFilterPage, selectionOf, withChange } from '../filters/filter-selection';
+import { isOnFilterPage, withChange } from '../filters/filter-selection';
+import { FiltersService } from '../filters/filters.service';
 import { ListingQuery } from '../filters/listing-query';
 import {
   type HeroFiltersConfig,
@@ -83,6 +84,7 @@ export class WorkspaceListingComponent {
   protected readonly listing = inject(WorkspaceListing);
   protected readonly query = inject(ListingQuery);
   private readonly kind = inject(ListingProduct);
+  private readonly filters = inject(FiltersService);
   private readonly button = inject(FormfieldsService).getBtnConfig();
   private readonly injector = inject(Injector);
 
@@ -185,6 +187,7 @@ export class WorkspaceListingComponent {
   }
 
   protected switchFilter(change: FilterValueChange): void {
-    this.query.setFilters(withChange(selectionOf(this.listing.filters()), change));
+    const selection = this.filters.getEditedSelection(this.kind.product);
+    this.query.setFilters(withChange(selection, change));
   }
 }

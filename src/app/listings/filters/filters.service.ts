@@ -72,6 +72,14 @@ export class FiltersService {
     return this.filtersConfig()[product];
   }
 
+  /** With what the member has changed above the list, applied or not. */
+  getEditedSelection(product: ListedProduct): SelectedFilters {
+    return {
+      ...this.getFiltersConfig(product).selectedFilters,
+      ...this.intermittentPrimaryFilters$.value[product].selectedFilters,
+    };
+  }
+
   /** Neither the order of keys nor that of lists counts. The lists are sorted in place. */
   isFilterStateChanged(first: SelectedFilters, second: SelectedFilters): boolean {
     return !areSame(flattenSorted(first), flattenSorted(second));

@@ -109,7 +109,7 @@ export class PrimaryHeroFiltersComponent {
     const { selectedFilters: applied } = this.filters.getFiltersConfig(this.product());
     const before = Object.fromEntries(Object.keys(chosen).map((key) => [key, applied[key]]));
     if (this.filters.isFilterStateChanged(before, chosen)) {
-      this.query.setFilters({ ...applied, ...chosen });
+      this.query.setFilters(this.filters.getEditedSelection(this.product()));
     } else {
       this.scrollResultsIntoView.emit();
     }
