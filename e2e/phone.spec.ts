@@ -177,6 +177,7 @@ test('Back leads from the lead form to the choice of city, which stays until it 
   await page.getByRole('button', { name: 'Share requirement with Ovra Experts' }).click();
   await expect(page.getByRole('heading', { name: 'Other Office Solutions' })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('checkbox', { name: /Fixed desks/ })).toBeVisible();
   await phone.back();
   await expect(page).toHaveURL('/select-city');
 

@@ -87,7 +87,9 @@ export class UnsupportedCityProductModalComponent {
   });
 
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
-    await this.pages.navigateForward('/office-solution/lead');
+    // Who has not chosen a place yet asks for an office in this one.
+    const state = { city: this.config()?.city };
+    await this.pages.navigateForward('/office-solution/lead', { state });
     await modal.close();
     // What the place was looked for in would cover the form.
     const modals = modalController(this.injector);

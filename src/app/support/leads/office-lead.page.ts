@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -14,6 +15,7 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
+import type { CityReference } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -100,9 +102,12 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  /** Where the app is not at home yet, as who came from there has no place selected. */
+  private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
+    CityReference | undefined;
   private readonly city = computed(() => {
     const location = this.location();
-    return location && cityOf(location);
+    return location ? cityOf(location) : this.unservedCity;
   });
 
   protected readonly request = new LatestRequest();

@@ -100,7 +100,7 @@ export default class TicketsListPageComponent {
   );
   protected readonly tickets = new PagedList<SupportTicket, [TicketStatus]>((pageNo, status) =>
     dataOf(this.service.getTickets(status, pageNo, 6)).pipe(
-      map(({ tickets = [], paginationParam }) => ({ items: tickets, next: paginationParam?.next })),
+      map(({ tickets, paginationParam }) => ({ items: tickets, next: paginationParam?.next })),
     ),
   );
 
