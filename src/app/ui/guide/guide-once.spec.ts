@@ -26,6 +26,15 @@ describe('a guide to something new', () => {
     ['OK', () => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()],
     ['Escape', () => dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))],
     ['Back', () => dispatchEvent(new PopStateEvent('popstate'))],
+    [
+      "the phone's Back",
+      () => {
+        const register = (_: number, handler: () => void) => {
+          handler();
+        };
+        document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      },
+    ],
   ])('never comes again after %s, however soon', async (_, close) => {
     const kept = new Map<string, unknown>();
     const storage = {

@@ -1,3 +1,5 @@
+import type { BackButtonEvent } from '@ionic/core';
+
 import type { StorageKeys } from '../../core/constants/storage-keys';
 import { loadStyles } from '../../core/device/lazy-styles';
 import type { StorageService } from '../../core/device/storage.service';
@@ -10,6 +12,9 @@ export interface Guide {
   /** How much the rest of the screen is dimmed. */
   overlayOpacity?: number;
 }
+
+/** Above pages and what opens over them. */
+const PRIORITY = 200;
 
 let isOpen = false;
 
@@ -31,8 +36,12 @@ export async function showGuideOnce(
   const close = () => {
     isOpen = false;
     removeEventListener('popstate', close);
+    document.removeEventListener('ionBackButton', closeFirst);
     void storage.setItem(closedFlag, true);
     tour.destroy();
+  };
+  const closeFirst = (event: Event) => {
+    (event as BackButtonEvent).detail.register(PRIORITY, close);
   };
   const tour = driver({
     overlayOpacity,
@@ -54,6 +63,7 @@ export async function showGuideOnce(
       onNextClick: close,
     },
   });
-  // It lies over all pages, also over the one that Back leads to.
+  // It lies over all pages, also over the one that Back leads to; the phone's Back only closes it.
   addEventListener('popstate', close);
+  document.addEventListener('ionBackButton', closeFirst);
 }
