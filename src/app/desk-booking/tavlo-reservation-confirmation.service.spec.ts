@@ -79,6 +79,7 @@ describe('A booking paid from the wallet', () => {
       'cedar',
     ],
     ['a refusal without reason', { success: false, errors: [] }, 'UNKNOWN_ERROR', undefined],
+    ['the end of the session', { status: 401 }, 'UNKNOWN_ERROR', undefined],
   ])('explains %s and leads back to the workspace', (_, reply, reason, workspaceId) => {
     answer = of(reply);
     expect(confirm().next).toHaveBeenCalledWith(reply);

@@ -27,7 +27,10 @@ it.each([
     providers: [
       {
         provide: MrReservationService,
-        useValue: { getMRBookingStatus: answer(status), getMRBookingSummary: answer(summary) },
+        useValue: {
+          getMRBookingStatus: answer(status),
+          getMRBookingSummaryQuietly: answer(summary),
+        },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
       { provide: ReservationService, useValue: { postReservationConfirmation: () => undefined } },

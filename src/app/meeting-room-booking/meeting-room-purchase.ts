@@ -69,7 +69,7 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   private async isBooked(id: string): Promise<boolean> {
-    const reply = await answerTo(this.rooms.getMRBookingSummary(id));
+    const reply = await answerTo(this.rooms.getMRBookingSummaryQuietly(id));
     return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
   }
 

@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { PaymentMode } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { isExpiredSession } from '../core/api/reply';
 import type { ProductType } from '../core/constants/product-type';
 import { logError } from '../core/errors/console';
 import { ReservationService } from './reservation.service';
@@ -40,7 +39,10 @@ export class WalletConfirmationService {
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Ends without a value when nobody knows whether there is a booking; the member has then read what to do. */
+  /**
+   * Ends without a value when nobody knows whether there is a booking; the member has then read what to do.
+   * A session that has ended is a refusal too: who signs in again would count on the booking.
+   */
   confirm<Data, Reply extends ConfirmationReply<Data>>(
     call: Observable<Reply>,
     booking: WalletBooking<Data>,
@@ -54,7 +56,6 @@ export class WalletConfirmationService {
       });
     };
     return call.pipe(
-      filter((reply) => !isExpiredSession(reply)),
       tap((reply) => {
         if (reply.success && !booking.isBooked(reply.data)) {
           throw new Error('The confirmation says nothing');

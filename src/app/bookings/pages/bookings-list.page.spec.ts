@@ -137,6 +137,17 @@ describe('The bookings', () => {
     expect(asked).toHaveLength(2);
   });
 
+  it('stay as they are when the same account is told again', async () => {
+    signIn('asha');
+    const users = TestBed.inject(UserService);
+    users.setDefaultAccount('INDIVIDUAL');
+    const { settle, answer } = await open();
+    await answer(asked[0], 'a');
+    users.setDefaultAccount('INDIVIDUAL');
+    await settle();
+    expect(asked).toHaveLength(1);
+  });
+
   it('begin anew for a member who signs in again', async () => {
     signIn('asha');
     const { settle, tap, answer, shown } = await open();

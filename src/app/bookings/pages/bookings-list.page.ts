@@ -182,7 +182,8 @@ export default class BookingsListComponent {
     );
     return changesOf(
       signedIn,
-      this.users.getDefaultAccount(),
+      // It is told again with each look at a payment.
+      this.users.getDefaultAccount().pipe(distinctUntilChanged()),
       this.reservations.getBookingListUpdate(),
     );
   }

@@ -77,12 +77,17 @@ export class MrReservationService {
   }
 
   getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.withToast(
-      this.http.get<ApiResponse<MeetingRoomReservationSummary>>(
+    return this.withToast(this.getMRBookingSummaryQuietly(id));
+  }
+
+  /** For what the app wants to know by itself: a failure is none of the member's business. */
+  getMRBookingSummaryQuietly(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.http
+      .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
         needingData,
-      ),
-    ).pipe(map(refusedWhenFailed));
+      )
+      .pipe(map(refusedWhenFailed));
   }
 
   getMRReservationCampaignPromo(id: string): Observable<ApiResponse<CampaignPromoList>> {
