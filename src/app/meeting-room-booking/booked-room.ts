@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 
 import {
@@ -9,7 +10,10 @@ import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { ProductType } from '../core/constants/product-type';
 import type { BookedSource, BookedView } from '../reservations/booking/booked-source';
 import { MeetingRoomFailureService } from '../reservations/meeting-rooms/meeting-room-failure.service';
-import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import type {
+  MeetingRoomReservation,
+  MeetingRoomReservationSummary,
+} from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { PromotionPage } from '../ui/promotion/promotion-page';
@@ -20,6 +24,7 @@ import { MeetingRoomBookingDetailsContentComponent } from './components/meeting-
 export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);
   private readonly failures = inject(MeetingRoomFailureService);
+  private readonly pages = inject(NavController);
 
   readonly product = ProductType.MEETING_ROOM;
   readonly idParam = 'reservationId';
@@ -54,11 +59,19 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {
       this.failures.handleReservationFailure(toReservationError(errors?.[0]), {
-        workspaceId: reservation?.workspace._id,
-        capacity: reservation?.meetingroominventory.capacity,
-        selectedDate: reservation?.reservationDate,
+        callback: reservation && (() => void this.beginAgain(reservation)),
       });
     }
     return error !== undefined;
+  }
+
+  /** Above Home: beneath lies only the page of the booking that is none. */
+  private async beginAgain(reservation: MeetingRoomReservation): Promise<void> {
+    const { workspace, meetingroominventory, reservationDate: selectedDate } = reservation;
+    await this.pages.navigateRoot('/tabs/feed', { animated: false });
+    await this.pages.navigateForward(
+      ['/meeting-room/book', workspace._id, meetingroominventory.capacity],
+      { queryParams: { selectedDate } },
+    );
   }
 }

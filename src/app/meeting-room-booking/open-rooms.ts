@@ -92,12 +92,12 @@ export class OpenRooms {
           this.trackPageView();
         },
         error: (failure: unknown) => {
-          const isRefused = failure instanceof Refusal;
-          if (isRefused && failure.message) {
-            void this.global.presentToast(failure.message);
+          const reason = failure instanceof Refusal && failure.message;
+          if (reason) {
+            void this.global.presentToast(reason);
           }
           this.trackPageView();
-          if (isRefused || !this.data()) {
+          if (reason || !this.data()) {
             this.leave();
           }
         },
