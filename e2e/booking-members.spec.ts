@@ -16,7 +16,12 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   const member = await sandbox.seed({ name: 'Asha Rao', credits: 100 });
   await startAsMember(page, member);
   await pickDesk(page);
-  await openMembers(page);
+  const guide = page.getByText('You can now book for others');
+  await page.getByRole('button', { name: /Members/ }).click();
+  await expect(guide).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(guide).toBeHidden();
+  await page.getByRole('button', { name: /Members/ }).click();
   await page.getByRole('button', { name: 'New Guest' }).click();
   await page.getByLabel('Enter Guest Name').fill('Tara Nair');
   await page.getByLabel('Enter Guest Email').fill('tara@example.com');
@@ -28,7 +33,13 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
     afterWork: true,
     dropConnection: true,
   });
-  await page.getByRole('button', { name: 'Save Guest' }).click();
+  // Nor can the app find out.
+  await sandbox.next({ method: 'GET', path: '/guests/app/v2', dropConnection: true });
+  const save = page.getByRole('button', { name: 'Save Guest' });
+  await save.click();
+  await expect(page.getByText('Check your internet connection').last()).toBeVisible();
+  await expect(save).not.toHaveAttribute('aria-busy');
+  await save.click();
   await expect(page.getByRole('checkbox', { name: /Tara Nair/ })).toBeChecked();
   await expect(page.getByText('2 member(s)')).toBeVisible();
   await look('own guests');

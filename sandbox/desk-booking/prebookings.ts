@@ -77,8 +77,8 @@ export function priceOf(prebooking: Prebooking): {
 }
 
 /** Why the workspace cannot be booked as it stands; nothing when it can. */
-export function problemOf(prebooking: Prebooking, dates = prebooking.dates): Refusal | undefined {
-  const { space, member, members, account, batchId } = prebooking;
+export function problemOf(prebooking: Prebooking): Refusal | undefined {
+  const { space, member, dates, members, account, batchId } = prebooking;
   if (batchId) return undefined;
   if (space.traits.includes('barred')) {
     return new Refusal('You are not allowed to book this workspace', 'USER_BLACKLISTED');
@@ -106,7 +106,7 @@ export function problemOf(prebooking: Prebooking, dates = prebooking.dates): Ref
 }
 
 export function changePrebooking(prebooking: Prebooking, change: Partial<Prebooking>): void {
-  const problem = change.dates && problemOf(prebooking, change.dates);
+  const problem = (change.dates ?? change.members) && problemOf({ ...prebooking, ...change });
   if (problem) throw problem;
   Object.assign(prebooking, change);
 }

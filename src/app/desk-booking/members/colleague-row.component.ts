@@ -13,7 +13,9 @@ import { ChosenMembers } from './chosen-members';
   imports: [InputCheckboxComponent],
   template: `
     <app-input-checkbox [config]="box()" (callback)="chosen.emit()">
-      <em>{{ row()?.ineligibleLabel }}</em>
+      @if (row()?.ineligibleLabel; as reason) {
+        <em>{{ reason }}</em>
+      }
     </app-input-checkbox>
   `,
   styleUrl: './person-row.css',

@@ -47,11 +47,11 @@ import { OwnRowComponent } from './own-row.component';
     </app-paged-list>
   `,
   styles: `
-    /* The member stays in sight, however many colleagues there are. */
+    /* Stays in sight below the tabs. */
     app-own-row {
       position: sticky;
       z-index: 1;
-      top: 0;
+      top: var(--tabs-height);
       background: var(--app-card);
     }
   `,

@@ -54,9 +54,16 @@ import { SavedGuestsComponent } from './saved-guests.component';
   `,
   styles: `
     .body {
+      --tabs-height: 3rem;
       padding: 0 var(--app-space-4) var(--app-space-6);
     }
+    /* In sight, however many people there are. */
     app-tabs {
+      position: sticky;
+      z-index: 2;
+      top: 0;
+      height: var(--tabs-height);
+      background: var(--app-card);
       margin-bottom: var(--app-space-4);
     }
   `,

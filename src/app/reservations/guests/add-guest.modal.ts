@@ -99,11 +99,15 @@ export class AddGuestModalComponent {
     }
   }
 
+  /** After an answer that got lost: a second try is refused then, as the number is known. */
+  private mayBeSaved = false;
+
   protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
     this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
       saved: ({ data }) => this.closeWith(data),
       refused: async (reply, failure) => {
-        const guest = reply ? undefined : await this.findSaved();
+        this.mayBeSaved ||= !reply;
+        const guest = this.mayBeSaved ? await this.findSaved() : undefined;
         if (guest) {
           await this.closeWith({ guest });
           return;
@@ -121,7 +125,6 @@ export class AddGuestModalComponent {
     return this.sheet().close(data);
   }
 
-  /** After an answer that got lost: a second try would be refused, as the number is known. */
   private async findSaved(): Promise<Guest | undefined> {
     const { name, phone } = this.form.value as NewGuest;
     const saved = await this.guests.findSaved();

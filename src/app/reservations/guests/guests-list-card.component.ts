@@ -30,7 +30,7 @@ export interface GuestCardConfig {
   template: `
     @let row = config();
     <app-input-checkbox [config]="box()" (callback)="guestSelectionEvent.emit(row)">
-      @if (!row.isSelectable) {
+      @if (!row.isSelectable && row.disabledReason) {
         <em>{{ row.disabledReason }}</em>
       }
     </app-input-checkbox>
@@ -106,7 +106,8 @@ export class GuestsListCardComponent {
         this.tellDeleted(guest);
       },
       refused: async (reply) => {
-        const saved = reply ? undefined : await this.guests.findSaved();
+        // An answer may have got lost, now or at an earlier try.
+        const saved = await this.guests.findSaved();
         if (saved?.every(({ _id }) => _id !== guest._id)) {
           this.tellDeleted(guest);
         } else {

@@ -34,7 +34,7 @@ export class GuestsService {
     );
   }
 
-  /** Who is saved now, after an answer that got lost; nothing when this is not known either. */
+  /** Who is saved now, when an answer may have got lost; nothing when this is not known either. */
   async findSaved(): Promise<Guest[] | undefined> {
     const list = await firstValueFrom(dataOf(this.getGuestsList()), {
       defaultValue: undefined,

@@ -25,7 +25,6 @@ describe('a guide to something new', () => {
   it.each([
     ['OK', () => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()],
     ['Escape', () => dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))],
-    ['Back', () => dispatchEvent(new PopStateEvent('popstate'))],
     [
       "the phone's Back",
       () => {
@@ -35,6 +34,7 @@ describe('a guide to something new', () => {
         document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
       },
     ],
+    ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
   ])('never comes again after %s, however soon', async (_, close) => {
     const kept = new Map<string, unknown>();
     const storage = {

@@ -35,8 +35,8 @@ export async function showGuideOnce(
   isOpen = true;
   const close = () => {
     isOpen = false;
-    removeEventListener('popstate', close);
     document.removeEventListener('ionBackButton', closeFirst);
+    document.removeEventListener('ionViewWillLeave', close, { capture: true });
     void storage.setItem(closedFlag, true);
     tour.destroy();
   };
@@ -63,7 +63,7 @@ export async function showGuideOnce(
       onNextClick: close,
     },
   });
-  // It lies over all pages, also over the one that Back leads to; the phone's Back only closes it.
-  addEventListener('popstate', close);
   document.addEventListener('ionBackButton', closeFirst);
+  // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
+  document.addEventListener('ionViewWillLeave', close, { capture: true });
 }
