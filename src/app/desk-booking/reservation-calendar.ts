@@ -60,10 +60,18 @@ function notesOf(
 ): ParsedCalendarDate['notes'] {
   const hours = details?.workHours;
   return [
-    ...promotionalDetails.map(({ title, description }) => ({
-      kind: 'offer' as const,
-      parts: [`${title}: ${description}`],
-    })),
+    ...(promotionalDetails.length
+      ? [
+          {
+            kind: 'offer' as const,
+            parts: [
+              promotionalDetails
+                .map(({ title, description }) => `${title}: ${description}`)
+                .join('\n'),
+            ],
+          },
+        ]
+      : []),
     ...(state === 'modified-work-hour' && hours
       ? [
           {

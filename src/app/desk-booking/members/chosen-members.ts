@@ -44,7 +44,9 @@ export class ChosenMembers {
   /** Of the booking in progress. Without it further people are booked beside a past order. */
   readonly heldId = this.route.paramMap.get('deskPrebookingId');
   /** The one that the choice is written to. */
-  readonly prebookingId = signal('');
+  readonly prebookingId = signal(this.heldId ?? '');
+  /** Until then nobody can be ticked: the answer would undo it. */
+  readonly isReady = signal(false);
   readonly selection = signal<readonly BookingMember[]>([]);
   /** What the server knows, and what a refusal returns to. */
   private applied: readonly BookingMember[] = [];
@@ -87,6 +89,7 @@ export class ChosenMembers {
         this.isSelflessEnabled.set(reservationConfig?.isSelflessEnabled ?? false);
         this.isSelfBookable.set(isSelfBookable);
         this.prebookingId.set(deskPrebooking._id);
+        this.isReady.set(true);
       },
       error: this.leave,
     });

@@ -30,21 +30,25 @@ import { OwnRowComponent } from './own-row.component';
       (searchSubmitCallback)="show($event.searchString)"
       (searchQueryBelowThreshold)="show('')"
     />
-    @if (counts(); as counts) {
-      <p class="counts" role="status">
-        <span>{{ counts.found ? 'Showing ' + counts.found + ' result(s)' : '' }}</span>
-        <span>Total: {{ counts.total }} Colleagues</span>
-      </p>
+    @if (members.isReady()) {
+      @if (counts(); as counts) {
+        <p class="counts" role="status">
+          <span>{{ counts.found ? 'Showing ' + counts.found + ' result(s)' : '' }}</span>
+          <span>Total: {{ counts.total }} Colleagues</span>
+        </p>
+      }
+      <app-paged-list [list]="list" [none]="none()">
+        <ng-template #skeleton><i></i></ng-template>
+        @if (!searchText()) {
+          <app-own-row [maxGuestSelectionCount]="maxGuestSelectionCount()" />
+        }
+        @for (colleague of list.items(); track colleague._id) {
+          <app-colleague-row [colleague]="colleague" (chosen)="toggle(colleague)" />
+        }
+      </app-paged-list>
+    } @else {
+      <i></i><i></i><i></i><i></i>
     }
-    <app-paged-list [list]="list" [none]="none()">
-      <ng-template #skeleton><i></i></ng-template>
-      @if (!searchText()) {
-        <app-own-row [maxGuestSelectionCount]="maxGuestSelectionCount()" />
-      }
-      @for (colleague of list.items(); track colleague._id) {
-        <app-colleague-row [colleague]="colleague" (chosen)="toggle(colleague)" />
-      }
-    </app-paged-list>
   `,
   styles: `
     /* Stays in sight below the tabs. */
@@ -59,7 +63,7 @@ import { OwnRowComponent } from './own-row.component';
 })
 export class CorporateColleagueTableComponent {
   private readonly desks = inject(TavloReservationService);
-  private readonly members = inject(ChosenMembers);
+  protected readonly members = inject(ChosenMembers);
   private readonly global = inject(GlobalService);
 
   protected readonly info = MemberTabInfoMessages.colleagueTabInfo;

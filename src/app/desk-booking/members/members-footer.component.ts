@@ -25,9 +25,11 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
   template: `
     <app-footer-body>
       <div>
-        <p role="status">
-          <strong>{{ count() }} member(s)</strong>
-          in this booking
+        <p>
+          <span role="status">
+            <strong>{{ count() }} member(s)</strong>
+            in this booking
+          </span>
           <button type="button" [disabled]="!count()" (click)="isSheetOpen.set(true)">
             View <app-icon [src]="chevron" aria-hidden="true" />
           </button>

@@ -48,7 +48,7 @@ import { SavedGuestsComponent } from './saved-guests.component';
         }
       </div>
     </ion-content>
-    @if (members.prebookingId()) {
+    @if (members.isReady()) {
       <ion-footer class="ion-no-border"><app-booking-members-info-footer /></ion-footer>
     }
   `,

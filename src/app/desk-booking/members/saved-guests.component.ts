@@ -39,8 +39,10 @@ import { OwnRowComponent } from './own-row.component';
     @if (isTeam) {
       <p>{{ info }}</p>
     }
-    @if (request.isLoading() || request.failure()) {
-      <app-loading [request]="request"><i></i><i></i><i></i><i></i></app-loading>
+    @if (request.isLoading() || !members.isReady()) {
+      <i></i><i></i><i></i><i></i>
+    } @else if (request.failure()) {
+      <app-loading [request]="request" />
     } @else if (isAllowed()) {
       <app-button [field]="newGuestButton" (btnClick)="askForGuest()" />
       @if (isTeam) {
@@ -69,7 +71,7 @@ import { OwnRowComponent } from './own-row.component';
   styleUrl: './people.css',
 })
 export class SavedGuestsComponent {
-  private readonly members = inject(ChosenMembers);
+  protected readonly members = inject(ChosenMembers);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
