@@ -55,7 +55,13 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await forgetMember(page);
   await page.reload();
   await openBoard(page, dev);
-  await post.getByRole('button', { name: 'Like, 0' }).dblclick();
+  // The server answers before a hurried finger has tapped again.
+  await post.getByRole('button', { name: 'Like, 0' }).evaluate((button: HTMLElement) => {
+    button.click();
+    setTimeout(() => {
+      button.click();
+    }, 100);
+  });
   await expect(post.getByRole('button', { name: 'Like, 1' })).toHaveAttribute(
     'aria-pressed',
     'true',

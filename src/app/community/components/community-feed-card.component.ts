@@ -29,6 +29,9 @@ import { UpdatePostDataService } from '../update-post-data.service';
 import { CommentComponent } from './comment.component';
 import { PersonComponent } from './person.component';
 
+/** In milliseconds: what a hurried finger calls the same tap. */
+const LONGEST_PAUSE = 350;
+
 /** One post: a tile in the feed that leads to its page, and the head of that page. */
 @Component({
   selector: 'app-community-feed-card',
@@ -70,8 +73,9 @@ export class CommunityFeedCardComponent {
   });
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
-  /** Another tap while the server counts would take the like back. */
+  /** Another tap while the server counts, or the second of a double tap, would take the like back. */
   private isLiking = false;
+  private lastLike = -LONGEST_PAUSE;
   /** Each tap plays the animation anew. */
   protected readonly likeAnimate = signal(0);
 
@@ -83,9 +87,10 @@ export class CommunityFeedCardComponent {
 
   protected onLike(event: Event): void {
     event.stopPropagation();
-    if (this.isLiking) {
+    if (this.isLiking || event.timeStamp - this.lastLike < LONGEST_PAUSE) {
       return;
     }
+    this.lastLike = event.timeStamp;
     this.isLiking = true;
     this.likeAnimate.update((taps) => taps + 1);
     const { _id, likes } = this.feedCardData();
