@@ -21,7 +21,6 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   await expect(guide).toBeVisible();
   await pressPhoneBack(page);
   await expect(guide).toBeHidden();
-  await page.getByRole('button', { name: /Members/ }).click();
   await page.getByRole('button', { name: 'New Guest' }).click();
   await page.getByLabel('Enter Guest Name').fill('Tara Nair');
   await page.getByLabel('Enter Guest Email').fill('tara@example.com');

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { brotliCompressSync } from 'node:zlib';
 
 import { expect, test } from './journey';
@@ -24,12 +25,12 @@ test('The first workspace card needs little code', async ({ page }) => {
   });
 
   const filesOf = async (ending: string): Promise<LoadedFile[]> => {
-    const wanted = urls.filter((url) => new URL(url).pathname.endsWith(ending));
+    const wanted = urls.map((url) => new URL(url).pathname).filter((name) => name.endsWith(ending));
     return Promise.all(
-      wanted.map(async (url) => {
-        const content = Buffer.from(await (await fetch(url)).arrayBuffer());
+      wanted.map(async (name) => {
+        const content = await readFile(`dist${name}`);
         const packed = brotliCompressSync(content).length / 1000;
-        return { name: new URL(url).pathname, packed, unpacked: content.length / 1000 };
+        return { name, packed, unpacked: content.length / 1000 };
       }),
     );
   };
