@@ -28,10 +28,12 @@ describe('a guide to something new', () => {
     [
       "the phone's Back",
       () => {
-        const register = (_: number, handler: () => void) => {
-          handler();
+        let first: { priority: number; handler?: () => void } = { priority: -1 };
+        const register = (priority: number, handler: () => void) => {
+          first = priority > first.priority ? { priority, handler } : first;
         };
         document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+        first.handler?.();
       },
     ],
     ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
