@@ -207,7 +207,7 @@ test('A connection lost after the payment never asks for the money again', async
   await page.goto('/');
   await expectHome(page);
   await chooseRupees(page, 1);
-  await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true });
+  await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true, times: 2 });
   await payInSheet(page);
   await expect(page.getByText('Please come back and check after 5 minutes')).toBeVisible();
   await look('payment not known');

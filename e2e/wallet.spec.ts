@@ -37,6 +37,12 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await look('order with its coupon');
   const pay = page.getByRole('button', { name: /Proceed to pay/ });
   const paid = await amountIn(pay);
+  // The credits come, but not the answer that would tell of them.
+  await sandbox.next({
+    path: '/order/app/transaction/complete',
+    afterWork: true,
+    dropConnection: true,
+  });
   await pay.click();
   expect(await amountIn(page.locator('ion-modal .amount'))).toBe(paid);
   await page.getByRole('button', { name: /^Pay/ }).last().click();
@@ -149,4 +155,6 @@ test('A guest who follows messages signs in on the way, and finds the ledger and
   await page.getByRole('button', { name: 'Redeem Gift Voucher to Add Credits' }).click();
   await page.getByRole('button', { name: 'Go to Wallet' }).click();
   await expect(page.locator('app-account-balance')).toContainText('620');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('No transactions found')).toBeVisible();
 });

@@ -183,9 +183,15 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual(SETTLED);
   });
 
+  it('sends the payment once more when its answer got lost and no booking tells of it', async () => {
+    payments.completeCartCheckout.mockReturnValueOnce(OFFLINE);
+    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+  });
+
   describe('that the server has missed', () => {
     beforeEach(async () => {
-      payments.completeCartCheckout.mockReturnValueOnce(OFFLINE);
+      payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
       await service.pay(CART);
       payments.completeCartCheckout.mockClear();
     });

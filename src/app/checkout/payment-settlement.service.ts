@@ -62,10 +62,15 @@ export class PaymentSettlementService {
       return { type: 'UNCONFIRMED', message: PaymentErrorMessages.paymentFail, isLost: false };
     }
     if (!outcome && payment.stage !== 'COMPLETED') {
-      const reply = await this.asOwner(payment, () => this.complete(payment, cover));
+      const complete = () => this.asOwner(payment, () => this.complete(payment, cover));
+      let reply = await complete();
       if (!reply?.success) {
         outcome = await ask(false);
-        if (!outcome) {
+        if (!outcome && !reply) {
+          // Credits leave no booking to ask for; what arrives twice counts once.
+          reply = await complete();
+        }
+        if (!outcome && !reply?.success) {
           return this.leaveUnconfirmed(payment, purchase, reply);
         }
       }

@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 
 import { formatDate } from '../../core/common/date-format';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import type { Wallet } from '../../core/wallet/wallet.service';
@@ -35,7 +36,7 @@ export class AccountBalanceComponent {
   protected readonly large = UiSize.LARGE;
   protected readonly expiryDate = computed(() => {
     const { expiryDate } = this.wallet();
-    return expiryDate ? formatDate(expiryDate, 'Do MMM YYYY') : '';
+    return expiryDate ? formatDate(placeTime(expiryDate), 'Do MMM YYYY') : '';
   });
   protected readonly isExpanded = signal(false);
 

@@ -13,6 +13,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { answerTo } from '../../checkout/payment-settlement.service';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
+import { returnTo } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonFill, FontWeight, UiSize } from '../../core/constants/ui';
 import { ErrorService } from '../../core/errors/error.service';
@@ -179,7 +180,7 @@ export default class RedeemGiftVoucherComponent {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
           void this.pages.navigateRoot('/tabs/feed');
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
-          void this.pages.navigateBack('/account/wallet/tavlo');
+          void returnTo(this.pages, '/account/wallet/tavlo');
         }
       },
     });
