@@ -186,7 +186,7 @@ test('A connection lost after the payment never asks for the money again', async
   sandbox,
 }) => {
   const member = await sandbox.seed({ credits: 0 });
-  const payments = countCalls(page, /\/transaction\//);
+  const payments = countCalls(page, /\/initiate$/);
   await startAsMember(page, member);
   await chooseRupees(page);
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', dropConnection: true });
@@ -213,7 +213,7 @@ test('A connection lost after the payment never asks for the money again', async
   await look('payment not known');
   await page.getByRole('button', { name: 'Go to home' }).click();
   await expectHome(page);
-  expect(payments()).toBe(4);
+  expect(payments()).toBe(2);
 });
 
 test('A session that ends while booking asks to sign in and says nothing else', async ({
