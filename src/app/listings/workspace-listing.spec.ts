@@ -112,19 +112,20 @@ describe('a listing', () => {
     expect(names()).toEqual(['Lamplight']);
   });
 
-  it('looks in the new city when its filters are late, also when they are applied meanwhile', async () => {
+  it('forgets the city and the day before when the new filters are late, also when they are applied meanwhile', async () => {
     const { settle } = await show();
     const [call] = TestBed.inject(HttpTestingController).match(({ url }) =>
       url.endsWith('/workspace/app/v2/filters'),
     );
     const config = { platform: { mobile: { filterClass: 'PRIMARY' } } };
     const city = { id: 'CITY', type: 'SINGLE_SELECT', title: 'City', selected: 'pune', config };
-    call?.flush({ success: true, data: { filters: [city] } });
+    const date = { ...city, id: 'BOOKING_DATE', selected: 'tomorrow', defaultValue: 'today' };
+    call?.flush({ success: true, data: { filters: [city, date] } });
     await settle();
     address.next({ citySlug: 'delhi', regionSlug: 'delhi' });
     await settle();
     const chosen = await firstValueFrom(TestBed.inject(FiltersService).getPrimaryFiltersStateSub());
-    expect(chosen.INDIVIDUAL.selectedFilters).toEqual({ CITY: 'delhi' });
+    expect(chosen.INDIVIDUAL.selectedFilters).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {
@@ -144,6 +145,16 @@ describe('a listing', () => {
     asked()[0]?.flush(found('Lamplight', pune));
     await settle();
     expect(select).not.toHaveBeenCalled();
+  });
+
+  it('stays in the selected city when a message names none', async () => {
+    address.next({ filters: '{"PREMIER":"PREMIER"}' });
+    const { asked } = await show();
+    expect(asked()).toHaveLength(0);
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(
+      [],
+      expect.objectContaining({ queryParams: inPune, queryParamsHandling: 'merge' }),
+    );
   });
 
   it('stays in a city chosen among the filters when they are taken off again', async () => {

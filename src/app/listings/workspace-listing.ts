@@ -193,7 +193,9 @@ export class WorkspaceListing {
     const before = this.shown;
     this.shown = choice;
     const { place } = choice;
-    if (before?.params !== choice.params) {
+    if (place && !this.query.selectedFilters()[CommonFilters.CITY]) {
+      this.query.stayIn(place);
+    } else if (before?.params !== choice.params) {
       this.load();
     } else if (
       place &&

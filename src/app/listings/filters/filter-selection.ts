@@ -62,15 +62,17 @@ export function withValues(filters: readonly Filter[], selection: SelectedFilter
   });
 }
 
-/**
- * What the member asks for counts at once, before the reply to it is there. Where and when, if not asked for,
- * stay as the server chose them last.
- */
+/** What the member asks for counts at once, before the reply to it is there; all else is as the server has it. */
 export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
-  const known = filters.map((filter) =>
-    isPrimary(filter) ? filter : { ...filter, selected: filter.defaultValue },
-  );
-  return withValues(filters, { ...selectionOf(known), ...asked });
+  return withValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
+}
+
+function withDefaults(filters: readonly Filter[]): Filter[] {
+  return filters.map((filter) => ({
+    ...filter,
+    selected: filter.defaultValue,
+    ...(filter.type === FilterType.GROUP && { data: withDefaults(childrenOf(filter)) }),
+  }));
 }
 
 /** Another city has other localities. */
@@ -97,7 +99,8 @@ export function withChange(
 
 /** A day that has gone by counts as none: links grow old, and listings stay open overnight. */
 export function withoutPastDays(selection: SelectedFilters, today: number): SelectedFilters {
-  const isPast = (date: unknown) => new Date(textOf(date)).getTime() < today;
+  const isPast = (date: unknown) =>
+    date !== undefined && !(new Date(textOf(date)).getTime() >= today);
   const { BOOKING_DATE: day, DATE_DURATION_TIME: group } = selection;
   const times = recordOf(group);
   return {

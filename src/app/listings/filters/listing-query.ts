@@ -5,8 +5,8 @@ import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
 import { WorkspaceService } from '../../catalogue/workspace.service';
-import { startOfDay } from '../../core/common/date-format';
 import { GlobalService } from '../../core/common/global.service';
+import { placeMidnight, placeTime } from '../../core/common/place-time';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { SelectedFilters } from './filter.model';
@@ -48,7 +48,7 @@ export class ListingQuery {
     ),
     { requireSync: true },
   );
-  private readonly day = signal(startOfDay(Date.now()).getTime());
+  private readonly day = signal(today());
   readonly today = this.day.asReadonly();
   readonly params = computed<ListingParams>(() => {
     const { filters, ...place } = this.asked();
@@ -68,7 +68,7 @@ export class ListingQuery {
 
   /** A listing may have been left open over midnight. */
   renewToday(): void {
-    this.day.set(startOfDay(Date.now()).getTime());
+    this.day.set(today());
   }
 
   isAbout({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
@@ -106,11 +106,17 @@ export class ListingQuery {
     });
   }
 
-  private open(queryParams: Params): void {
+  /** For a message that names no place; Back must not lead to it again. */
+  stayIn({ citySlug, regionSlug }: ListingPlace): void {
+    this.open({ citySlug, regionSlug }, true);
+  }
+
+  private open(queryParams: Params, replaceUrl = false): void {
     void this.router.navigate([], {
       relativeTo: this.route,
       queryParams,
       queryParamsHandling: 'merge',
+      replaceUrl,
     });
   }
 
@@ -137,4 +143,9 @@ export class ListingQuery {
     );
     return {};
   }
+}
+
+/** Began when it did at the workspaces, wherever the phone is. */
+function today(): number {
+  return Date.parse(placeMidnight(placeTime()));
 }
