@@ -109,6 +109,9 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   // Whoever has joined or left hears of it though the answer got lost.
   const answerIsLost = { afterWork: true, dropConnection: true };
   await sandbox.next({ path: '/corporate/users/app/v2/activatewithcode/*', ...answerIsLost });
+  await sandbox.next({ path: '/corporate/users/app/v2', dropConnection: true });
+  await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await page.getByRole('button', { name: 'Explore Workspaces' }).click();
 

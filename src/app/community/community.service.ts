@@ -5,6 +5,7 @@ import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
+import { OnceOnly } from '../core/api/once-only';
 import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
@@ -17,7 +18,6 @@ import type {
   CommunityUser,
   LikeUpdate,
 } from './community.model';
-import { OnceOnly } from './once-only';
 import type { PostCategory } from './post-category';
 import { type NewPost, postForm } from './post-form';
 

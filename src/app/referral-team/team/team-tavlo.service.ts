@@ -1,16 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type MonoTypeOperatorFunction, type Observable, of } from 'rxjs';
+import { catchError, map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { OnceOnly } from '../../core/api/once-only';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
 import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
-import { isConnectionLost } from '../../core/errors/connection-lost';
 import { ErrorService } from '../../core/errors/error.service';
 import type {
   CompanyReferralLead,
@@ -29,6 +29,7 @@ export class TeamTavloService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly templates = inject(CommonService);
+  private readonly onceOnly = new OnceOnly();
 
   getTeamTavloAccountDetails(): Observable<AccountReply> {
     return this.withToast(this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, asMember));
@@ -36,18 +37,19 @@ export class TeamTavloService {
 
   /** Capitals and small letters are told apart. */
   verifyActivationCode(code: string): Observable<ApiResponse<{ corporate?: Corporate }>> {
+    const join = this.http.put<ApiResponse<{ corporate?: Corporate }>>(
+      apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
+      code,
+      changesAccounts(),
+    );
     return this.withToast(
-      this.http
-        .put<ApiResponse<{ corporate?: Corporate }>>(
-          apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
-          code,
-          changesAccounts(),
-        )
-        .pipe(
-          this.orElseFromAccount<{ corporate?: Corporate }>((account) =>
-            isGoodReply(account) ? { success: true, data: account.data.corporateUser } : null,
+      this.onceOnly.send('join', join, () =>
+        this.readChangedAccount().pipe(
+          map((account) =>
+            isGoodReply(account) ? { success: true, data: account.data.corporateUser } : undefined,
           ),
         ),
+      ),
     );
   }
 
@@ -60,18 +62,19 @@ export class TeamTavloService {
   }
 
   leaveCorporateTeam(corporateId: string): Observable<ApiResponse> {
+    const leave = this.http.put<ApiResponse>(
+      apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
+      null,
+      changesAccounts(),
+    );
     return this.withToast(
-      this.http
-        .put<ApiResponse>(
-          apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
-          null,
-          changesAccounts(),
-        )
-        .pipe(
-          this.orElseFromAccount((account) =>
-            account.success || isExpiredSession(account) ? null : { success: true },
+      this.onceOnly.send('leave', leave, () =>
+        this.readChangedAccount().pipe(
+          map((account) =>
+            account.success || isExpiredSession(account) ? undefined : { success: true },
           ),
         ),
+      ),
     );
   }
 
@@ -102,25 +105,9 @@ export class TeamTavloService {
     );
   }
 
-  /** A change whose answer got lost may have happened: the account tells. */
-  private orElseFromAccount<T>(
-    toAnswer: (account: AccountReply) => ApiResponse<T> | null,
-  ): MonoTypeOperatorFunction<ApiResponse<T>> {
-    return catchError((failure: unknown) => {
-      if (!isConnectionLost(failure)) {
-        throw failure;
-      }
-      return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts()).pipe(
-        catchError(() => of(null)),
-        map((account) => {
-          const answer = account && toAnswer(account);
-          if (!answer) {
-            throw failure;
-          }
-          return answer;
-        }),
-      );
-    });
+  /** Tells whether a change has happened whose answer got lost. */
+  private readChangedAccount(): Observable<AccountReply> {
+    return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts());
   }
 
   private withToast<T>(call: Observable<T>): Observable<T> {

@@ -1,10 +1,10 @@
 import { catchError, defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 
-import { isConnectionLost } from '../core/errors/connection-lost';
+import { isConnectionLost } from '../errors/connection-lost';
 
 /**
- * What a member does on the board counts once. When an answer gets lost, the server may have done its work all
- * the same: `find` looks for it at once, and again before another try, and what it finds is the answer.
+ * What a member does counts once. When an answer gets lost, the server may have done its work all the same:
+ * `find` looks for it at once, and again before another try, and what it finds is the answer.
  */
 export class OnceOnly {
   /** What was sent and never answered, with the time of the first try. */
