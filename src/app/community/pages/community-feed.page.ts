@@ -91,10 +91,10 @@ export default class CommunityFeedComponent {
     inject(AnalyticsService).track('COMMUNITY_PAGE_VIEWED');
     const store = inject(UpdatePostDataService);
     store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
-      this.posts.update((posts) => posts.map(change));
+      this.posts.updateSaved((posts) => posts.map(change));
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
-      this.posts.update((posts) => [post, ...posts]);
+      this.posts.updateSaved((posts) => [post, ...posts]);
     });
     whenShown(
       this.selectedCategory,

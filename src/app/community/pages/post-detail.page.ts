@@ -15,7 +15,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { map, type Observable } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { type ListPage, PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
@@ -101,6 +101,10 @@ export default class PostDetailComponent {
   constructor() {
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
+      // What is still on its way may not know of it.
+      if (this.request.isLoading()) {
+        this.getPostDetails();
+      }
     });
     whenShown(
       () => this.id,
@@ -164,7 +168,7 @@ export default class PostDetailComponent {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
         if (data) {
-          this.showComment(data.comment);
+          this.comments.updateSaved((comments) => [data.comment, ...comments]);
           this.store.addComment(this.id, data.comment);
         }
       },
@@ -176,15 +180,6 @@ export default class PostDetailComponent {
       },
     });
     this.postingContent.set(false);
-  }
-
-  private showComment(comment: CommunityComment): void {
-    if (this.comments.state() === ListState.LOADING) {
-      // What is still on its way may not know of it.
-      this.comments.load(this.id);
-    } else {
-      this.comments.update((comments) => [comment, ...comments]);
-    }
   }
 
   private clear(): void {

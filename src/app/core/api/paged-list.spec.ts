@@ -81,6 +81,20 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2', 'goa 1', 'goa 2']);
   });
 
+  it('asks again when the server has done something since', () => {
+    list.load('pune');
+    answer(['a']);
+    list.refresh();
+    list.updateSaved((items) => ['new', ...items]);
+    calls[1]!.reply.next({ items: ['a'], next: false });
+    expect(list.items()).toEqual(['new', 'a']);
+    answer(['new', 'a']);
+
+    list.updateSaved((items) => items.slice(1));
+    expect(list.items()).toEqual(['a']);
+    expect(asked()).toEqual(['pune 1', 'pune 1', 'pune 1']);
+  });
+
   it.each([
     [
       'fails',

@@ -144,6 +144,14 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.loaded.update(change);
   }
 
+  /** For what the server has just done: a first page still on its way may not know of it, and is asked for again. */
+  updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
+    this.update(change);
+    if (!this.running.closed && this.loadingPageNo() === 1) {
+      this.receive(1);
+    }
+  }
+
   private receive(startPageNo: number, onEnd?: () => void): void {
     this.running.unsubscribe();
     this.running = this.ask(startPageNo)
