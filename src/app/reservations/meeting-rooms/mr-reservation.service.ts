@@ -85,7 +85,7 @@ export class MrReservationService {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
-        needingData,
+        heldByMember,
       )
       .pipe(map(refusedWhenFailed));
   }
@@ -106,7 +106,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
-        needingData,
+        heldByMember,
       ),
     );
   }
@@ -156,6 +156,13 @@ export class MrReservationService {
     return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 }
+
+/** Whoever was signed out when a message led them to the room signs in and goes on. */
+const heldByMember = {
+  params: new InterceptorHttpParams({
+    interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
+  }),
+};
 
 const promoUrl = (id: string) => apiUrl`/reservations/meeting-room/app/v2/${id}/campaign-promo`;
 
