@@ -142,8 +142,8 @@ export class OrderedCart {
       answerTo(this.profile.getGstList()),
     ]);
     if (isGoodReply(coupons)) {
-      const eligible = coupons.data.coupons.filter(({ eligibility }) => eligibility.eligible);
-      this.couponsCount.set(eligible.length);
+      const { coupons: offered = [] } = coupons.data;
+      this.couponsCount.set(offered.filter(({ eligibility }) => eligibility.eligible).length);
     }
     if (isGoodReply(gsts)) {
       this.hasDefaultGst.set((gsts.data.gsts ?? []).some(({ isDefault }) => isDefault));

@@ -115,7 +115,7 @@ export interface BestCouponInfo {
 
 /** The coupons on offer for a booking or a cart. */
 export interface CampaignPromoList {
-  coupons: CampaignPromoCoupon[];
+  coupons?: CampaignPromoCoupon[];
 }
 
 export interface CampaignPromoCoupon {

@@ -67,7 +67,7 @@ export default class CouponsComponent {
       {
         next: (reply) => {
           if (isGoodReply(reply)) {
-            this.form.set({ coupons: reply.data.coupons });
+            this.form.set({ coupons: reply.data.coupons ?? [] });
           }
         },
       },

@@ -191,7 +191,7 @@ export default class BookingConfirmationComponent {
             );
             this.summary.set(summary.data);
             this.wallet.set(wallet?.config);
-            this.coupons.set(isGoodReply(offers) ? offers.data.coupons : []);
+            this.coupons.set(offers?.data?.coupons ?? []);
             this.tryShowCouponSuccessModal();
             this.report('READY');
           } else if (![summary, payment].some(isExpiredSession)) {

@@ -1,0 +1,65 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { expect, it, vi } from 'vitest';
+
+import { workspaceRecord } from '../catalogue/workspace.testing';
+import { EarlierPaymentsService } from '../checkout/earlier-payments.service';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import BookingConfirmationComponent from '../reservations/booking/booking-confirmation.page';
+import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
+import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
+
+const summary = {
+  reservation: {
+    _id: 'r1',
+    reservationDate: '2027-03-04T18:30:00Z',
+    slot: { startTimeInMinutes: 540, endTimeInMinutes: 660 },
+    meetingroominventory: { capacity: 4 },
+    workspace: workspaceRecord(),
+  },
+  pricing: { hours: 2, netAmount: 600 },
+};
+const payment = {
+  paymentConfigs: [
+    { paymentMode: 'DOVUZEVAVE', config: { walletType: 'INDIVIDUAL', isBalanceSufficient: true } },
+  ],
+};
+const coupon = (eligible: boolean) => ({
+  coupon: { couponConfig: { code: 'MEET20' } },
+  eligibility: { eligible },
+});
+
+it.each([
+  ['with an offer that the member can have', [coupon(true), coupon(false)], '1 offer available'],
+  ['without a list of offers', undefined, 'Workspace Offers'],
+])('the price of a held room, %s', async (_, coupons, text) => {
+  const paramMap = convertToParamMap({ reservationId: 'r1' });
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: CONFIRMATION_FLOW, useExisting: MeetingRoomBookingFlow },
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
+      { provide: AnalyticsService, useValue: { track: vi.fn() } },
+      { provide: EarlierPaymentsService, useValue: {} },
+    ],
+  });
+  const page = TestBed.createComponent(BookingConfirmationComponent);
+  page.componentInstance.ionViewWillEnter();
+  const server = TestBed.inject(HttpTestingController);
+  for (const [path, data] of Object.entries({
+    '': summary,
+    paymentsummary: payment,
+    'campaign-promo': { coupons },
+  })) {
+    server
+      .expectOne(({ url }) => url.endsWith(`/reservations/meeting-room/app/v2/r1/${path}`))
+      .flush({ success: true, data });
+  }
+  await page.whenStable();
+  const { textContent } = page.nativeElement as HTMLElement;
+  expect(textContent).toContain(text);
+  expect(textContent).toContain('Proceed');
+});
