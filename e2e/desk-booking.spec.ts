@@ -281,10 +281,8 @@ test.describe('Abroad', () => {
     await day.click();
     await look('day');
     await page.getByRole('button', { name: 'Confirm' }).click();
-    await payWithCredits(page, async () => {
-      await expect(page.getByText(date).last()).toBeVisible();
-      await look('confirmation');
-    });
+    await expect(page.getByRole('button', { name: 'Select Date' })).toContainText(date);
+    await payWithCredits(page, () => look('confirmation'));
     await expect(page.getByText('Booking Confirmed')).toBeVisible();
     await look('booked');
     await page.goto('/');
