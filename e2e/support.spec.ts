@@ -155,14 +155,18 @@ test('A web page inside the app leads on, never sees the session, and says when 
   });
   await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed' });
   const framed = page.frameLocator('iframe');
-  const onward = framed.getByRole('button', { name: 'Open my bookings' });
+  const onward = framed.getByRole('button', { name: 'Open my wallet' });
   await expect(onward).toBeVisible();
   await look('a web page');
   await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed#below' });
   await expect(page).toHaveURL(/below/);
   await expect(onward).toBeVisible();
-  await onward.click();
-  await expect(page).toHaveURL('/tabs/bookings');
+  await onward.dblclick();
+  await expect(page).toHaveURL('/account/wallet/tavlo');
+  await pressPhoneBack(page);
+  await expect(onward).toBeVisible();
+  await pressPhoneBack(page);
+  await expectHome(page);
   expect(headers.length).toBeGreaterThan(0);
   expect(headers.some(({ authorization }) => authorization)).toBe(false);
 

@@ -49,12 +49,13 @@ website.get('/framed', (c) =>
     page(
       'A page of the website',
       html`<p>The app shows this page inside a frame.</p>
-        <button id="inside">Open my bookings</button>
+        <button id="inside">Open my wallet</button>
         <button id="outside">Open a website</button>
         <script>
           const tell = (message) => parent.postMessage(message, '*');
           tell({ type: 'page-loaded' });
-          inside.onclick = () => tell({ type: 'redirection', data: { url: '/tabs/bookings' } });
+          inside.onclick = () =>
+            tell({ type: 'redirection', data: { url: '/account/wallet/tavlo' } });
           outside.onclick = () =>
             tell({ type: 'redirection', data: { url: 'https://example.com', isExternal: true } });
         </script>`,

@@ -186,8 +186,10 @@ export default class StaticPageComponent {
       }
       return;
     }
-    const hasOpened = await this.pages.navigateForward(url).catch(() => false);
-    if (!hasOpened) {
+    try {
+      // A second tap replaces the first, which fails no page.
+      await this.pages.navigateForward(url);
+    } catch {
       this.isLoaded.set(false);
       this.error.set(StaticPageErrorType.APP_NAVIGATION_FAIL);
     }

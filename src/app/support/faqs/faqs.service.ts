@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { filter, type Observable, switchMap, take } from 'rxjs';
 
 import { apiUrl } from '../../core/api/api-url';
+import { isExpiredSession } from '../../core/api/reply';
 import { UserService } from '../../core/session/user.service';
 
 export type FaqCategories = Record<string, { title: string; description?: string }>;
@@ -27,16 +28,21 @@ export class FaqsService {
   readonly titles = new Map<string, string>();
 
   getFAQCategories(): Observable<FaqCategories> {
-    return this.member$.pipe(
-      switchMap(({ _id }) => this.http.get<FaqCategories>(apiUrl`/services/faqcategories/${_id}`)),
+    return this.ask((memberId) =>
+      this.http.get<FaqCategories>(apiUrl`/services/faqcategories/${memberId}`),
     );
   }
 
   getFAQDetails(category: string): Observable<FaqItem[]> {
+    return this.ask((memberId) =>
+      this.http.post<FaqItem[]>(apiUrl`/services/faqdetails/${memberId}`, { category }),
+    );
+  }
+
+  private ask<T>(call: (memberId: string) => Observable<T>): Observable<T> {
     return this.member$.pipe(
-      switchMap(({ _id }) =>
-        this.http.post<FaqItem[]>(apiUrl`/services/faqdetails/${_id}`, { category }),
-      ),
+      switchMap(({ _id }) => call(_id)),
+      filter((reply) => !isExpiredSession(reply)),
     );
   }
 }
