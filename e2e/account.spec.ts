@@ -1,5 +1,13 @@
 import { expect, type Page, test } from './journey';
-import { bookedCards, enterCode, expectHome, startAsMember } from './steps';
+import {
+  bookedCards,
+  enterCode,
+  expectHome,
+  openByPush,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const PHOTO = {
   name: 'me.png',
@@ -227,6 +235,20 @@ test('On a phone the account offers an update, and a guest comes from the contac
   await expect(page.getByText('New Guest added successfully!')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toHaveCount(1);
 });
+
+for (const [path, shown] of [
+  ['', 'My Wallet'],
+  ['/user-profile/edit-profile', 'asha.rao@example.com'],
+  ['/gst/list', '29ABCDE1234F1Z5'],
+  ['/preferences', 'Message Notification'],
+] as const) {
+  test(`A message leads a guest through sign-in to /account${path}`, async ({ page }) => {
+    await startAsGuest(page);
+    await openByPush(page, `/account${path}`);
+    await signIn(page, { phone: '9845010001', otp: '0001' });
+    await expect(page.getByText(shown)).toBeVisible();
+  });
+}
 
 async function openAccount(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Account' }).click();

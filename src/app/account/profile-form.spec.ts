@@ -16,9 +16,8 @@ it.each([
   const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
   const blank = form.getRawValue() as object;
   fillUntouched(form, profile);
-  const known = form.getRawValue() as object;
   form.patchValue(change);
-  expect(hasChanges(form, [blank, known])).toBe(expected);
+  expect(hasChanges(form, [blank, profile])).toBe(expected);
 });
 
 it('lets a late profile fill only what the member has not touched, and keeps all skills', () => {

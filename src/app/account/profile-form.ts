@@ -79,10 +79,14 @@ export function fillUntouched(form: FormGroup, profile: ProfileFields): void {
   if (form.get('name')?.invalid) form.get('name')?.markAsDirty();
 }
 
-/** Whether some valid value differs from one of the records. */
+/** Whether some valid value differs from one of the records, in which what is empty may be missing. */
 export function hasChanges(form: FormGroup, records: readonly object[]): boolean {
   return Object.entries(form.controls).some(
     ([key, { valid, value }]) =>
-      valid && records.some((record) => !areSame((record as Record<string, unknown>)[key], value)),
+      valid &&
+      records.some((record) => {
+        const known = (record as Record<string, unknown>)[key];
+        return !areSame(known ?? (Array.isArray(value) ? [] : ''), value);
+      }),
   );
 }

@@ -30,6 +30,7 @@ import { EmailInfoMessages } from '../account-messages';
 import { AccountMenuShimmerComponent } from '../components/account-menu-shimmer.component';
 import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
+import { signGuestIn } from '../sign-guest-in';
 
 /** The member's way to everything that is their own. */
 @Component({
@@ -63,7 +64,8 @@ export default class AccountMenuPage {
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),
     this.users.getActiveAccounts(),
-  ]).pipe(filter(() => this.users.getUserValue() !== null));
+    this.users.getUser(),
+  ]).pipe(filter(([, , user]) => user !== null));
 
   protected readonly activeAccountInfo = toSignal(
     this.accounts.pipe(
@@ -95,6 +97,10 @@ export default class AccountMenuPage {
     },
     data: { text: 'View profile' },
   };
+
+  constructor() {
+    signGuestIn();
+  }
 
   async ionViewWillEnter(): Promise<void> {
     void this.content().scrollToTop();

@@ -6,6 +6,7 @@ import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
+import { asMember } from '../api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../api/interceptor-http-params';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
@@ -44,7 +45,7 @@ export class UserProfileService {
     return defer(() => {
       const asked = this.users.getUserValue();
       return this.http
-        .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
+        .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`, asMember)
         .pipe(
           map((reply) => ({ ...reply, data: reply.data?.user })),
           this.tellOnSuccess(({ data }, user) => {
@@ -123,13 +124,13 @@ export class UserProfileService {
 
   getGstList(): Observable<ApiResponse<GstListData>> {
     return this.http
-      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`)
+      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`, asMember)
       .pipe(catchError(this.showFailure));
   }
 
   getUserGstDetailById(id: string): Observable<ApiResponse<{ gst?: GstDetail }>> {
     return this.http
-      .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
+      .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`, asMember)
       .pipe(catchError(this.showFailure));
   }
 
@@ -159,7 +160,7 @@ export class UserProfileService {
 
   getUserCompanyDetail(): Observable<ApiResponse<{ company?: CompanyDetail }>> {
     return this.http
-      .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
+      .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`, asMember)
       .pipe(catchError(this.showFailure));
   }
 
