@@ -58,8 +58,17 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
   await look('booked room');
+  const question = page.locator('ion-alert');
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(question).toHaveCount(0);
+  // A question does not lie over the page to which a message leads.
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await expect(question).toBeVisible();
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(page.locator('app-tavlo-wallet')).toBeVisible();
+  await expect(question).toHaveCount(0);
+  await pressPhoneBack(page);
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await sandbox.next({
     method: 'PUT',

@@ -82,6 +82,7 @@ meetingRoomBooking.post(`${ROOMS}/initiate`, async (c) => {
 meetingRoomBooking.get(`${ROOMS}/:id`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
 
 meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
+  memberOf(c);
   const booking = bookingById(c.req.param('id'));
   if (booking?.product !== 'MEETING_ROOM') {
     throw new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');

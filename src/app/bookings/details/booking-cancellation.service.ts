@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, type Observable, take } from 'rxjs';
 
@@ -7,6 +7,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { WalletService } from '../../core/wallet/wallet.service';
@@ -41,7 +42,7 @@ export class BookingCancellationService {
   private readonly global = inject(GlobalService);
   private readonly wallet = inject(WalletService);
   private readonly pages = inject(NavController);
-  private readonly injector = inject(Injector);
+  private readonly confirmation = inject(ConfirmationService);
 
   /** The members to choose from; an empty list when the booking is the member's alone. */
   async getMembers(reservationId: string): Promise<MemberReservationCancellation | null> {
@@ -63,28 +64,15 @@ export class BookingCancellationService {
     }
   }
 
-  /** In the words of the booking's own terms, and only while its page `isShown`. */
-  async confirm(
-    { confirmationDialogue }: ReservationCancellationPolicy,
-    isShown: () => boolean,
-  ): Promise<boolean> {
+  /** In the words of the booking's own terms. */
+  confirm({ confirmationDialogue }: ReservationCancellationPolicy): Promise<boolean> {
     const { title = 'Cancel Booking', description = '', texts = [] } = confirmationDialogue ?? {};
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    if (!isShown()) {
-      return false;
-    }
-    const alert = await this.injector.get(AlertController).create({
+    return this.confirmation.isSure({
       header: title,
       // The server's texts may hold simple markup, which the framework cleans.
       message: [description, ...texts].map((text) => `<p>${text}</p>`).join(''),
-      buttons: [
-        { text: 'No', role: 'cancel' },
-        { text: 'Yes, Cancel', role: 'destructive' },
-      ],
+      yes: 'Yes, Cancel',
     });
-    const closed = alert.onDidDismiss();
-    await alert.present();
-    return (await closed).role === 'destructive';
   }
 
   async cancelDesks(record: DeskBookingRecord, choice: Choice): Promise<void> {

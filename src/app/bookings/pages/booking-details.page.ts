@@ -220,7 +220,7 @@ export default class BookingsDetailsComponent {
   private async cancel(choice: Pick<MemberReservation, '_id' | 'type'>[]): Promise<void> {
     const record = this.record();
     const policy = this.booking()?.cancellation;
-    if (!record || !policy || !(await this.cancellation.confirm(policy, this.isShown))) {
+    if (!record || !policy || !(await this.cancellation.confirm(policy))) {
       return;
     }
     await (isRoom(record)

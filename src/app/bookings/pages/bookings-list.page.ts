@@ -20,6 +20,7 @@ import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
+import { placeTime } from '../../core/common/place-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
 import { ReservationService } from '../../reservations/reservation.service';
@@ -106,7 +107,7 @@ export default class BookingsListComponent {
   constructor() {
     whenShown(
       // "Tomorrow" is another day after midnight.
-      () => (this.isAnonymous() ? null : new Date().toDateString()),
+      () => (this.isAnonymous() ? null : placeTime().toDateString()),
       () => {
         this.initializeData();
       },

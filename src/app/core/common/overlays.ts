@@ -9,12 +9,14 @@ export async function openingOverlays(): Promise<void> {
   await opening;
 }
 
-/** They lie over all pages, also over the one to come. */
+/** They lie over all pages, also over the one to come. Only a prompt that nobody may wave away stays. */
 export async function closeOverlays(): Promise<void> {
-  const overlays = document.querySelectorAll<HTMLIonModalElement | HTMLIonPopoverElement>(
-    'ion-modal, ion-popover',
-  );
+  const overlays = document.querySelectorAll<
+    HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement
+  >('ion-modal, ion-popover, ion-alert');
   for (const overlay of [...overlays].reverse()) {
-    await overlay.dismiss();
+    if (overlay.localName !== 'ion-alert' || overlay.backdropDismiss) {
+      await overlay.dismiss();
+    }
   }
 }

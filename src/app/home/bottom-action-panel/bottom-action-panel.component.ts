@@ -103,6 +103,7 @@ export class BottomActionPanelComponent {
     getWorkspaceDisplayName(workspace);
 
   constructor() {
+    const reviews = inject(ReviewsService);
     inject(UserService)
       .getUser()
       .pipe(
@@ -122,17 +123,17 @@ export class BottomActionPanelComponent {
         this.visits.set(
           items
             .filter(({ type }) => type === BottomActionItemType.OD_BOOKING_REVIEW_PENDING)
-            .map(({ data }) => data.reservation),
+            .map(({ data }) => data.reservation)
+            // The answer may be older than the review.
+            .filter(({ _id }) => !reviews.hasJustReviewed(_id)),
         );
         this.isOpen.set(this.visits().length > 0);
       });
-    inject(ReviewsService)
-      .reviewSubmittedAction$.pipe(takeUntilDestroyed())
-      .subscribe(({ reservationId }) => {
-        if (this.visits().some(({ _id }) => _id === reservationId)) {
-          this.isOpen.set(false);
-        }
-      });
+    reviews.reviewSubmittedAction$.pipe(takeUntilDestroyed()).subscribe(({ reservationId }) => {
+      if (this.visits().some(({ _id }) => _id === reservationId)) {
+        this.isOpen.set(false);
+      }
+    });
   }
 
   protected rate(visit: ReviewedReservation, stars: number): void {

@@ -25,6 +25,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { FirstScreenService } from '../../core/common/first-screen.service';
+import { placeTime } from '../../core/common/place-time';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import {
   ShortlistUpdateSource,
@@ -122,7 +123,7 @@ export default class HomeFeedComponent {
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
-          new Date().toDateString(),
+          placeTime().toDateString(),
         ],
       () => {
         this.trackPageViewAnalytics();
