@@ -147,6 +147,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   await look('who is in');
   await page.getByRole('button', { name: 'Confirm' }).last().click();
   await expect(page.getByText('Booking for someone else ?')).toBeVisible();
+  await expect(page.locator('app-booking-members-info-footer [aria-busy]')).toHaveCount(1);
   await page.getByRole('button', { name: 'Yes, exclude me' }).click();
   await expect(page.getByText('You’re not included in this booking')).toBeVisible();
 });

@@ -60,11 +60,22 @@ test('A booking that is refused or not known costs nothing and can be made again
   const workspace = { _id: 'ws-lamplight-works-cedar-court-koramangala' };
   await startAsMember(page, member);
   await pickDesk(page);
-  await payWithCredits(page, () =>
-    sandbox.next({ ...confirm, errorCode: 'INVENTORY', data: { workspace } }),
-  );
+  await payWithCredits(page, async () => {
+    await sandbox.next({ ...confirm, errorCode: 'INVENTORY', data: { workspace } });
+    // The booking page and the one for dates hear of it, too.
+    await sandbox.next({
+      method: 'GET',
+      path: '/reservations/desk/app/v2/prebook/prebooking-1',
+      errorCode: 'INVENTORY',
+      reason: 'No desk is left today',
+      keepData: true,
+      times: 2,
+    });
+  });
   await expect(page.getByText('Sold Out!')).toBeVisible();
   await look('sold out');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(page.getByText('No desk is left today')).toBeVisible();
   await page.getByRole('button', { name: 'Edit Booking' }).click();
 
   await chooseDay(page, 1);

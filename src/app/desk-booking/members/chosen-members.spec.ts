@@ -16,7 +16,7 @@ const person = (_id: string) => ({
   phone: '9845030002',
 });
 
-it('keeps who has just been ticked when a deleted guest cannot leave the booking', async () => {
+function open(outcome: { success: boolean }) {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -31,14 +31,25 @@ it('keeps who has just been ticked when a deleted guest cannot leave the booking
   });
   const server = TestBed.inject(HttpTestingController);
   const members = TestBed.inject(ChosenMembers);
-  const chosen = () => members.selection().map(({ _id }) => _id);
   members.load();
   server
     .expectOne(({ method }) => method === 'GET')
     .flush({
-      success: true,
+      ...outcome,
       data: { deskPrebooking: { _id: 'p1', members: [person('tara')], workspace: {} } },
     });
+  const chosen = () => members.selection().map(({ _id }) => _id);
+  return { server, members, chosen };
+}
+
+it('lets a booking that can no longer be made as it stands be changed', () => {
+  const { members, chosen } = open({ success: false });
+  expect(members.isReady()).toBe(true);
+  expect(chosen()).toEqual(['tara']);
+});
+
+it('keeps who has just been ticked when a deleted guest cannot leave the booking', async () => {
+  const { server, members, chosen } = open({ success: true });
   members.toggle(person('ravi'));
 
   const leaving = members.forget(person('tara'));

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { hasData, isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -72,8 +72,11 @@ export class ChosenMembers {
         if (isExpiredSession(reply)) {
           return;
         }
-        if (!isGoodReply(reply) || isSelfBookable === null) {
-          if (!reply.success) {
+        const { success, data } = reply;
+        // What can no longer be booked as it stands is refused, and comes along to be changed.
+        const isKnown = hasData(reply) && (success || this.heldId);
+        if (!data || !isKnown || isSelfBookable === null) {
+          if (!success) {
             void this.global.presentToast(
               reply.errors?.[0]?.errorMessage ?? reply.reason ?? '',
               true,
@@ -82,7 +85,7 @@ export class ChosenMembers {
           this.leave();
           return;
         }
-        const { deskPrebooking, reservationConfig } = reply.data;
+        const { deskPrebooking, reservationConfig } = data;
         this.applied = deskPrebooking.members;
         this.selection.set(this.applied);
         this.workspaceId = deskPrebooking.workspace._id;
@@ -157,7 +160,7 @@ export class ChosenMembers {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,
     }).catch(() => null);
-    if (isGoodReply(reply)) {
+    if (reply?.data && hasData(reply)) {
       this.applied = reply.data.deskPrebooking.members;
     }
   }

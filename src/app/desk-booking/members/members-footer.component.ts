@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingMemberType } from '../../reservations/booking-member-type';
@@ -79,6 +86,7 @@ export class BookingMembersInfoFooterComponent {
   private readonly members = inject(ChosenMembers);
   private readonly statusModal = inject(GenericStatusModalService);
 
+  private readonly button = viewChild.required(ButtonComponent);
   protected readonly isSheetOpen = signal(false);
   protected readonly chevron = CommonIconsUrls.CHEVRON_UP;
   protected readonly count = computed(() => this.members.selection().length);
@@ -98,7 +106,7 @@ export class BookingMembersInfoFooterComponent {
     this.isSheetOpen.set(false);
     if (members) {
       this.members.selection.set(members);
-      void this.confirm();
+      void this.button().act();
     }
   }
 

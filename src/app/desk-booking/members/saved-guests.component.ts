@@ -103,7 +103,7 @@ export class SavedGuestsComponent {
     this.guests().map((guest) => {
       const { isEligible = true, reason } = guest.eligibility ?? {};
       // While a booking is changed, a guest of its own carries a reason too.
-      const isTaken = !!reason && (this.isTeam || !this.members.heldId);
+      const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.heldId);
       return {
         guest,
         selected: isTaken || this.members.has(guest._id),

@@ -20,7 +20,7 @@ import {
 import { TavloReservationService } from '../../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { hasData, isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -112,7 +112,8 @@ export default class BookingDatesListComponent {
       forkJoin([this.desks.getCalendar(this.id), this.desks.getDeskPrebookingSummary(this.id)]),
       {
         next: ([calendar, summary]) => {
-          if (isGoodReply(calendar) && isGoodReply(summary)) {
+          // A date that has sold out meanwhile is refused, and comes along to be changed.
+          if (isGoodReply(calendar) && summary.data && hasData(summary)) {
             this.showCalendar(calendar.data);
             this.show(summary.data);
           } else if (![calendar, summary].some(isExpiredSession)) {

@@ -70,6 +70,7 @@ export interface GuestCardConfig {
       color: var(--app-ink-danger);
     }
     em {
+      flex: none;
       max-width: 40%;
       font: italic var(--app-type-small);
       color: var(--app-ink-2);

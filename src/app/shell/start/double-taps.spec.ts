@@ -2,10 +2,10 @@ import type { Router } from '@angular/router';
 
 import { ignoreLateDoubleTaps } from './double-taps';
 
-/** Two taps on one place, the first of which opens another page or a modal, or does not. */
+/** Two taps on one place, the first of which opens another page or a modal, removes what it hits, or does not. */
 function tapTwice(
   pause: number,
-  { url = '/next', reach = 0, pointerType = 'touch', opensModal = false },
+  { url = '/next', reach = 0, pointerType = 'touch', opensModal = false, removes = false },
 ): number {
   const router = { url: '/', currentNavigation: () => null };
   const events = new AbortController();
@@ -23,8 +23,10 @@ function tapTwice(
     });
     screen?.dispatchEvent(click);
   };
-  tap(page, 1000, 20);
+  const button = page!.appendChild(document.createElement('button'));
+  tap(button, 1000, 20);
   router.url = url;
+  if (removes) button.remove();
   tap(opensModal ? modal : page, 1000 + pause, 20 + reach);
   events.abort();
   return taps;
@@ -34,6 +36,7 @@ it.each([
   ['keeps the second tap of a double tap from the next page', 100, {}, 1],
   ['also when it comes late', 310, {}, 1],
   ['keeps it from a modal too', 100, { url: '/', opensModal: true }, 1],
+  ['keeps it from the next entry when the first is gone', 100, { url: '/', removes: true }, 1],
   ['lets a member tap on after a moment', 400, {}, 2],
   ['lets them tap elsewhere', 100, { reach: 100 }, 2],
   ['lets them tap twice on the same page', 100, { url: '/' }, 2],

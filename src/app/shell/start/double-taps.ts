@@ -5,11 +5,18 @@ const LONGEST_PAUSE = 350;
 const REACH = 32;
 
 /**
- * The second tap of a double tap is meant for the screen of the first. Without this it would reach whatever the
- * next page or modal has in that place: another arrow, or the button that pays.
+ * The second tap of a double tap is meant for what the first has hit. Without this it would reach whatever is in
+ * that place by then: another arrow, the button that pays, or the bin of the next entry.
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
-  let last = { time: -LONGEST_PAUSE, x: 0, y: 0, url: '', screen: null as Element | null };
+  let last = {
+    time: -LONGEST_PAUSE,
+    x: 0,
+    y: 0,
+    url: '',
+    screen: null as Element | null,
+    button: null as Element | null,
+  };
   window.addEventListener(
     'click',
     (event: Partial<PointerEvent> & Event) => {
@@ -18,16 +25,19 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
         return;
       }
       const { timeStamp: time, clientX: x = 0, clientY: y = 0 } = event;
-      const screen = (event.target as Partial<Element>).closest?.('.ion-page') ?? null;
+      const target = event.target as Partial<Element>;
+      const screen = target.closest?.('.ion-page') ?? null;
+      const button = target.closest?.('button') ?? null;
       const isSecond =
         time - last.time < LONGEST_PAUSE && Math.hypot(x - last.x, y - last.y) < REACH;
       const isElsewhere =
-        router.currentNavigation() ?? (router.url !== last.url || screen !== last.screen);
+        router.currentNavigation() ??
+        (router.url !== last.url || screen !== last.screen || last.button?.isConnected === false);
       if (isSecond && isElsewhere) {
         event.stopImmediatePropagation();
         event.preventDefault();
       } else {
-        last = { time, x, y, url: router.url, screen };
+        last = { time, x, y, url: router.url, screen, button };
       }
     },
     { capture: true, signal },
