@@ -92,6 +92,9 @@ export default class AddGstDetailsComponent {
       },
       refused: (reply) => {
         void this.global.presentToast(reply?.reason || GstErrorMessages.gstMarkDefault, true);
+        if (!reply) {
+          this.lookAgain();
+        }
       },
     });
   }
@@ -109,7 +112,20 @@ export default class AddGstDetailsComponent {
       },
       refused: (reply) => {
         void this.global.presentToast(reply?.reason || GstErrorMessages.gstDelete, true);
+        if (!reply) {
+          this.lookAgain();
+        }
       },
+    });
+  }
+
+  /** The server may have done its work though nobody heard; a list that cannot be had stays as it was. */
+  private lookAgain(): void {
+    this.request.send(dataOf(this.profile.getGstList()), {
+      next: (list) => {
+        this.list.set(parseGstListConfig(list));
+      },
+      error: () => undefined,
     });
   }
 

@@ -109,11 +109,12 @@ export class LocalityFilterComponent {
         StorageKeys.recentSearchLocation,
       ),
   });
-  /** One search never mixes two cities. */
+  /** One search never mixes two cities, and all locations are no place. */
   protected readonly recentPlaces = computed(() =>
-    (this.recent.hasValue() ? this.recent.value() : []).filter(
-      (place) => idOf(place) && place.citySlug === this.city()?.slug,
-    ),
+    (this.recent.hasValue() ? this.recent.value() : []).filter((place) => {
+      const id = idOf(place);
+      return id && id !== AllLocationsOption.googlePlaceId && place.citySlug === this.city()?.slug;
+    }),
   );
 
   protected readonly icons = CommonIconsUrls;
