@@ -12,6 +12,7 @@ import { finalize } from 'rxjs';
 
 import { dataOf } from '../../core/api/reply';
 import { timeFromNow } from '../../core/common/date-format';
+import { LONGEST_PAUSE } from '../../core/common/double-tap';
 import { escapeHtml } from '../../core/common/escape-html';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
@@ -28,9 +29,6 @@ import { CommunityService } from '../community.service';
 import { UpdatePostDataService } from '../update-post-data.service';
 import { CommentComponent } from './comment.component';
 import { PersonComponent } from './person.component';
-
-/** In milliseconds: what a hurried finger calls the same tap. */
-const LONGEST_PAUSE = 350;
 
 /** One post: a tile in the feed that leads to its page, and the head of that page. */
 @Component({

@@ -1,7 +1,8 @@
 import type { Router } from '@angular/router';
 
-/** In milliseconds and pixels: what a hurried finger calls the same tap. */
-const LONGEST_PAUSE = 350;
+import { LONGEST_PAUSE } from '../../core/common/double-tap';
+
+/** In pixels: how far apart its two taps may be. */
 const REACH = 32;
 
 /**
