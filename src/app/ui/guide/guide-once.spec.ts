@@ -28,12 +28,13 @@ describe('a guide to something new', () => {
     [
       "the phone's Back",
       () => {
-        let first: { priority: number; handler?: () => void } = { priority: -1 };
-        const register = (priority: number, handler: () => void) => {
-          first = priority > first.priority ? { priority, handler } : first;
+        // Other screens of this document may still listen; the guide is the last that began to.
+        let own: (() => void) | undefined;
+        const register = (_: number, handler: () => void) => {
+          own = handler;
         };
         document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-        first.handler?.();
+        own?.();
       },
     ],
     ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
