@@ -1,43 +1,56 @@
-import { DestroyRef, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ProductType } from '../core/constants/product-type';
-import {
-  type InventoryParams,
-  ShortlistUpdateSource,
-  WorkspaceShortlistService,
-} from './workspace-shortlist.service';
+import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 
-interface ShortlistTarget {
+interface ShortlistEntry {
   workspace: Workspace;
   product: ProductType;
-  /** As the event of a card carries it; a workspace's own page sends none. */
-  name?: string;
-  inventoryParams?: InventoryParams;
+  /** A meeting room is kept by its size. */
+  capacity?: number;
 }
 
-/** The heart of one workspace; it changes when the server has agreed. */
+/** The heart of one workspace; it changes when the server has agreed, wherever it was tapped. */
 @Injectable()
 export class ShortlistToggle {
   private readonly shortlist = inject(WorkspaceShortlistService);
   private readonly analytics = inject(AnalyticsService);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly workspace = signal<Workspace | null>(null);
-  /** Starts again with each new record. */
-  readonly isOn = linkedSignal(() => this.workspace()?.isFavouritedWorkspace ?? false);
+  private entry?: ShortlistEntry;
+  private readonly isFilled = signal(false);
+  readonly isOn = this.isFilled.asReadonly();
   private changedAt = 0;
 
-  /** A record that was asked for before the last tap doesn't know of it. */
-  follow(workspace: Workspace, askedAt = Date.now()): void {
-    const isFavouritedWorkspace =
-      askedAt <= this.changedAt ? untracked(this.isOn) : workspace.isFavouritedWorkspace;
-    this.workspace.set({ ...workspace, isFavouritedWorkspace });
+  constructor() {
+    this.shortlist.hearts$.pipe(takeUntilDestroyed()).subscribe(({ key, isOn }) => {
+      // A list read again in the meantime may show another workspace in this place.
+      if (this.entry && key === keyOf(this.entry)) {
+        this.changedAt = Date.now();
+        this.isFilled.set(isOn);
+      }
+    });
   }
 
-  toggle(target: ShortlistTarget, onRemoved?: () => void): void {
-    const { workspace, product, inventoryParams } = target;
+  /** A record that was asked for before the last tap doesn't know of it. */
+  follow(entry: ShortlistEntry, askedAt = Date.now()): void {
+    this.entry = entry;
+    if (askedAt > this.changedAt) {
+      this.isFilled.set(entry.workspace.isFavouritedWorkspace ?? false);
+    }
+  }
+
+  /** The event of a card carries the name; a workspace's own page sends none. */
+  toggle(name?: string, onRemoved?: () => void): void {
+    const { entry } = this;
+    if (!entry?.workspace._id) {
+      return;
+    }
+    const { workspace, product, capacity } = entry;
+    const inventoryParams = capacity ? { capacity } : undefined;
     const wasOn = this.isOn();
     const change = wasOn
       ? this.shortlist.removeWorkspaceFromShortlist(workspace._id, product, inventoryParams)
@@ -48,11 +61,7 @@ export class ShortlistToggle {
         if (!success) {
           return;
         }
-        // A list read again in the meantime may show another workspace in this place.
-        if (this.workspace()?._id === workspace._id) {
-          this.changedAt = Date.now();
-          this.isOn.set(!wasOn);
-        }
+        this.shortlist.hearts$.next({ key: keyOf(entry), isOn: !wasOn });
         if (this.destroyRef.destroyed) {
           // A guest's sign-in has the lists read again, perhaps too early for this heart.
           this.shortlist.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
@@ -61,11 +70,11 @@ export class ShortlistToggle {
           if (!this.destroyRef.destroyed) {
             onRemoved?.();
           }
-        } else if (target.name !== undefined) {
+        } else if (name !== undefined) {
           this.analytics.track('WORKSPACE_SHORTLISTED', {
             product,
             workspaceslug: workspace.slug,
-            workspacename: target.name,
+            workspacename: name,
             workspaceid: workspace._id,
           });
         }
@@ -74,4 +83,8 @@ export class ShortlistToggle {
       error: () => undefined,
     });
   }
+}
+
+function keyOf({ workspace, product, capacity }: ShortlistEntry): string {
+  return [workspace._id, product, capacity].join();
 }

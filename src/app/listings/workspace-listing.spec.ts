@@ -157,13 +157,18 @@ describe('a listing', () => {
     );
   });
 
-  it('stays in a city chosen among the filters when they are taken off again', async () => {
+  it('stays in a city chosen among the filters when they are taken off again, and measures nothing from the phone there', async () => {
     const { query } = await show();
     query.setFilters({ CITY: 'delhi', PREMIER: 'PREMIER' });
     expect(navigate).toHaveBeenCalledExactlyOnceWith(
       [],
       expect.objectContaining({
-        queryParams: expect.objectContaining({ citySlug: 'delhi', regionSlug: 'delhi' }) as Params,
+        queryParams: expect.objectContaining({
+          citySlug: 'delhi',
+          regionSlug: 'delhi',
+          lat: null,
+          long: null,
+        }) as Params,
       }),
     );
   });

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, type Observable, of } from 'rxjs';
+import { BehaviorSubject, catchError, type Observable, of, Subject } from 'rxjs';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
@@ -24,8 +24,7 @@ export interface ShortlistStatusUpdate {
   source: ShortlistUpdateSource;
 }
 
-/** A meeting room is kept by its size. */
-export interface InventoryParams {
+interface InventoryParams {
   capacity: number;
 }
 
@@ -35,6 +34,8 @@ export class WorkspaceShortlistService {
   private readonly errors = inject(ErrorService);
   /** The last change, for screens that are not there yet. */
   private readonly lastUpdate = new BehaviorSubject<ShortlistStatusUpdate | null>(null);
+  /** What the server has agreed to: the same heart may stand on several pages. */
+  readonly hearts$ = new Subject<{ key: string; isOn: boolean }>();
 
   getShortlistedWorkspaces(
     products: ProductType[],

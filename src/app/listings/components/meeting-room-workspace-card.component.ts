@@ -94,7 +94,11 @@ export class MeetingRoomWorkspaceCardComponent {
 
   constructor() {
     effect(() => {
-      this.shortlist.follow(this.workspace());
+      this.shortlist.follow({
+        workspace: this.workspace(),
+        product: ProductType.MEETING_ROOM,
+        capacity: this.room()?.capacity,
+      });
     });
   }
 
@@ -115,19 +119,10 @@ export class MeetingRoomWorkspaceCardComponent {
 
   protected handleShortlistToggleEvent(): void {
     const workspace = this.workspace();
-    const room = this.room();
-    if (workspace._id && room) {
-      this.shortlist.toggle(
-        {
-          workspace,
-          product: ProductType.MEETING_ROOM,
-          name: workspace.name,
-          inventoryParams: { capacity: room.capacity },
-        },
-        () => {
-          this.onRemoveWorkspaceFromShortlist.emit(workspace);
-        },
-      );
+    if (this.room()) {
+      this.shortlist.toggle(workspace.name, () => {
+        this.onRemoveWorkspaceFromShortlist.emit(workspace);
+      });
     }
   }
 

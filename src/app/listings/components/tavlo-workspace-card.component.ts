@@ -110,7 +110,7 @@ export class TavloWorkspaceCardComponent {
 
   constructor() {
     effect(() => {
-      this.shortlist.follow(this.workspace());
+      this.shortlist.follow({ workspace: this.workspace(), product: ProductType.INDIVIDUAL });
     });
   }
 
@@ -143,15 +143,9 @@ export class TavloWorkspaceCardComponent {
 
   protected handleShortlistToggleEvent(): void {
     const workspace = this.workspace();
-    if (!workspace._id) {
-      return;
-    }
-    this.shortlist.toggle(
-      { workspace, product: ProductType.INDIVIDUAL, name: this.view().name },
-      () => {
-        this.onRemoveWorkspaceFromShortlist.emit(workspace);
-      },
-    );
+    this.shortlist.toggle(this.view().name, () => {
+      this.onRemoveWorkspaceFromShortlist.emit(workspace);
+    });
     this.onShortlistStatusUpdate.emit();
   }
 

@@ -86,7 +86,9 @@ export class ListingQuery {
       const city = textOf(selection[CommonFilters.CITY]);
       // Who takes the filters off again stays in the city that they chose.
       const isOther = city && city !== this.params().citySlug;
-      this.open(isOther ? { filters, citySlug: city, regionSlug: city } : { filters });
+      // The phone is not there.
+      const place = { citySlug: city, regionSlug: city, lat: null, long: null };
+      this.open(isOther ? { filters, ...place } : { filters });
     }
   }
 

@@ -73,9 +73,17 @@ export class MeetingRoomLeadFormComponent {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  /** What the member has typed stays when their profile or the city changes. */
   protected readonly known = computed(() => {
     const { name = '', email = '', phone = '' } = this.user() ?? {};
-    return { name, email, phone, cityName: this.city()?.name ?? '' };
+    const typed = Object.entries(this.form.controls).filter(([, { dirty }]) => dirty);
+    return {
+      name,
+      email,
+      phone,
+      cityName: this.city()?.name ?? '',
+      ...Object.fromEntries(typed.map(([field, { value }]) => [field, value as unknown])),
+    };
   });
   protected readonly submitButton: ButtonConfig = {
     label: 'Submit',

@@ -88,7 +88,7 @@ export default class ShortlistedWorkspacesComponent {
       heading: `You have not shortlisted any ${what}.`,
     };
   });
-  private hasWorkspaceShortlistStatusChanged = false;
+  protected hasWorkspaceShortlistStatusChanged = false;
 
   constructor() {
     whenShown(
@@ -97,7 +97,10 @@ export default class ShortlistedWorkspacesComponent {
         this.list.load(products);
       },
       {
-        changes: changesOf(this.shortlist.getWorkspaceShortlistStatusUpdateSub()),
+        changes: changesOf(
+          this.shortlist.getWorkspaceShortlistStatusUpdateSub(),
+          this.shortlist.hearts$,
+        ),
         refresh: () => {
           this.list.refresh();
         },
@@ -113,11 +116,6 @@ export default class ShortlistedWorkspacesComponent {
   /** One workspace may be there for its desks and for rooms of several sizes. */
   protected keyOf({ _id, productType, meetingroominventories: rooms }: Workspace): string {
     return `${_id} ${productType ?? ''} ${rooms?.[0]?.capacity ?? ''}`;
-  }
-
-  protected handleRemoveWorkspaceFromShortlist(): void {
-    this.hasWorkspaceShortlistStatusChanged = true;
-    this.list.refresh();
   }
 
   protected handleNullStateClick(): void {

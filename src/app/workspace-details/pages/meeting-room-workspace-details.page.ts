@@ -169,7 +169,10 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     effect(() => {
       const workspace = this.workspace();
       if (workspace) {
-        this.shortlist.follow(workspace, this.data.askedAt);
+        this.shortlist.follow(
+          { workspace, product: this.product, capacity: this.capacity() },
+          this.data.askedAt,
+        );
       }
     });
   }
@@ -195,11 +198,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   }
 
   protected onShortlistWorkspace(): void {
-    const workspace = this.workspace();
-    if (workspace) {
-      const inventoryParams = { capacity: this.capacity() };
-      this.shortlist.toggle({ workspace, product: this.product, inventoryParams });
-    }
+    this.shortlist.toggle();
   }
 
   protected onShareWorkspace(): void {

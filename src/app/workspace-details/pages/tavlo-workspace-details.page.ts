@@ -179,7 +179,7 @@ export default class TavloWorkspaceDetailsComponent {
     effect(() => {
       const workspace = this.workspace();
       if (workspace) {
-        this.shortlist.follow(workspace, this.data.askedAt);
+        this.shortlist.follow({ workspace, product: ProductType.INDIVIDUAL }, this.data.askedAt);
       }
     });
     const shortlists = inject(WorkspaceShortlistService);
@@ -201,11 +201,8 @@ export default class TavloWorkspaceDetailsComponent {
 
   /** Home and the shortlist hear of it when the page closes, whatever comes of the tap. */
   protected onShortlistWorkspace(): void {
-    const workspace = this.workspace();
-    if (workspace) {
-      this.hasWorkspaceShortlistStatusChanged = true;
-      this.shortlist.toggle({ workspace, product: ProductType.INDIVIDUAL });
-    }
+    this.hasWorkspaceShortlistStatusChanged = true;
+    this.shortlist.toggle();
   }
 
   protected onShareWorkspace(): void {

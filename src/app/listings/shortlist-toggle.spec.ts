@@ -1,0 +1,30 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { expect, it } from 'vitest';
+
+import { workspaceRecord } from '../catalogue/workspace.testing';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { ShortlistToggle } from './shortlist-toggle';
+import { WorkspaceShortlistService } from './workspace-shortlist.service';
+
+it('a heart tapped on one page is filled on all that show the same, and on no other', () => {
+  TestBed.configureTestingModule({
+    providers: [{ provide: AnalyticsService, useValue: {} }],
+  });
+  TestBed.inject(WorkspaceShortlistService).addWorkspaceToShortlist = () => of({ success: true });
+  const workspace = workspaceRecord({ _id: 'w1' });
+  const hearts = [
+    { workspace, product: 'MEETING_ROOM', capacity: 6 },
+    { workspace: { ...workspace }, product: 'MEETING_ROOM', capacity: 6 },
+    { workspace, product: 'MEETING_ROOM', capacity: 4 },
+    { workspace, product: 'INDIVIDUAL' },
+    { workspace: workspaceRecord({ _id: 'w2' }), product: 'MEETING_ROOM', capacity: 6 },
+  ] as const;
+  const toggles = hearts.map((entry) => {
+    const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
+    toggle.follow(entry);
+    return toggle;
+  });
+  toggles[0]?.toggle();
+  expect(toggles.map(({ isOn }) => isOn())).toEqual([true, true, false, false, false]);
+});
