@@ -45,7 +45,12 @@ describe('for those who hear the screen', () => {
     button.focus();
     report(list, 'ionViewWillLeave');
     report(details, 'ionViewDidEnter');
-    expect(document.activeElement?.textContent).toBe('Lamplight');
+    const heading = document.activeElement as HTMLElement;
+    expect(heading.textContent).toBe('Lamplight');
+    heading.blur();
+    expect(heading.hasAttribute('tabindex'), 'keeps the Tab key out of what lies in it').toBe(
+      false,
+    );
     details.remove();
     report(list, 'ionViewDidEnter');
     expect(document.activeElement).toBe(button);

@@ -47,8 +47,17 @@ function keepFocusWithPages(document: Document): void {
       ];
       const goal = goals.find((element) => element?.getClientRects().length);
       if (goal instanceof HTMLElement) {
-        // Makes a heading take the focus, but no stop of the Tab key.
-        goal.tabIndex = Math.max(goal.tabIndex, -1);
+        if (goal.tabIndex < 0) {
+          // Makes it take the focus once: the Tab key would pass over all that lies in it.
+          goal.tabIndex = -1;
+          goal.addEventListener(
+            'blur',
+            () => {
+              goal.removeAttribute('tabindex');
+            },
+            { once: true },
+          );
+        }
         goal.focus({ preventScroll: true });
       }
     },

@@ -55,7 +55,7 @@ export class CityListComponent {
     strong: true,
     iconPath: '/assets/icon/gps-primary-flat.svg',
     iconSlot: 'start',
-    cssStyles: { height: '50px' },
+    cssStyles: { 'min-height': '50px' },
   };
   protected readonly button = computed<ButtonConfig>(() => ({
     ...this.detectButton,
