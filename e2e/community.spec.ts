@@ -27,7 +27,10 @@ test('A post with a picture is on the board at once, is liked and commented by a
 
   await page.getByRole('button', { name: "What's on your mind?" }).click();
   const text = 'Who joins me for <b>tea</b> at five? #tea';
-  await page.getByRole('textbox', { name: 'Share an idea' }).fill(text);
+  const field = page.getByRole('textbox', { name: 'Share an idea' });
+  await field.fill('A long text is seen whole.\n'.repeat(12));
+  expect(await field.evaluate((box) => box.scrollHeight - box.clientHeight)).toBe(0);
+  await field.fill(text);
   await page.getByRole('button', { name: 'Select category' }).click();
   await page.getByRole('button', { name: 'Promotion' }).last().click();
   await page.getByRole('button', { name: 'Attach image' }).click();
@@ -134,6 +137,22 @@ test('Whoever signs in for a like sees what they liked before, also a post whose
   await signIn(page, await sandbox.seed());
   await expect(page.getByText('Farewell!')).toBeVisible();
   await expect(posts.getByRole('button', { name: 'Like, 1', pressed: true })).toBeVisible();
+});
+
+test('A guest who signs up for a comment finds its text again, also by ear', async ({ page }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/community/feed');
+  await page.locator('app-community-feed-card').getByText('Write a comment').first().click();
+  const comment = page.getByRole('textbox', { name: 'Write a comment' });
+  await comment.fill('Is there tea?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await signIn(page, { phone: '9811107532', otp: '7532' });
+  await page.getByRole('textbox', { name: 'Enter Name' }).fill('Noor Ali');
+  await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('noor@example.com');
+  await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
+  await expect(comment).toHaveValue('Is there tea?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Comment Successful!')).toBeVisible();
 });
 
 test('Partners have offers for subscribers, and others read how to become one', async ({

@@ -70,7 +70,9 @@ export class GlobalService {
     options: Parameters<LoadingController['create']>[0],
   ): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
-    return this.injector.get(LoadingController).create(options);
+    const overlay = await this.injector.get(LoadingController).create(options);
+    // Or a modal that closes at the same moment would leave the page hidden from screen readers.
+    return Object.assign(overlay, { focusTrap: false });
   }
 
   /** One record for all callers, who set its `source` before they ask for a picture. */

@@ -14,17 +14,19 @@ export interface InputTextareaConfig {
   selector: 'app-input-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <textarea
-      #field
-      [name]="config().name"
-      [placeholder]="config().placeholder"
-      [rows]="config().rows"
-      [attr.maxlength]="config().maxlength || null"
-      [attr.autocapitalize]="config().autocapitalize"
-      [attr.aria-label]="config().placeholder"
-      [value]="value() ?? ''"
-      (input)="valueChange.emit(field.value)"
-    ></textarea>
+    <div [attr.data-text]="value() ?? ''">
+      <textarea
+        #field
+        [name]="config().name"
+        [placeholder]="config().placeholder"
+        [rows]="config().rows"
+        [attr.maxlength]="config().maxlength || null"
+        [attr.autocapitalize]="config().autocapitalize"
+        [attr.aria-label]="config().placeholder"
+        [value]="value() ?? ''"
+        (input)="valueChange.emit(field.value)"
+      ></textarea>
+    </div>
     @if (config().maxlength; as limit) {
       <p [class.full]="count() === limit">{{ count() }} / {{ limit }}</p>
     }
@@ -33,16 +35,30 @@ export interface InputTextareaConfig {
     :host {
       display: block;
     }
-    textarea {
-      display: block;
+    div {
+      display: grid;
+    }
+    /* The same text behind the field makes it as high as it needs. */
+    div::after {
+      visibility: hidden;
+      white-space: pre-wrap;
+      content: attr(data-text) ' ';
+    }
+    textarea,
+    div::after {
+      grid-area: 1 / 1;
       box-sizing: border-box;
-      width: 100%;
+      min-width: 0;
       padding: var(--app-space-3);
       border: 1px solid var(--app-line);
+      overflow: hidden;
+      font: var(--app-type-body);
+      overflow-wrap: break-word;
+    }
+    textarea {
       border-radius: var(--app-corner-press);
       outline: none;
       background: var(--app-card);
-      font: var(--app-type-body);
       color: var(--app-ink);
       resize: none;
       transition: border-color var(--app-quick);
