@@ -149,6 +149,33 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText('Thank You', { exact: true })).toBeVisible();
 });
 
+test('Whoever has left a team unheard is no longer taken for its member', async ({
+  page,
+  sandbox,
+}) => {
+  const tara = await sandbox.seed({
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, tara);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('My Plan').click();
+  await sandbox.next({
+    path: '/corporate/users/app/v2/deactivate/*',
+    afterWork: true,
+    dropConnection: true,
+  });
+  await page.getByRole('button', { name: 'Leave team account' }).click();
+  await sandbox.next({ path: '/corporate/users/app/v2', dropConnection: true });
+  await page.getByRole('button', { name: 'Yes, Leave' }).click();
+  await expect(page.getByText('Something went wrong while leaving')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByText('My Plan').click();
+  await expect(page.getByText('Failed to fetch data')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('My Wallet')).toBeVisible();
+});
+
 test('Guests who follow a message sign in and go on where it led', async ({ page, sandbox }) => {
   await startAsGuest(page);
   await openByPush(page, '/team-tavlo/activate/code');

@@ -80,7 +80,7 @@ referral.post('/referrals/app/v2/list', async (c) => {
   const query = await c.req.json<ReferralListQuery>();
   const wanted = query.selectedFilters;
   const found = invitationsOf(member).filter(
-    ({ status }) => !wanted.length || wanted.includes(status.type),
+    ({ status }) => !wanted.length || wanted.some((type) => type === status?.type),
   );
   return ok(c, {
     filters: [

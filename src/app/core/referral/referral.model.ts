@@ -40,7 +40,10 @@ export interface ReferralInvitation {
   user?: { name?: string; image?: { src?: string } };
   steps?: ReferralInvitationStep[] | null;
   /** Others may come from a newer server. */
-  status: { type: ReferralInvitationStatus | (string & {}); data?: { label: string } };
+  status?: {
+    type: ReferralInvitationStatus | (string & {});
+    data?: { label: string } | null;
+  } | null;
   referrerUserRewards?: { credits: number } | null;
 }
 

@@ -89,10 +89,10 @@ export class ReferralInvitationCardComponent {
     this.allSteps().filter(({ isCurrent }) => isCurrent || this.isExpandView()),
   );
   protected readonly status = computed(() => {
-    const { type, data } = this.invitation().status;
-    const isCompleted = type === ReferralInvitationStatus.COMPLETED;
-    return isCompleted || type === ReferralInvitationStatus.ONGOING
-      ? { isCompleted, label: data?.label }
+    const { status } = this.invitation();
+    const isCompleted = status?.type === ReferralInvitationStatus.COMPLETED;
+    return isCompleted || status?.type === ReferralInvitationStatus.ONGOING
+      ? { isCompleted, label: status.data?.label }
       : null;
   });
 }

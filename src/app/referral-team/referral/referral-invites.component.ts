@@ -20,6 +20,7 @@ import type {
 import { ReferralService } from '../../core/referral/referral.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ReferralErrorMessages } from '../referral-error-messages';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 import { ReferralInvitationCardComponent } from './referral-invitation-card.component';
@@ -30,6 +31,7 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     IconComponent,
+    LoadingComponent,
     PagedListComponent,
     ReferralCodeShareCardComponent,
     ReferralInvitationCardComponent,
@@ -46,8 +48,10 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
       </p>
       <app-referral-code-share-card [referralCode]="rewards.referralCode" />
     } @else {
-      <i style="height: 96px"></i>
-      <i style="height: 44px"></i>
+      <app-loading [request]="request">
+        <i style="height: 96px"></i>
+        <i style="height: 44px"></i>
+      </app-loading>
     }
     <h2>Invitation History</h2>
     @if (filters().length) {
@@ -78,7 +82,7 @@ export class ReferralInvitesListDetailComponent {
   readonly failed = output<unknown>();
 
   private readonly referrals = inject(ReferralService);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   protected readonly icons = CommonIconsUrls;
   protected readonly rewards = signal<ReferralMeta | null>(null);

@@ -13,6 +13,7 @@ import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { ReferralInvitesListDetailComponent } from './referral-invites.component';
 import { ReferralProgramDetailComponent } from './referral-program.component';
@@ -31,6 +32,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     HeaderComponent,
     IonContent,
     IonHeader,
+    LoadingComponent,
     ReferralInvitesListDetailComponent,
     ReferralProgramDetailComponent,
     SecondaryHeaderComponent,
@@ -53,10 +55,12 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
         @if (program(); as program) {
           <app-referral-program-detail [program]="program" />
         } @else {
-          <i style="height: 180px"></i>
-          <i style="height: 44px"></i>
-          <i style="height: 112px"></i>
-          <i style="height: 112px"></i>
+          <app-loading [request]="request">
+            <i style="height: 180px"></i>
+            <i style="height: 44px"></i>
+            <i style="height: 112px"></i>
+            <i style="height: 112px"></i>
+          </app-loading>
         }
       </div>
     </ion-content>
@@ -92,7 +96,7 @@ export default class ReferralPageComponent {
   private readonly referrals = inject(ReferralService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Refer & Earn' };
   protected readonly panes = ReferralTabPane;

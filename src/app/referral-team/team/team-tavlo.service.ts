@@ -32,7 +32,7 @@ export class TeamTavloService {
   private readonly onceOnly = new OnceOnly();
 
   getTeamTavloAccountDetails(): Observable<AccountReply> {
-    return this.withToast(this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, asMember));
+    return this.withToast(this.readAccount());
   }
 
   /** Capitals and small letters are told apart. */
@@ -44,7 +44,7 @@ export class TeamTavloService {
     );
     return this.withToast(
       this.onceOnly.send('join', join, () =>
-        this.readChangedAccount().pipe(
+        this.readAccount().pipe(
           map((account) =>
             isGoodReply(account) ? { success: true, data: account.data.corporateUser } : undefined,
           ),
@@ -69,7 +69,7 @@ export class TeamTavloService {
     );
     return this.withToast(
       this.onceOnly.send('leave', leave, () =>
-        this.readChangedAccount().pipe(
+        this.readAccount().pipe(
           map((account) =>
             account.success || isExpiredSession(account) ? undefined : { success: true },
           ),
@@ -105,8 +105,8 @@ export class TeamTavloService {
     );
   }
 
-  /** Tells whether a change has happened whose answer got lost. */
-  private readChangedAccount(): Observable<AccountReply> {
+  /** It may have changed unheard: an answer got lost, or the company has ended it. */
+  private readAccount(): Observable<AccountReply> {
     return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts());
   }
 
