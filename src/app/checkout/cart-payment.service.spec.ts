@@ -116,6 +116,12 @@ describe('paying a cart', () => {
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
   });
 
+  it('takes nothing for what was bought meanwhile, with credits or on another phone', async () => {
+    status.mockReturnValue(BOOKED);
+    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(payments.initiateCartCheckout).not.toHaveBeenCalled();
+  });
+
   it('stays silent when the member closes the sheet, and can be asked again', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     expect(await service.pay(CART)).toBeNull();
@@ -295,7 +301,7 @@ describe('paying a cart', () => {
     [
       'the question for the booking',
       () =>
-        status.mockImplementationOnce(() => {
+        status.mockReturnValueOnce(null).mockImplementationOnce(() => {
           TestBed.inject(UserService).setUser(null);
           return null;
         }),

@@ -55,6 +55,10 @@ export class CartPaymentService {
     if (!taken && !(await this.earlier.isWayFree())) {
       return null;
     }
+    const bought = taken ? null : await this.settlement.findBought(cart.cartConfig.items[0]);
+    if (bought) {
+      return { type: 'SETTLED', outcome: bought };
+    }
     const payment = taken ?? (await this.takeMoney(cart));
     return (
       payment && this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work))

@@ -49,7 +49,7 @@ export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> 
     return this.desks.getDeskPrebookingPaymentSummary(id);
   }
 
-  explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
+  explain(_id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
     this.failures.handleDeskReservationError(errors?.[0] as DeskReservationError | undefined, {
       callback: onClose,
     });

@@ -23,7 +23,10 @@ it('lets the balance decide what the member does next, not the advice that comes
     providers: [
       {
         provide: MrReservationService,
-        useValue: { getMRBookingPayment: () => of({ success: true, data }) },
+        useValue: {
+          getMRBookingPayment: () => of({ success: true, data }),
+          isBooked: () => of(false),
+        },
       },
       { provide: MrReservationConfirmationService, useValue: {} },
       { provide: AnalyticsService, useValue: {} },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map, type Observable, tap } from 'rxjs';
+import { NavController } from '@ionic/angular/nav-controller';
+import { forkJoin, map, type Observable, tap } from 'rxjs';
 
 import type { PaymentSummary } from '../checkout/payment-summary.model';
 import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
@@ -22,6 +23,9 @@ import { RoomConfirmationDetailsComponent } from './components/room-confirmation
 import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
 import { successPathOf } from './room-reservation-view';
 
+/** Says of a room that there is nothing left to pay. */
+const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
+
 /** A held room as the shared steps of payment and coupons see it. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReservationSummary> {
@@ -29,6 +33,7 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
   private readonly confirmation = inject(MrReservationConfirmationService);
   private readonly failures = inject(MeetingRoomFailureService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly pages = inject(NavController);
   private readonly account = toSignal(inject(UserService).getDefaultAccount(), {
     requireSync: true,
   });
@@ -46,10 +51,19 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
     return `/meeting-room/book/confirm/${id}`;
   }
 
-  /** For a room the balance alone decides, whatever step the server suggests. */
+  /**
+   * For a room the balance alone decides, whatever step the server suggests. It names a price for a booked one
+   * too, which would be paid twice.
+   */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
-    return this.reservations.getMRBookingPayment(id).pipe(
-      map((reply) => {
+    return forkJoin({
+      reply: this.reservations.getMRBookingPayment(id),
+      isBooked: this.reservations.isBooked(id),
+    }).pipe(
+      map(({ reply, isBooked }) => {
+        if (isBooked) {
+          return { success: false, errors: [BOOKED] };
+        }
         if (!isGoodReply(reply)) {
           return reply;
         }
@@ -62,8 +76,14 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
     );
   }
 
-  explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
-    this.failures.handleReservationFailure(toReservationError(errors?.[0]), { callback: onClose });
+  explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
+    if (errors?.includes(BOOKED)) {
+      void this.pages.navigateRoot(successPathOf(id));
+    } else {
+      this.failures.handleReservationFailure(toReservationError(errors?.[0]), {
+        callback: onClose,
+      });
+    }
   }
 
   confirmWithWallet(id: string, credits?: number): Observable<string | null> {

@@ -10,26 +10,23 @@ import { MeetingRoomPurchase } from './meeting-room-purchase';
 
 const good = { success: true };
 const gone = { success: true, data: { error: { type: 'INVENTORY', subType: 'UNAVAILABLE' } } };
-const held = { success: true, data: { reservation: { bookingStatus: 'CREATED' } } };
-const booked = { success: true, data: { reservation: { bookingStatus: 'BOOKED' } } };
 
 it.each([
-  ['the room is had', true, good, null, 'SHOWN'],
-  ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
-  ['the server refuses', true, { success: false }, null, 'REFUSED'],
-  ['no answer, but a booking', true, null, booked, 'SHOWN'],
-  ['no answer at all', true, null, null, undefined],
-  ['an unheard payment of a held room', false, good, held, undefined],
-  ['an unheard payment that has booked all the same', false, good, booked, 'SHOWN'],
-])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
-  const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
+  ['the room is had', true, good, false, 'SHOWN'],
+  ['the room has gone to somebody else', true, gone, false, 'REFUSED'],
+  ['the server refuses', true, { success: false }, false, 'REFUSED'],
+  ['no answer, but a booking', true, null, true, 'SHOWN'],
+  ['no answer at all', true, null, false, undefined],
+  ['an unheard payment of a held room', false, good, false, undefined],
+  ['an unheard payment that has booked all the same', false, good, true, 'SHOWN'],
+])('after paying: %s', async (_, isConfirmed, status, isBooked, outcome) => {
   TestBed.configureTestingModule({
     providers: [
       {
         provide: MrReservationService,
         useValue: {
-          getMRBookingStatus: answer(status),
-          getMRBookingSummaryQuietly: answer(summary),
+          getMRBookingStatus: () => (status ? of(status) : throwError(() => 'no connection')),
+          isBooked: () => of(isBooked),
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },

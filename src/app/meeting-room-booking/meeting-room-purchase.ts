@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of } from 'rxjs';
 
-import { MeetingRoomBookingStatus } from '../catalogue/meeting-room-booking';
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import { answerTo } from '../checkout/payment-settlement.service';
@@ -61,16 +60,11 @@ export class MeetingRoomPurchase implements Purchase {
       };
     }
     // The status is silent about a good booking, and about one that nobody has paid for.
-    if (!(isConfirmed && status?.success) && !(await this.isBooked(_id))) {
+    if (!(isConfirmed && status?.success) && !(await answerTo(this.rooms.isBooked(_id)))) {
       return null;
     }
     this.announce(_id);
     return { type: 'SHOWN', page: successPathOf(_id) };
-  }
-
-  private async isBooked(id: string): Promise<boolean> {
-    const reply = await answerTo(this.rooms.getMRBookingSummaryQuietly(id));
-    return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
   }
 
   private announce(id: string): void {

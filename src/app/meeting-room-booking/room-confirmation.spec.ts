@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
@@ -31,11 +32,10 @@ const coupon = (eligible: boolean) => ({
   eligibility: { eligible },
 });
 
-it.each([
-  ['with an offer that the member can have', [coupon(true), coupon(false)], '1 offer available'],
-  ['without a list of offers', undefined, 'Workspace Offers'],
-])('the price of a held room, %s', async (_, coupons, text) => {
+/** The page, once the server has answered. */
+function openPage(summary: object, coupons?: object[]) {
   const paramMap = convertToParamMap({ reservationId: 'r1' });
+  const pages = { navigateRoot: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -44,6 +44,7 @@ it.each([
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
       { provide: EarlierPaymentsService, useValue: {} },
+      { provide: NavController, useValue: pages },
     ],
   });
   const page = TestBed.createComponent(BookingConfirmationComponent);
@@ -54,12 +55,28 @@ it.each([
     paymentsummary: payment,
     'campaign-promo': { coupons },
   })) {
-    server
-      .expectOne(({ url }) => url.endsWith(`/reservations/meeting-room/app/v2/r1/${path}`))
-      .flush({ success: true, data });
+    for (const call of server.match(({ url }) => url.endsWith(`/meeting-room/app/v2/r1/${path}`))) {
+      call.flush({ success: true, data });
+    }
   }
+  return { page, pages };
+}
+
+it.each([
+  ['with an offer that the member can have', [coupon(true), coupon(false)], '1 offer available'],
+  ['without a list of offers', undefined, 'Workspace Offers'],
+])('the price of a held room, %s', async (_, coupons, text) => {
+  const { page } = openPage(summary, coupons);
   await page.whenStable();
   const { textContent } = page.nativeElement as HTMLElement;
   expect(textContent).toContain(text);
   expect(textContent).toContain('Proceed');
+});
+
+it('leads to the booking instead of a price once the room is paid for', async () => {
+  const reservation = { ...summary.reservation, bookingStatus: 'BOOKED' };
+  const { page, pages } = openPage({ ...summary, reservation });
+  await page.whenStable();
+  expect(pages.navigateRoot).toHaveBeenCalledWith('/meeting-room/book/success/r1');
+  expect((page.nativeElement as HTMLElement).textContent).not.toContain('Proceed');
 });

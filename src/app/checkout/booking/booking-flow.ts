@@ -17,7 +17,7 @@ export interface BookingFlow {
   /** Says itself why a call has failed. */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
   /** Why there is nothing to pay; `onClose` follows when the member has read it. */
-  explain(errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
+  explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
   /**
    * Books for `credits` of the wallet. The path of the success page; nothing when the member has read why
    * there is no booking, or that nobody knows whether there is one.

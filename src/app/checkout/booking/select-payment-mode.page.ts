@@ -113,7 +113,7 @@ export default class SelectPaymentModeComponent {
         this.trackPageView();
         this.errors.handleHTTPResponseSuccessFalse(reply, {
           onError: () => {
-            this.flow.explain(reply.errors, this.leave);
+            this.flow.explain(this.id, reply.errors, this.leave);
           },
         });
       },

@@ -197,7 +197,11 @@ export default class BookingConfirmationComponent {
           } else if (![summary, payment].some(isExpiredSession)) {
             this.summary.set(null);
             this.report('FAILED');
-            this.flow.explain(summary.errors?.length ? summary.errors : payment.errors, this.leave);
+            this.flow.explain(
+              this.id,
+              summary.errors?.length ? summary.errors : payment.errors,
+              this.leave,
+            );
           }
         },
         error: () => {

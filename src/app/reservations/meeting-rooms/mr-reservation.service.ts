@@ -1,7 +1,8 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, map, type Observable, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable, of, throwError } from 'rxjs';
 
+import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
 import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -77,11 +78,18 @@ export class MrReservationService {
   }
 
   getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.withToast(this.getMRBookingSummaryQuietly(id));
+    return this.withToast(this.readSummary(id));
   }
 
-  /** For what the app wants to know by itself: a failure is none of the member's business. */
-  getMRBookingSummaryQuietly(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+  /** The app asks by itself: that there is no answer is none of the member's business. */
+  isBooked(id: string): Observable<boolean> {
+    return this.readSummary(id).pipe(
+      map(({ data }) => data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED),
+      catchError(() => of(false)),
+    );
+  }
+
+  private readSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
