@@ -6,11 +6,13 @@ describe('for those who hear the screen', () => {
   });
 
   beforeEach(() => {
+    vi.useFakeTimers();
     document.body.replaceChildren();
     vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
   });
 
   afterEach(() => {
+    vi.useRealTimers();
     vi.restoreAllMocks();
   });
 
@@ -20,8 +22,10 @@ describe('for those who hear the screen', () => {
     return element;
   }
 
-  const report = (element: Element, event: string) =>
+  const report = (element: Element, event: string) => {
     element.dispatchEvent(new CustomEvent(event, { bubbles: event.startsWith('ionModal') }));
+    vi.runAllTimers();
+  };
 
   it.each([
     ['its heading', '', 'Working hours'],

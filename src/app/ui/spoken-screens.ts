@@ -36,31 +36,34 @@ function keepFocusWithPages(document: Document): void {
     'ionViewDidEnter',
     ({ target }) => {
       const page = target as Element;
-      const { activeElement } = document;
-      if (page.contains(activeElement) || activeElement?.closest(OVERLAYS)) {
-        return;
-      }
-      const goals = [
-        left.get(page),
-        ...page.querySelectorAll('h1'),
-        page.querySelector('ion-content'),
-      ];
-      const goal = goals.find((element) => element?.getClientRects().length);
-      if (goal instanceof HTMLElement) {
-        if (goal.tabIndex < 0) {
-          // Makes it take the focus once: the Tab key would pass over all that lies in it.
-          goal.tabIndex = -1;
-          goal.addEventListener(
-            'blur',
-            () => {
-              goal.removeAttribute('tabindex');
-            },
-            { once: true },
-          );
-        }
-        goal.focus({ preventScroll: true });
-      }
+      // Asked for its place before the first picture, the page would be laid out twice.
+      setTimeout(() => {
+        focusPage(page, left.get(page));
+      });
     },
     { capture: true },
   );
+}
+
+function focusPage(page: Element, last: Element | undefined): void {
+  const { activeElement } = page.ownerDocument;
+  if (page.contains(activeElement) || activeElement?.closest(OVERLAYS)) {
+    return;
+  }
+  const goals = [last, ...page.querySelectorAll('h1'), page.querySelector('ion-content')];
+  const goal = goals.find((element) => element?.getClientRects().length);
+  if (goal instanceof HTMLElement) {
+    if (goal.tabIndex < 0) {
+      // Makes it take the focus once: the Tab key would pass over all that lies in it.
+      goal.tabIndex = -1;
+      goal.addEventListener(
+        'blur',
+        () => {
+          goal.removeAttribute('tabindex');
+        },
+        { once: true },
+      );
+    }
+    goal.focus({ preventScroll: true });
+  }
 }
