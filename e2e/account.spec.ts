@@ -223,10 +223,11 @@ test('On a phone the account offers an update, and a guest comes from the contac
   await page.getByRole('button', { name: 'Add Guest' }).click();
   await page.getByRole('textbox', { name: 'Enter Guest Name' }).fill('Tara Pinto');
   await page.getByRole('textbox', { name: 'Enter Guest Email' }).fill('tara@example.com');
-  await page.getByRole('button', { name: /contacts/i }).click();
+  await phone.doubleTap(page.getByRole('button', { name: /contacts/i }), 100);
   await expect(page.getByRole('textbox', { name: 'Enter Guest Mobile No.' })).toHaveValue(
     '9845030002',
   );
+  expect(phone.count('Contacts.pickContact')).toBe(1);
   await look('from the contacts');
   await sandbox.next({ method: 'POST', path: '/guests/app/v2', delay: 1500 });
   await phone.doubleTap(page.getByRole('button', { name: 'Save Guest' }), 100);

@@ -7,9 +7,11 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
+import { firstValueFrom, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { SaveService } from '../../core/api/save.service';
+import { LONGEST_PAUSE } from '../../core/common/double-tap';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
@@ -33,7 +35,7 @@ import { GuestsService } from './guests.service';
   imports: [ButtonComponent, FormsComponent, OtherInfoComponent, SheetComponent],
   template: `
     <ng-template #contacts>
-      <app-button [field]="contactsButton" (btnClick)="onIconBtnClick()" />
+      <app-button [field]="contactsButton" [action]="pickContact" />
     </ng-template>
     <app-sheet #sheet heading="New Guest" (closed)="finish($event)">
       <app-other-info [otherInfoConfig]="noticeLook" [otherInfoData]="notice" />
@@ -92,10 +94,17 @@ export class AddGuestModalComponent {
   ];
   protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
 
-  protected async onIconBtnClick(): Promise<void> {
+  /** Phones do not say when the member closes the picker, so the button waits for a second tap only. */
+  protected readonly pickContact = async (): Promise<void> => {
+    await Promise.race([this.fillInContact(), firstValueFrom(timer(LONGEST_PAUSE))]);
+  };
+
+  private async fillInContact(): Promise<void> {
     const phone = await this.guests.getPickedContact();
     if (phone) {
       this.form.patchValue({ phone });
+      // A number that does not fit says so.
+      this.form.get('phone')?.markAsDirty();
     }
   }
 
