@@ -53,8 +53,9 @@ import type { BookingTransaction } from '../booking-details.model';
     }
     div {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: var(--app-space-3);
+      gap: var(--app-space-1) var(--app-space-3);
     }
     p {
       margin: 0;

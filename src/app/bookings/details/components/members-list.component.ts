@@ -65,7 +65,8 @@ import type { MemberRow } from '../booking-details.model';
       overflow-wrap: anywhere;
       color: var(--app-ink-2);
     }
-    app-reservation-otp-display {
+    app-reservation-otp-display,
+    small {
       margin-left: auto;
     }
     span:empty {
