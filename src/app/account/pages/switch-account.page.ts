@@ -5,9 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 
-import { answerTo } from '../../checkout/payment-settlement.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isExpiredSession } from '../../core/api/reply';
@@ -23,7 +21,6 @@ import {
 } from '../../core/profile/user-detail.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
-import { WalletService } from '../../core/wallet/wallet.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -87,7 +84,6 @@ const action = (
 export default class SwitchAccountPage {
   private readonly profile = inject(UserProfileService);
   private readonly users = inject(UserService);
-  private readonly wallet = inject(WalletService);
   private readonly changes = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -140,28 +136,11 @@ export default class SwitchAccountPage {
 
   private switchAccount(): Promise<void> {
     return this.changes.save(this.profile.updateDefaultAccount(this.account), {
-      saved: () => this.finish(),
-      refused: async (reply) => {
-        // Only the answer may have got lost, and the server would go on with another account than the app.
-        if (!reply && (await this.isInUse())) {
-          await this.finish();
-        } else {
-          void this.global.presentToast(ProfileErrorMessages.updateDefaultAccount);
-        }
+      saved: () => {
+        this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
+        return this.pages.navigateRoot('/tabs/feed');
       },
+      refused: () => this.global.presentToast(ProfileErrorMessages.updateDefaultAccount),
     });
-  }
-
-  private async finish(): Promise<void> {
-    this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
-    this.wallet.forget();
-    await this.pages.navigateRoot('/tabs/feed');
-    // Not before: this page would offer what the new account needs no more.
-    this.users.setDefaultAccount(this.account);
-  }
-
-  private async isInUse(): Promise<boolean> {
-    await answerTo(this.profile.userAccountDetailsSideEffect());
-    return (await firstValueFrom(this.users.getDefaultAccount())) === this.account;
   }
 }

@@ -12,9 +12,17 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { distinctUntilChanged, filter, map, type Observable, tap } from 'rxjs';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  type Observable,
+  switchMap,
+  tap,
+} from 'rxjs';
 
-import { type ActiveAccountInfo, UserDetailService } from '../../core/profile/user-detail.service';
+import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { isExpiredSession } from '../../core/api/reply';
@@ -93,7 +101,12 @@ export default class BookingsListComponent {
   protected readonly tabs = computed<TabItem<BookingListTab>[]>(() =>
     TABS.map((tab) => ({ ...tab, selected: tab.value === this.selectedTab() })),
   );
-  protected readonly activeAccountInfo = signal<ActiveAccountInfo | null>(null);
+  protected readonly activeAccountInfo = toSignal(
+    combineLatest([this.users.getDefaultAccount(), this.users.getActiveAccounts()]).pipe(
+      switchMap(() => this.userDetails.getActiveAccountInfo()),
+      map((info) => info.activeAccountInfo),
+    ),
+  );
 
   protected readonly productLabels = { INDIVIDUAL: 'Desk', MEETING_ROOM: 'Meeting Room' };
   protected readonly header = { title: 'Bookings' };
@@ -119,9 +132,6 @@ export default class BookingsListComponent {
   }
 
   ionViewWillEnter(): void {
-    this.userDetails.getActiveAccountInfo().subscribe(({ activeAccountInfo }) => {
-      this.activeAccountInfo.set(activeAccountInfo);
-    });
     this.analytics.track('BOOKING_LIST_PAGE_VIEWED');
   }
 

@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../analytics/analytics.service';
@@ -68,15 +69,48 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()?.phone).toBe('9800000002');
   });
 
-  it('asks which account it is when the answer to a switch gets lost', () => {
-    const told = vi.fn();
-    users.getDefaultAccount().subscribe(told);
-    service.updateDefaultAccount(ProductType.CORPORATE).subscribe({ error: () => undefined });
-    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+  it('goes on with the account that the server uses, however many answers get lost', () => {
+    vi.useFakeTimers();
+    const account = vi.fn();
+    const switched = vi.fn();
+    const failed = vi.fn();
+    const lose = (method: string) => {
+      server.expectOne({ method }).error(new ProgressEvent('error'));
+    };
+    const tell = (defaultAccount: ProductType) => {
+      server.expectOne({ method: 'GET' }).flush({ success: true, data: { defaultAccount } });
+    };
+    errors.handleError.mockReturnValue(throwError(() => 'lost'));
+    users.getDefaultAccount().subscribe(account);
+
+    service.updateDefaultAccount(ProductType.CORPORATE).subscribe(switched);
+    lose('POST');
+    tell(ProductType.CORPORATE);
+    expect(switched).toHaveBeenCalledOnce();
+    expect(account).toHaveBeenLastCalledWith(ProductType.CORPORATE);
+
+    service.updateDefaultAccount(ProductType.INDIVIDUAL).subscribe({ error: failed });
+    lose('POST');
+    lose('GET');
+    expect(failed).toHaveBeenCalledOnce();
+    vi.advanceTimersByTime(1000);
+    lose('GET');
+    vi.advanceTimersByTime(2000);
+    tell(ProductType.INDIVIDUAL);
+    expect(account).toHaveBeenLastCalledWith(ProductType.INDIVIDUAL);
+    vi.useRealTimers();
+  });
+
+  it('is not led back by an answer from before the switch', () => {
+    service.userAccountDetailsSideEffect().subscribe();
+    service.updateDefaultAccount(ProductType.CORPORATE).subscribe();
+    server.expectOne({ method: 'POST' }).flush({ success: true });
     server
       .expectOne({ method: 'GET' })
-      .flush({ success: true, data: { defaultAccount: ProductType.CORPORATE } });
-    expect(told).toHaveBeenLastCalledWith(ProductType.CORPORATE);
+      .flush({ success: true, data: { defaultAccount: ProductType.INDIVIDUAL } });
+    const account = vi.fn();
+    users.getDefaultAccount().subscribe(account);
+    expect(account).toHaveBeenLastCalledWith(ProductType.CORPORATE);
   });
 
   it('takes nothing from an answer that is older than the last, or to the member before', () => {

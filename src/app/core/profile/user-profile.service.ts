@@ -1,6 +1,19 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, first, map, type Observable, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  first,
+  fromEvent,
+  map,
+  merge,
+  type Observable,
+  Subscription,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
@@ -10,9 +23,11 @@ import { asMember } from '../api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../api/interceptor-http-params';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
+import { isConnectionLost } from '../errors/connection-lost';
 import { ErrorService } from '../errors/error.service';
 import type { AuthSession, DefaultAccountDetails, User } from '../session/session.model';
 import { UserService } from '../session/user.service';
+import { WalletService } from '../wallet/wallet.service';
 import type {
   CompanyDetail,
   GstDetail,
@@ -36,8 +51,10 @@ export class UserProfileService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
+  private readonly wallet = inject(WalletService);
   private readonly analytics = inject(AnalyticsService);
   private lastQuestion = 0;
+  private laterReading = Subscription.EMPTY;
   private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};
 
   /** Every screen follows what it says, unless the member has changed something meanwhile. */
@@ -170,7 +187,7 @@ export class UserProfileService {
       .pipe(catchError(this.showFailure));
   }
 
-  /** Answers before the new account is in place: that takes the refresh which follows. */
+  /** The account is in use as soon as this has answered; what else it brings follows. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
     return this.http
       .post<ApiResponse>(
@@ -179,11 +196,27 @@ export class UserProfileService {
         refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
       )
       .pipe(
-        tap({
-          error: () => {
-            // The server may have switched all the same.
-            this.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
-          },
+        // Only the answer may have got lost, and the server would go on with another account than the app.
+        catchError((failure: unknown) =>
+          this.userAccountDetailsSideEffect().pipe(
+            switchMap(() => this.users.getDefaultAccount()),
+            first(),
+            catchError(() => throwError(() => failure)),
+            map((inUse) => {
+              if (inUse !== account) {
+                throw failure;
+              }
+              return { success: true };
+            }),
+          ),
+        ),
+        tap(({ success }) => {
+          if (success) {
+            // What was asked before the change is answered with the account of before.
+            this.lastAnswered[SideEffectType.USER_DEFAULT_ACCOUNT] = this.lastQuestion + 1;
+            this.wallet.forget();
+            this.users.setDefaultAccount(account);
+          }
         }),
       );
   }
@@ -196,17 +229,25 @@ export class UserProfileService {
         this.users.setUser(user);
       }
       return !!user;
-    });
+    }).pipe(catchError(this.showFailure));
   }
 
   userAccountDetailsSideEffect(): Observable<boolean> {
     const call = this.http.get<ApiResponse<DefaultAccountDetails>>(
       apiUrl`/users/app/v2/default-account`,
     );
-    return this.readAgain(SideEffectType.USER_DEFAULT_ACCOUNT, call, (details) => {
+    const reading = this.readAgain(SideEffectType.USER_DEFAULT_ACCOUNT, call, (details) => {
       this.handleDefaultAccountPostChanges(details);
       return true;
     });
+    return reading.pipe(
+      tap({
+        error: (failure) => {
+          this.readLater(reading, failure);
+        },
+      }),
+      catchError(this.showFailure),
+    );
   }
 
   /** Each value is published at once: screens meet the new default account before the new list. */
@@ -242,9 +283,25 @@ export class UserProfileService {
           this.lastAnswered[what] = question;
           return takeOver(reply.data);
         }),
-        catchError(this.showFailure),
       );
     });
+  }
+
+  /** Until the server has told, the app may show the bookings and the payer of another account. */
+  private readLater(reading: Observable<boolean>, failure: unknown, seconds = 1): void {
+    this.laterReading.unsubscribe();
+    if (isConnectionLost(failure)) {
+      this.laterReading = merge(timer(seconds * 1000), fromEvent(window, 'online'))
+        .pipe(
+          first(),
+          switchMap(() => reading),
+        )
+        .subscribe({
+          error: (next) => {
+            this.readLater(reading, next, Math.min(2 * seconds, 60));
+          },
+        });
+    }
   }
 
   /** Every screen shows the change at once; the member's whole record follows a moment later. */
