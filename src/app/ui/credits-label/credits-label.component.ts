@@ -41,10 +41,7 @@ const DEFAULT = [
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <span
-      class="label ion-color-xxxx-light-grey {{ containerClassName() }}"
-      [class.struck]="strikethrough()"
-    >
+    <span class="label ion-color-xxxx-light-grey" [class.struck]="strikethrough()">
       <app-icon [src]="icon" [class]="iconClassName() ?? preset()[0]" aria-hidden="true" />
       @if (credits() !== undefined) {
         <span [class]="valueClassName() ?? preset()[1]">{{ formattedCredits() }}</span>
@@ -53,9 +50,13 @@ const DEFAULT = [
     </span>
   `,
   styles: `
+    :host {
+      flex-shrink: 0;
+    }
     .label {
       position: relative;
       display: inline-flex;
+      flex-wrap: wrap;
       align-items: flex-end;
       white-space: nowrap;
     }
@@ -82,7 +83,6 @@ export class CreditsLabelComponent {
   readonly iconClassName = input<string>();
   readonly valueClassName = input<string>();
   readonly unitClassName = input<string>();
-  readonly containerClassName = input('');
   /** A former price. */
   readonly strikethrough = input(false);
 
