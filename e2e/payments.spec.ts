@@ -79,6 +79,38 @@ test('Nobody leaves a change on its way, and the price that was read is paid', a
   await expect(page.getByRole('button', { name: 'Pay for this Booking' })).toBeVisible();
 });
 
+test('A coupon that expires at the last moment changes the price before the next try to pay', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page);
+  const pay = page.getByRole('button', { name: 'Proceed to pay' });
+  const fullPrice = await amountIn(pay);
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await expect.poll(() => amountIn(pay)).toBeLessThan(fullPrice);
+
+  // The server takes the coupon away instead of beginning the payment.
+  await page.route(
+    '**/initiate',
+    (route) => {
+      const url = route
+        .request()
+        .url()
+        .replace('transaction', 'cart')
+        .replace('initiate', 'coupon');
+      return route.continue({ url, method: 'DELETE' });
+    },
+    { times: 1 },
+  );
+  await pay.click();
+  await expect.poll(() => amountIn(pay)).toBe(fullPrice);
+  await pay.click();
+  expect(await amountIn(page.locator('ion-modal'))).toBe(fullPrice);
+});
+
 /** What a button sends goes on only when the member has tried the arrow and the phone's Back. */
 async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {
   let goOn: () => void = () => undefined;

@@ -120,8 +120,8 @@ export class OrderedCart {
     this.changing.set(null);
   }
 
-  /** The server may have done its work although its answer got lost. */
-  private async readAnew(): Promise<boolean> {
+  /** The server may have changed it without a word, or its answer got lost. */
+  async readAnew(): Promise<boolean> {
     const reply = await answerTo(this.payments.getCart(this.id));
     if (isGoodReply(reply)) {
       this.show(reply.data);

@@ -184,6 +184,9 @@ export default class CheckoutSummaryComponent {
       await this.news.tell(settlement, () => {
         void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
       });
+    } else {
+      // What stood in the way may have changed the price, as a coupon that has expired.
+      await this.cart.readAnew();
     }
   }
 
