@@ -4,6 +4,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { AccountBalanceTagComponent } from '../../ui/balance-tag/account-balance-tag.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import type { PaymentConfig } from '../payment-summary.model';
 import { PaymentMode } from '../payment.model';
 
 export interface PaymentModeCardConfig {
@@ -14,7 +15,7 @@ export interface PaymentModeCardConfig {
 }
 
 export interface PaymentModeSelectorConfig {
-  walletConfig: { isBalanceSufficient?: boolean };
+  walletConfig: Pick<PaymentConfig['config'], 'isBalanceSufficient' | 'addInfo'>;
   /** In the order of the cards. */
   paymentModes: readonly PaymentModeCardConfig[];
 }

@@ -49,10 +49,12 @@ import { IconComponent } from '../icon/icon.component';
 })
 export class AccountBalanceTagComponent {
   readonly size = input<UiSize>(UiSize.DEFAULT);
+  /** Of another wallet than that of the account in use. */
+  readonly balance = input<number>();
 
   private readonly wallet = toSignal(inject(WalletService).getWallet());
   protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
-  readonly credits = computed(() => this.wallet()?.credits ?? -1);
+  readonly credits = computed(() => this.balance() ?? this.wallet()?.credits ?? -1);
   /** 0 is a balance too. */
   readonly isKnown = computed(() => this.credits() >= 0);
   protected readonly isSmall = computed(() => this.size() === UiSize.SMALL);
