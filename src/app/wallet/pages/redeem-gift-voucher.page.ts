@@ -31,6 +31,7 @@ import { type GiftVoucherRedemption, VoucherService } from '../voucher.service';
 const VOUCHER_CODE_LENGTH = 16;
 const WALLET_REDIRECTION = 'WALLET_REDIRECTION';
 const FEED_REDIRECTION = 'FEED_REDIRECTION';
+const MAYBE_OWN = ' (if that was you just now, its credits may take a while to reach your wallet)';
 
 /** Turns a gift voucher into credits. */
 @Component({
@@ -165,7 +166,9 @@ export default class RedeemGiftVoucherComponent {
           this.tell(earlier);
         } else if (earlier === undefined) {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
-          void this.global.presentToast(reason, !reply);
+          // No ledger knows a voucher whose credits are still to come.
+          const isMaybeOwn = reply && this.unanswered.has(voucherCode);
+          void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }
         // Otherwise the member has read why the ledger could not be asked.
       },
