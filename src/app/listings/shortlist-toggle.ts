@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { LONGEST_PAUSE } from '../core/common/double-tap';
 import type { ProductType } from '../core/constants/product-type';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 
@@ -46,7 +47,8 @@ export class ShortlistToggle {
   /** The event of a card carries the name; a workspace's own page sends none. */
   toggle(name?: string, onRemoved?: () => void): void {
     const { entry } = this;
-    if (!entry?.workspace._id) {
+    // The second of a double tap would take back what the first has done.
+    if (!entry?.workspace._id || Date.now() - this.changedAt < LONGEST_PAUSE) {
       return;
     }
     const { workspace, product, capacity } = entry;

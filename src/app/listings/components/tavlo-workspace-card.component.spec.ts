@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 
 import type { Workspace } from '../../catalogue/workspace.model';
 import { workspaceRecord } from '../../catalogue/workspace.testing';
@@ -69,7 +69,7 @@ describe('the card of a desk workspace', () => {
     expect(navigateForward).not.toHaveBeenCalled();
   });
 
-  it('fills the heart when the server has agreed, and empties it again', async () => {
+  it('fills the heart when the server has agreed, and empties it by a later tap', async () => {
     const { heart, isOn, answer, removed } = await show();
     heart.click();
     expect(isOn()).toBe(false);
@@ -78,6 +78,13 @@ describe('the card of a desk workspace', () => {
     expect(isOn()).toBe(true);
     expect(track).toHaveBeenCalledTimes(1);
 
+    // The second of a double tap.
+    heart.click();
+    TestBed.inject(HttpTestingController).verify();
+    vi.setSystemTime(Date.now() + 1000);
+    onTestFinished(() => {
+      vi.useRealTimers();
+    });
     heart.click();
     await answer(null, 500);
     expect([isOn(), removed.mock.calls.length]).toEqual([true, 0]);
