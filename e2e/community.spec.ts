@@ -155,6 +155,17 @@ test('A guest who signs up for a comment finds its text again, also by ear', asy
   await expect(page.getByText('Comment Successful!')).toBeVisible();
 });
 
+test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }) => {
+  const asha = await sandbox.seed({ isIndividualWalletActivated: false });
+  await startAsMember(page, asha);
+  await openByPush(page, '/community/create-post');
+  await page.getByRole('button', { name: 'Buy subscription' }).click();
+  await expect(page.getByText('Redeem Gift Voucher')).toBeVisible();
+  await sandbox.seed({ phone: asha.phone, credits: 500, isIndividualWalletActivated: true });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('textbox', { name: 'Share an idea' })).toBeVisible();
+});
+
 test('Partners have offers for subscribers, and others read how to become one', async ({
   page,
   sandbox,

@@ -15,6 +15,8 @@ export interface Seed {
   activeAccounts?: ProductType[];
   defaultAccount?: ProductType;
   hasFreeTrial?: boolean;
+  /** Not before the first credits. */
+  isIndividualWalletActivated?: boolean;
   /** `{ at: '<workspace slug>', inDays: 2 }`; with a slot it is a meeting room. */
   bookings?: BookingSeed[];
 }
@@ -40,6 +42,8 @@ export function seedMember(seed: Seed): SeededMember {
   member.activeAccounts = seed.activeAccounts ?? member.activeAccounts;
   member.defaultAccount = seed.defaultAccount ?? member.defaultAccount;
   member.hasFreeTrial = seed.hasFreeTrial ?? false;
+  member.isIndividualWalletActivated =
+    seed.isIndividualWalletActivated ?? member.isIndividualWalletActivated;
   if (member.activeAccounts.includes('CORPORATE') && !companyOf(member.user._id)) {
     companies.current[0]?.memberIds.push(member.user._id);
   }

@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
 import { OptionSheetService } from '../../core/common/option-sheet.service';
@@ -13,6 +14,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { AvatarShape, ButtonExpand, ButtonFill, UiSize } from '../../core/constants/ui';
 import { type ChosenPhoto, PhotoChooserService } from '../../core/device/photo-chooser.service';
+import { UserProfileService } from '../../core/profile/user-profile.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
@@ -104,6 +106,18 @@ export default class CreatePostComponent {
     iconPath: CommonIconsUrls.SEND_ICON,
     disabled: !this.postData(),
   }));
+
+  constructor() {
+    const profile = inject(UserProfileService);
+    whenShown(
+      () => (this.isAnonymous() || this.subscribedUser() ? null : this.user()?._id),
+      () => {
+        profile.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
+      },
+      // They may have bought a pass meanwhile.
+      { onReturn: () => true },
+    );
+  }
 
   protected async openSelectCategory(): Promise<void> {
     const category = await this.sheets.choose(
