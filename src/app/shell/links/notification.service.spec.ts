@@ -4,6 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { GlobalService } from '../../core/common/global.service';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';
@@ -148,6 +149,20 @@ describe('links and messages', () => {
     await settled();
 
     expect(navigateForward).toHaveBeenCalledOnce();
+  });
+
+  it('lets what is being saved end first, so that its next page comes before this one', async () => {
+    let save = (): void => undefined;
+    void TestBed.inject(ScreenHoldService).during(new Promise<void>((resolve) => (save = resolve)));
+    setSession(true);
+    notifications.setNotificationDataAndRedirect({ url: '/x', city: 'pune' });
+    await settled();
+    expect(setSelectedCity).not.toHaveBeenCalled();
+
+    save();
+    await vi.waitFor(() => {
+      expect(navigateForward).toHaveBeenCalledOnce();
+    }, 10_000);
   });
 
   it('passes every parameter on as text', async () => {

@@ -4,7 +4,8 @@ import { BehaviorSubject, combineLatest, type Observable, Subject } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
 import { closeOverlays } from '../../core/common/overlays';
-import { runningNavigation } from '../../core/common/running-navigation';
+import { endOf, runningNavigation } from '../../core/common/running-navigation';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { logWarning } from '../../core/errors/console';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
@@ -17,6 +18,7 @@ export class NotificationService {
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
+  private readonly screen = inject(ScreenHoldService);
 
   private readonly notificationPageChange = new Subject<NavigationData>();
   /** The latest page asked for; none once it is followed. */
@@ -66,6 +68,10 @@ export class NotificationService {
 
   private async follow(data: NavigationData): Promise<void> {
     const { isPage, normalizeQueryParams } = await import('./deep-link');
+    if (this.screen.isHeld()) {
+      // What is being saved may end on a page of its own, which would take the place of this one.
+      await endOf(this.screen.isHeld, this.injector);
+    }
     if (isPage(data.url) && (await this.switchCity(data))) {
       await closeOverlays();
       // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
