@@ -1,6 +1,13 @@
 import { pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { expectHome, openByPush, pressPhoneBack, signIn, startAsMember } from './steps';
+import {
+  expectHome,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 /** Open every day. */
 const SPACE = 'orbit-desk-club-lakeside-one-bellandur';
@@ -244,4 +251,19 @@ test('A guest joins a desk that was booked days ago', async ({ page, sandbox, lo
   await expect(cards).toHaveCount(2);
   await expect(cards.filter({ hasText: 'Tara Nair' })).toHaveCount(1);
   await look('both bookings');
+});
+
+test('A message leads a guest through sign-in to the colleagues they may book for', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ activeAccounts: ['INDIVIDUAL', 'CORPORATE'] });
+  await startAsGuest(page);
+  await openByPush(page, `/tavlo/book/ws-${SPACE}/add-members/CORPORATE`, {
+    selectedDate: new Date().toISOString(),
+  });
+  await signIn(page, member);
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Aarti Joshi' }).click();
+  await expect(page.getByText('1 member(s)')).toBeVisible();
 });

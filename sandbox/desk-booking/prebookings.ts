@@ -51,7 +51,7 @@ export function prebookingById(id: string, member: Member | undefined): Prebooki
 export function named(person: Partial<BookingMember>, member: Member | undefined): BookingMember {
   const { _id, name, email, phone } = member?.user ?? {};
   return person.type === 'SELF'
-    ? { _id, name, email, phone, ...person, type: 'SELF' }
+    ? { _id, name, email, phone, type: 'SELF' }
     : { type: 'USER_GUEST', ...person };
 }
 

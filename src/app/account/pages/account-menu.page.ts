@@ -30,7 +30,7 @@ import { EmailInfoMessages } from '../account-messages';
 import { AccountMenuShimmerComponent } from '../components/account-menu-shimmer.component';
 import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
-import { signGuestIn } from '../sign-guest-in';
+import { signGuestIn } from '../../core/session/sign-guest-in';
 
 /** The member's way to everything that is their own. */
 @Component({

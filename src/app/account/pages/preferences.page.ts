@@ -27,7 +27,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import { ProfileErrorMessages } from '../account-messages';
-import { signGuestIn } from '../sign-guest-in';
+import { signGuestIn } from '../../core/session/sign-guest-in';
 
 const TOGGLES = [
   { key: 'message', label: 'Message Notification' },

@@ -43,8 +43,8 @@ export class ChosenMembers {
       : ProductType.INDIVIDUAL;
   /** Of the booking in progress. Without it further people are booked beside a past order. */
   readonly heldId = this.route.paramMap.get('deskPrebookingId');
-  /** The one that the choice is written to. */
-  readonly prebookingId = signal(this.heldId ?? '');
+  /** The one that the choice is written to; the people to choose from load as soon as it is known. */
+  readonly prebookingId = signal('');
   /** Until then nobody can be ticked: the answer would undo it. */
   readonly isReady = signal(false);
   readonly selection = signal<readonly BookingMember[]>([]);
@@ -67,6 +67,7 @@ export class ChosenMembers {
   });
 
   load(): void {
+    this.prebookingId.set(this.heldId ?? '');
     this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
       next: ([reply, isSelfBookable]) => {
         if (isExpiredSession(reply)) {

@@ -58,6 +58,12 @@ import { OwnRowComponent } from './own-row.component';
       top: var(--tabs-height);
       background: var(--app-card);
     }
+    /* In large type it would cover the colleagues. */
+    @container (height < 20rem) {
+      app-own-row {
+        position: static;
+      }
+    }
   `,
   styleUrl: './people.css',
 })

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
+import { signGuestIn } from '../../core/session/sign-guest-in';
 import { CorporateMemberTab } from '../../reservations/desks/desk-prebooking.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
@@ -53,6 +54,9 @@ import { SavedGuestsComponent } from './saved-guests.component';
     }
   `,
   styles: `
+    ion-content {
+      container-type: size;
+    }
     .body {
       --tabs-height: 3rem;
       padding: 0 var(--app-space-4) var(--app-space-6);
@@ -86,7 +90,9 @@ export default class AddBookingMemberComponent {
   );
 
   constructor() {
-    this.members.load();
+    signGuestIn(() => {
+      this.members.load();
+    });
     if (this.members.heldId) {
       inject(AnalyticsService).track('BOOKING_MEMBER_PAGE_VIEWED', {
         product: ProductType.INDIVIDUAL,
