@@ -19,12 +19,19 @@ const reservation = {
   meetingroominventory: { capacity: 4, roomName: 'Marigold' },
   workspace: workspaceRecord(),
 };
+const cancelled = { ...reservation, bookingStatus: 'CANCELLED' };
 const pricing = { hours: 2 };
 const error = { type: 'INVENTORY', subType: 'SOLD_OUT' };
 
 it.each([
   ['is there', { success: true, data: { reservation, pricing } }, true, undefined],
   ['has failed', { success: true, data: { reservation, pricing, error } }, false, 'Sold Out!'],
+  [
+    'was cancelled',
+    { success: true, data: { reservation: cancelled, pricing } },
+    false,
+    'Booking Not Confirmed',
+  ],
   ['cannot be read', { success: false }, true, undefined],
 ])('a booked room that %s', async (_, reply, isConfirmed, toldInstead) => {
   const setAndOpen = vi.fn<GenericStatusModalService['setAndOpen']>();

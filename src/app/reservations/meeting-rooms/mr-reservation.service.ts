@@ -174,10 +174,23 @@ const heldByMember = {
 
 const promoUrl = (id: string) => apiUrl`/reservations/meeting-room/app/v2/${id}/campaign-promo`;
 
-/** A reservation that has failed arrives as a success with an error inside. */
+const WAS_CANCELLED: MeetingRoomReservationError = {
+  type: 'PROCESSING_ERROR',
+  errorMessage: 'This booking has been cancelled.',
+};
+
+/** A reservation that has failed arrives as a success with an error inside, a cancelled one even without. */
 function refusedWhenFailed(
   reply: ApiResponse<MeetingRoomReservationSummary>,
 ): ApiResponse<MeetingRoomReservationSummary> {
-  const error = reply.success ? reply.data?.error : undefined;
-  return error ? { ...reply, success: false, errors: [toRefusal(error)] } : reply;
+  const { data } = reply;
+  if (!reply.success || !data) {
+    return reply;
+  }
+  const { CANCELLED } = MeetingRoomBookingStatus;
+  const error =
+    data.error ?? (data.reservation.bookingStatus === CANCELLED ? WAS_CANCELLED : undefined);
+  return error
+    ? { ...reply, success: false, data: { ...data, error }, errors: [toRefusal(error)] }
+    : reply;
 }
