@@ -159,6 +159,18 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
+  // Also when that is made on the page of filters.
+  await page.getByRole('button', { name: /^Date/ }).click();
+  await page
+    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Select Date', exact: true }).click();
+  await page.getByRole('button', { name: 'Up to 300 credits' }).click();
+  await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByRole('button', { name: 'Up to 600 credits' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 });
 
 test('A place found before the popular ones are there stays chosen', async ({ page, sandbox }) => {

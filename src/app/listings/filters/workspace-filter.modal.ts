@@ -57,7 +57,11 @@ export class WorkspaceFilterModalComponent {
     const { product } = this.config();
     return structuredClone(untracked(() => this.service.getFiltersConfig(product).selectedFilters));
   });
-  private readonly edited = linkedSignal(() => structuredClone(this.before()));
+  /** A day or place chosen above the list counts too. */
+  private readonly edited = linkedSignal(() => {
+    const { product } = this.config();
+    return structuredClone(untracked(() => this.service.getEditedSelection(product)));
+  });
   protected readonly activeId = linkedSignal(
     () => this.config().activeFilterId ?? this.config().filters[0]?.id,
   );
