@@ -21,6 +21,7 @@ import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
 import { appRoutes } from '../routes/app.routes';
 import { provideScreenFramework } from '../../ui/screen-framework';
+import { readAhead } from './read-ahead';
 
 /** Most taps on Home lead to a workspace: its page then opens without a wait for its code. */
 function readNextPage(): void {
@@ -57,6 +58,7 @@ export const appConfig: ApplicationConfig = {
         const { EarlierPaymentsService } = await import('../../checkout/earlier-payments.service');
         injector.get(EarlierPaymentsService).watch();
         inQuietMoment(readNextPage);
+        readAhead(appRoutes);
       });
     }),
     // Start-up picks the first page, once there is a session.

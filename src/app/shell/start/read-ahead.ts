@@ -1,0 +1,20 @@
+import type { DefaultExport, Routes } from '@angular/router';
+
+import { inQuietMoment } from '../../core/common/quiet-moments';
+
+/** Reads the code of pages while nothing moves, so that no tap waits for it. */
+export function readAhead(routes: Routes): void {
+  for (const { children, loadChildren, loadComponent } of routes) {
+    readAhead(children ?? []);
+    if (loadChildren) {
+      inQuietMoment(() => {
+        void (loadChildren() as Promise<DefaultExport<Routes>>).then((area) => {
+          readAhead(area.default);
+        });
+      });
+    }
+    if (loadComponent) {
+      inQuietMoment(() => void loadComponent());
+    }
+  }
+}
