@@ -63,6 +63,8 @@ export class ScreenHoldService {
       }
     });
     this.letGo = () => {
+      // The work may outlive the service, which has let go by then.
+      this.letGo = () => undefined;
       for (const input of INPUTS) {
         window.removeEventListener(input, ignore, { capture: true });
       }
