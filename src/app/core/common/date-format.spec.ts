@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { daysBetween, dayWord, formatDate, formatTime } from './date-format';
+import { daysBetween, dayWord, formatDate, formatTime, timeFromNow } from './date-format';
 
 it.each([
   [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am'],
@@ -34,4 +34,12 @@ it.each([
   [22, 'Sun'],
 ])('on the 20th, late in the evening, the %i is called "%s"', (day, word) => {
   expect(dayWord(new Date(2026, 2, day, 1), new Date(2026, 2, 20, 23, 30))).toBe(word);
+});
+
+it.each([
+  [1, '1 hour ago'],
+  [47, '1 day ago'],
+  [49, '2 days ago'],
+])('what is %i hours old was written %s', (hours, text) => {
+  expect(timeFromNow(Date.UTC(2026, 2, 20), Date.UTC(2026, 2, 20, hours))).toBe(text);
 });

@@ -69,7 +69,7 @@ export function dayWord(date: DateValue, now: DateValue = Date.now(), pattern = 
   return ['Today', 'Tomorrow'][daysBetween(now, date)] ?? formatDate(date, pattern);
 }
 
-const relativeTime = new Intl.RelativeTimeFormat('en', { numeric: 'auto' });
+const relativeTime = new Intl.RelativeTimeFormat('en');
 const SPANS: [Intl.RelativeTimeFormatUnit, seconds: number][] = [
   ['year', 31_536_000],
   ['month', 2_592_000],
@@ -79,7 +79,7 @@ const SPANS: [Intl.RelativeTimeFormatUnit, seconds: number][] = [
   ['minute', 60],
 ];
 
-/** "5 minutes ago", "yesterday"; a phone whose clock is slow never reads of the future. */
+/** "5 minutes ago", "1 day ago"; a phone whose clock is slow never reads of the future. */
 export function timeFromNow(value: DateValue, now: DateValue = Date.now()): string {
   const seconds = (new Date(now).getTime() - new Date(value).getTime()) / 1000;
   const [unit, length] = SPANS.find(([, span]) => seconds >= span) ?? [];
