@@ -40,7 +40,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-header [config]="header" />
+      <app-header />
       <app-secondary-header [config]="header" />
       <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
     </ion-header>

@@ -30,7 +30,7 @@ import { TicketsService } from './tickets.service';
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-header [config]="header" />
+      <app-header />
       <app-secondary-header [config]="header" />
       <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
     </ion-header>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -13,7 +13,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
   imports: [IonHeader, IonTitle, IonToolbar, SafeHtmlPipe],
   template: `
     @if (config()?.title; as title) {
-      @if (isIos) {
+      @if (isCollapsing) {
         <ion-header collapse="condense" class="ion-no-border">
           <ion-toolbar>
             <ion-title size="large"><h1 [innerHTML]="title | safeHtml"></h1></ion-title>
@@ -58,5 +58,6 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 export class SecondaryHeaderComponent {
   readonly config = input<{ title?: string } | null>();
 
-  protected readonly isIos = isPlatform('ios');
+  /** One that is fixed above the content never scrolls away. */
+  protected readonly isCollapsing = isPlatform('ios') && !inject(IonHeader, { optional: true });
 }

@@ -42,7 +42,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-header [config]="headerConfig" />
+      <app-header />
       <app-secondary-header [config]="headerConfig" />
       <app-tabs [tabsData]="tabs()" (selectedTab)="category.set($event)" />
     </ion-header>

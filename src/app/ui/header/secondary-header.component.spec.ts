@@ -1,0 +1,28 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { SecondaryHeaderComponent } from './secondary-header.component';
+
+@Component({
+  imports: [IonHeader, SecondaryHeaderComponent],
+  template: `
+    <ion-header><app-secondary-header [config]="{ title: 'Fixed' }" /></ion-header>
+    <app-secondary-header [config]="{ title: 'Scrolling' }" />
+  `,
+})
+class TestPage {}
+
+it('On an iPhone only a title that can scroll away makes room for the one in the top bar', () => {
+  vi.stubGlobal('Ionic', { platforms: ['ios'] });
+  const page = TestBed.createComponent(TestPage);
+  page.detectChanges();
+  const titles = (page.nativeElement as HTMLElement).querySelectorAll('h1');
+  expect(Array.from(titles, (title) => [title.textContent, !!title.closest('[collapse]')])).toEqual(
+    [
+      ['Fixed', false],
+      ['Scrolling', true],
+    ],
+  );
+  vi.unstubAllGlobals();
+});
