@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
@@ -86,7 +86,9 @@ export class OrderedCart {
     const priceOf = () => this.value()?.cartConfig.summary.totalAmount;
     const shown = priceOf();
     if (!(await this.readAnew())) {
-      void this.global.presentToast(PaymentErrorMessages.initiate);
+      if (!this.isGone()) {
+        void this.global.presentToast(PaymentErrorMessages.initiate);
+      }
       return false;
     }
     if (priceOf() !== shown) {
@@ -122,7 +124,14 @@ export class OrderedCart {
 
   /** The server may have changed it without a word, or its answer got lost. */
   async readAnew(): Promise<boolean> {
-    const reply = await answerTo(this.payments.getCart(this.id));
+    const call = this.payments.getCart(this.id).pipe(
+      tap({
+        error: (failure) => {
+          this.isGone.set(isCartGone(failure));
+        },
+      }),
+    );
+    const reply = await answerTo(call);
     if (isGoodReply(reply)) {
       this.show(reply.data);
       return true;
