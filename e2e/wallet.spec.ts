@@ -49,7 +49,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await page.getByRole('button', { name: 'Continue' }).last().click();
 
   // Back where the booking waits.
-  await page.getByRole('button', { name: 'Proceed' }).last().click();
+  await page.getByRole('button', { name: 'Proceed', exact: true }).last().click();
   const price = /[\d,]+/.exec(
     await page.getByText('will be deducted from wallet').last().innerText(),
   );
