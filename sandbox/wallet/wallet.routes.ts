@@ -24,7 +24,8 @@ export const wallet = area();
 wallet.get('/wallet/app/v2', (c) => {
   const member = memberOf(c);
   const credits = balanceOf(member, member.defaultAccount);
-  const isExpiringSoon = member.user._id === 'dev.khanna';
+  const hasRecharged = entriesOf(member.user._id).some(({ type }) => type === 'RECHARGE');
+  const isExpiringSoon = member.user._id === 'dev.khanna' && !hasRecharged;
   return ok(c, {
     wallet: {
       balance: credits,
