@@ -66,6 +66,16 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await page.getByRole('button', { name: 'Back to profile' }).click();
   await expect(page.getByText('Click here to verify your email address')).toBeVisible();
 
+  // Right above the footer, or the keyboard.
+  const skills = page.getByRole('textbox', { name: 'Skills' });
+  await skills.evaluate((field) => {
+    field.scrollIntoView({ block: 'end' });
+  });
+  await skills.fill('desi');
+  const suggestion = page.getByRole('button', { name: 'UI/UX Design' });
+  await expect(suggestion).toBeInViewport({ ratio: 1 });
+  await suggestion.click();
+
   await sandbox.next({ path: '/signup/updateprofile', status: 500 });
   await name.fill('Nila Sen Gupta');
   await page.getByRole('button', { name: 'Update' }).last().click();

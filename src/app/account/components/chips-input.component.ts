@@ -2,9 +2,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
+  type ElementRef,
   forwardRef,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 
@@ -38,9 +41,17 @@ export class ChipsInputComponent implements ControlValueAccessor {
       this.suggestions().filter((item) => !this.chips().includes(item)),
     ),
   );
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
   protected readonly cross = CommonIconsUrls.CLOSE_BUTTON;
   private report: (chips: readonly string[]) => void = () => undefined;
   protected touch: () => void = () => undefined;
+
+  constructor() {
+    // It opens below the field, where the keyboard or the footer may be.
+    effect(() => {
+      this.list()?.nativeElement.scrollIntoView({ block: 'nearest' });
+    });
+  }
 
   writeValue(chips: readonly string[] | null): void {
     this.chips.set(chips ?? []);
