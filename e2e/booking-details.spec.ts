@@ -78,14 +78,14 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await expect(page.getByText('cancellation window is expired')).toBeVisible();
   await details.getByRole('button', { name: 'Cancel booking' }).click();
-  // Whoever follows a message meanwhile stays with it.
+  // A message that is tapped meanwhile leads on from where the cancellation ends.
   await sandbox.next({ method: 'PUT', path: '/reservations/meeting-room/app/v2/*', delay: 3000 });
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await openByPush(page, '/account/wallet/tavlo');
   await expect(page.getByText('Booking cancelled')).toBeVisible();
-  await expect(page).toHaveURL(/account\/wallet/);
+  await expect(page.locator('app-tavlo-wallet')).toBeVisible();
   await pressPhoneBack(page);
-  await expect(details.getByText('CANCELLED', { exact: true })).toBeVisible();
+  await expect(page).toHaveURL('/tabs/bookings');
 });
 
 test('Back, and an answer that got lost, leave a cancellation as the server knows it', async ({

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, type Observable, take } from 'rxjs';
 
@@ -43,7 +42,6 @@ export class BookingCancellationService {
   private readonly global = inject(GlobalService);
   private readonly wallet = inject(WalletService);
   private readonly pages = inject(NavController);
-  private readonly router = inject(Router);
   private readonly confirmation = inject(ConfirmationService);
 
   /** The members to choose from; an empty list when the booking is the member's alone. */
@@ -126,14 +124,10 @@ export class BookingCancellationService {
     call: Observable<ApiResponse<T>>,
     track: (reply: ApiResponse<T>) => void,
   ): Promise<void> {
-    const { url } = this.router;
     return this.saves.save(call, {
       saved: async (reply) => {
         track(reply);
-        // A message may have led elsewhere meanwhile.
-        if (this.router.url === url) {
-          await this.pages.navigateRoot('/tabs/bookings');
-        }
+        await this.pages.navigateRoot('/tabs/bookings');
         this.reservations.setBookingListUpdate(true);
         void this.global.presentToast('Booking cancelled');
       },

@@ -12,8 +12,8 @@ export async function openingOverlays(): Promise<void> {
 /** They lie over all pages, also over the one to come. Only a prompt that nobody may wave away stays. */
 export async function closeOverlays(): Promise<void> {
   const overlays = document.querySelectorAll<
-    HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement
-  >('ion-modal, ion-popover, ion-alert');
+    HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement | HTMLIonActionSheetElement
+  >('ion-modal, ion-popover, ion-alert, ion-action-sheet');
   for (const overlay of [...overlays].reverse()) {
     if (overlay.localName !== 'ion-alert' || overlay.backdropDismiss) {
       await overlay.dismiss();

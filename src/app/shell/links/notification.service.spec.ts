@@ -8,6 +8,7 @@ import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { NotificationService } from './notification.service';
 
 const LIST = '/tavlo/workspaces/list';
@@ -25,8 +26,12 @@ describe('links and messages', () => {
   };
   /** The rules of links load with the first one. */
   const settled = async () => {
-    await vi.dynamicImportSettled();
-    await new Promise((resolve) => setTimeout(resolve));
+    // Once more for a page that follows its city.
+    for (let i = 0; i < 2; i += 1) {
+      TestBed.tick();
+      await vi.dynamicImportSettled();
+      await new Promise((resolve) => setTimeout(resolve));
+    }
   };
 
   beforeEach(() => {
@@ -151,18 +156,25 @@ describe('links and messages', () => {
     expect(navigateForward).toHaveBeenCalledOnce();
   });
 
-  it('lets what is being saved end first, so that its next page comes before this one', async () => {
+  it('waits until what is being saved has ended and its news is read, then opens the latest page', async () => {
+    const news = TestBed.inject(GenericStatusModalService);
     let save = (): void => undefined;
     void TestBed.inject(ScreenHoldService).during(new Promise<void>((resolve) => (save = resolve)));
     setSession(true);
-    notifications.setNotificationDataAndRedirect({ url: '/x', city: 'pune' });
+    notifications.setNotificationDataAndRedirect({ url: '/first', city: 'pune' });
     await settled();
-    expect(setSelectedCity).not.toHaveBeenCalled();
-
+    notifications.setNotificationDataAndRedirect({ url: '/second' });
+    await settled();
+    news.setAndOpen({ config: { heading: 'Booking Not Confirmed', buttonConfigs: [{}] } });
+    news.reportOpened();
     save();
-    await vi.waitFor(() => {
-      expect(navigateForward).toHaveBeenCalledOnce();
-    }, 10_000);
+    await settled();
+    expect(navigateForward).not.toHaveBeenCalled();
+
+    news.close();
+    await settled();
+    expect(navigateForward.mock.calls).toEqual([['/second', { queryParams: {} }]]);
+    expect(setSelectedCity).not.toHaveBeenCalled();
   });
 
   it('passes every parameter on as text', async () => {
@@ -170,6 +182,7 @@ describe('links and messages', () => {
     const queryParams = { text: 'a b', filters: { a: 1 }, list: [1], id: 123, isOpen: false };
 
     notifications.setNotificationDataAndRedirect({ url: '/x', queryParams });
+    await settled();
     notifications.setNotificationDataAndRedirect({ url: '/y', queryParams: null });
     await settled();
 

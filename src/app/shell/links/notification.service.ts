@@ -1,15 +1,17 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { effect, inject, Injectable, Injector, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject, combineLatest, type Observable, Subject } from 'rxjs';
+import { type Observable, Subject } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
 import { closeOverlays } from '../../core/common/overlays';
-import { endOf, runningNavigation } from '../../core/common/running-navigation';
+import { runningNavigation } from '../../core/common/running-navigation';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { logWarning } from '../../core/errors/console';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 
 /** Leads push messages, in-app messages and opened links to their pages, each once the session stands. */
 @Injectable({ providedIn: 'root' })
@@ -18,19 +20,21 @@ export class NotificationService {
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
-  private readonly screen = inject(ScreenHoldService);
 
   private readonly notificationPageChange = new Subject<NavigationData>();
   /** The latest page asked for; none once it is followed. */
-  private readonly navigationData = new BehaviorSubject<NavigationData | null>(null);
+  private readonly navigationData = signal<NavigationData | null>(null);
 
   constructor() {
-    combineLatest([
-      inject(AppStateService).getIsAppSessionInitialized(),
-      this.navigationData,
-    ]).subscribe(([isInitialized, data]) => {
-      if (isInitialized && data) {
-        this.navigationData.next(null);
+    const hasSession = toSignal(inject(AppStateService).getIsAppSessionInitialized());
+    const screen = inject(ScreenHoldService);
+    const statusModal = inject(GenericStatusModalService);
+    effect(() => {
+      const data = this.navigationData();
+      // What is being saved may end on a page of its own, or with news that must be read.
+      const isBusy = screen.isHeld() || statusModal.genericStatusModalConfig;
+      if (data && hasSession() && !isBusy) {
+        this.navigationData.set(null);
         void this.follow(data);
       }
     });
@@ -63,31 +67,32 @@ export class NotificationService {
 
   /** Waits for the session before it asks for anything: a call without one would sign the member out. */
   redirectToPage(data: NavigationData): void {
-    this.navigationData.next(data);
+    this.navigationData.set(data);
   }
 
-  private async follow(data: NavigationData): Promise<void> {
+  private async follow({ city, ...page }: NavigationData): Promise<void> {
     const { isPage, normalizeQueryParams } = await import('./deep-link');
-    if (this.screen.isHeld()) {
-      // What is being saved may end on a page of its own, which would take the place of this one.
-      await endOf(this.screen.isHeld, this.injector);
+    if (!isPage(page.url)) {
+      return;
     }
-    if (isPage(data.url) && (await this.switchCity(data))) {
-      await closeOverlays();
-      // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
-      // leave the app.
-      await runningNavigation(this.injector);
-      await this.pages.navigateForward(data.url, {
-        queryParams: normalizeQueryParams(data.queryParams),
-      });
+    if (city) {
+      if (await this.switchCity({ city, ...page })) {
+        // Meanwhile the member may have begun to save something, or tapped another message.
+        this.navigationData.update((newer) => newer ?? page);
+      }
+      return;
     }
+    await closeOverlays();
+    // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
+    // leave the app.
+    await runningNavigation(this.injector);
+    await this.pages.navigateForward(page.url, {
+      queryParams: normalizeQueryParams(page.queryParams),
+    });
   }
 
   /** Whether the page may open; otherwise the member has read why not. */
   private async switchCity(data: NavigationData): Promise<boolean> {
-    if (!data.city) {
-      return true;
-    }
     try {
       return await this.locations.setSelectedCity(data);
     } catch (refusal) {
