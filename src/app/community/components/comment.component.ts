@@ -43,11 +43,12 @@ import { personLine } from '../person-line';
     }
     header {
       display: flex;
+      flex-wrap: wrap;
       align-items: baseline;
-      gap: var(--app-space-2);
+      column-gap: var(--app-space-2);
     }
     strong {
-      flex: 1;
+      flex: 1 1 5rem;
       min-width: 0;
       overflow: hidden;
       text-overflow: ellipsis;
