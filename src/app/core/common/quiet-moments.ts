@@ -4,24 +4,27 @@ const QUIET = 20;
 const LONGEST_WAIT = 1000;
 
 const waiting = new Set<() => void>();
+/** For what has time until all else is done. */
+export const waitingLast = new Set<() => void>();
 let isAtWork = false;
 
 /** Work that nobody waits for yet, one piece in each moment in which nothing moves. Returns how to call it off. */
-export function inQuietMoment(work: () => void): () => void {
-  waiting.add(work);
+export function inQuietMoment(work: () => void, queue = waiting): () => void {
+  queue.add(work);
   if (!isAtWork) {
     isAtWork = true;
     void workOff();
   }
-  return () => waiting.delete(work);
+  return () => queue.delete(work);
 }
 
 async function workOff(): Promise<void> {
-  while (waiting.size) {
+  while (waiting.size || waitingLast.size) {
     await quietMoment();
-    const [work] = waiting;
+    const queue = waiting.size ? waiting : waitingLast;
+    const [work] = queue;
     if (work) {
-      waiting.delete(work);
+      queue.delete(work);
       work();
     }
   }

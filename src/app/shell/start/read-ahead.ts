@@ -1,8 +1,8 @@
 import type { DefaultExport, Routes } from '@angular/router';
 
-import { inQuietMoment } from '../../core/common/quiet-moments';
+import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
 
-/** Reads the code of pages while nothing moves, so that no tap waits for it. */
+/** Reads the code of pages while nothing moves, so that no tap waits for it, nor the cards of the page on show. */
 export function readAhead(routes: Routes): void {
   for (const { children, loadChildren, loadComponent } of routes) {
     readAhead(children ?? []);
@@ -11,10 +11,10 @@ export function readAhead(routes: Routes): void {
         void (loadChildren() as Promise<DefaultExport<Routes>>).then((area) => {
           readAhead(area.default);
         });
-      });
+      }, waitingLast);
     }
     if (loadComponent) {
-      inQuietMoment(() => void loadComponent());
+      inQuietMoment(() => void loadComponent(), waitingLast);
     }
   }
 }
