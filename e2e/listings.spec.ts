@@ -296,7 +296,7 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
 });
 
-test('The phone’s Back closes filters without a change, and leads from the list to Home', async ({
+test('The phone’s Back closes filters without a change, and leads to Home from a list that stays as it is', async ({
   phone,
 }) => {
   const { page } = phone;
@@ -316,8 +316,12 @@ test('The phone’s Back closes filters without a change, and leads from the lis
   }
   expect(searches()).toBe(0);
   await expect(page).toHaveURL(/\/tabs\/tavlo/);
+  await page.getByRole('button', { name: 'Premier', exact: true }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
   await phone.back();
   await expect(page).toHaveURL(/\/tabs\/feed/);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toBeVisible();
 });
 
 test('A long list goes on to its end, and is found again where it was left', async ({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { PageOutletComponent } from '../../ui/page-outlet.component';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
@@ -42,12 +42,18 @@ export default class TabsPage {
   /** A tab's page hears of its first showing by itself. */
   private hasBeenLeft = false;
 
+  constructor() {
+    // The phone's Back and the buttons of a page lead out of a tab too.
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart) {
+        this.remember();
+      }
+    });
+  }
+
   /** As the member left it, with filters and all, unless it is about another place by now. */
   protected open(tab: Tab): void {
-    const current = this.tabs().find(({ key }) => key === this.activeKey());
-    if (current) {
-      this.left.set(current.key, { target: current.tabNav, url: this.router.url });
-    }
+    this.remember();
     const before = this.left.get(tab.key);
     void this.pages.navigateRoot(
       before?.target === tab.tabNav ? before.url : `/tabs/${tab.tabNav}`,
@@ -74,6 +80,14 @@ export default class TabsPage {
 
   ionViewDidLeave(): void {
     this.passOn('ionViewDidLeave');
+  }
+
+  private remember(): void {
+    const { url } = this.router;
+    const current = this.tabs().find(({ key }) => url.startsWith(`/tabs/${key}`));
+    if (current) {
+      this.left.set(current.key, { target: current.tabNav, url });
+    }
   }
 
   /** The page inside a tab is entered and left together with the tabs. */
