@@ -34,11 +34,13 @@ const SILENCE =
 
 /** Null while the server knows of no booking. */
 const status = vi.fn<(isConfirmed: boolean) => PurchaseOutcome | null>();
+const obstacle = vi.fn<() => PurchaseOutcome | null>();
 
 @Injectable({ providedIn: 'root' })
 class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
+  getObstacle = () => Promise.resolve(obstacle());
 }
 
 describe('paying a cart', () => {
@@ -91,6 +93,7 @@ describe('paying a cart', () => {
     payments.completeCartCheckout.mockReturnValue(of({ success: true }));
     gateway.paymentGatewayCheckout.mockReturnValue(of(PAID));
     status.mockImplementation((isConfirmed) => (isConfirmed ? BOOKED : null));
+    obstacle.mockReturnValue(null);
   });
 
   it('hands the gateway the total and the server what the gateway answered', async () => {
@@ -117,9 +120,11 @@ describe('paying a cart', () => {
   });
 
   it('takes nothing for what was bought meanwhile, with credits or on another phone', async () => {
-    status.mockReturnValue(BOOKED);
+    obstacle.mockReturnValue(BOOKED);
+    payments.initiateCartCheckout.mockReturnValue(of({ success: false, reason: 'Paid' }));
     expect(await service.pay(CART)).toEqual(SETTLED);
-    expect(payments.initiateCartCheckout).not.toHaveBeenCalled();
+    expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
+    expect(toast).not.toHaveBeenCalled();
   });
 
   it('stays silent when the member closes the sheet, and can be asked again', async () => {
@@ -301,7 +306,7 @@ describe('paying a cart', () => {
     [
       'the question for the booking',
       () =>
-        status.mockReturnValueOnce(null).mockImplementationOnce(() => {
+        status.mockImplementationOnce(() => {
           TestBed.inject(UserService).setUser(null);
           return null;
         }),

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
@@ -10,8 +11,15 @@ import { PaymentErrorMessages } from './payment-error-messages';
 import type { GatewayPaymentError, GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { answerTo, PaymentSettlementService, type Settlement } from './payment-settlement.service';
-import { type Cart, type CheckoutTransaction, PaymentProvider } from './payment.model';
+import {
+  type Cart,
+  type CartItem,
+  type CheckoutTransaction,
+  PaymentProvider,
+} from './payment.model';
 import { PaymentService } from './payment.service';
+import type { PurchaseOutcome } from './purchase';
+import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
 /** Takes a cart from "Proceed to pay" to the money. */
@@ -25,6 +33,7 @@ export class CartPaymentService {
   private readonly taken = inject(TakenPaymentsService);
   private readonly settlement = inject(PaymentSettlementService);
   private readonly earlier = inject(EarlierPaymentsService);
+  private readonly purchases = inject(PurchasesService);
   /** Also for a page that is opened anew while a payment runs. */
   private isPaying = false;
 
@@ -52,21 +61,42 @@ export class CartPaymentService {
     const taken = (await this.taken.list()).find(
       ({ cartId, stage }) => cartId === cart._id && stage !== 'OPENED',
     );
-    if (!taken && !(await this.earlier.isWayFree())) {
+    if (taken) {
+      return this.settle(taken);
+    }
+    if (!(await this.earlier.isWayFree())) {
       return null;
     }
-    const bought = taken ? null : await this.settlement.findBought(cart.cartConfig.items[0]);
-    if (bought) {
-      return { type: 'SETTLED', outcome: bought };
-    }
-    const payment = taken ?? (await this.takeMoney(cart));
-    return (
-      payment && this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work))
+    const [obstacle, reply] = await this.global.showWhile(
+      'Creating Checkout Order. Please Wait...',
+      // Side by side: there hardly ever is an obstacle, and nobody waits for that.
+      Promise.all([
+        this.findObstacle(cart.cartConfig.items[0]),
+        answerTo(this.payments.initiateCartCheckout(cart._id)),
+      ]),
     );
+    if (obstacle) {
+      return { type: 'SETTLED', outcome: obstacle };
+    }
+    const payment = await this.takeMoney(cart, reply);
+    return payment && this.settle(payment);
   }
 
-  private async takeMoney(cart: Cart): Promise<TakenPayment | null> {
-    const transaction = await this.initiate(cart);
+  private settle(payment: TakenPayment): Promise<Settlement> {
+    return this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work));
+  }
+
+  /** A cart that was left open does not know what has happened to its item elsewhere. */
+  private async findObstacle(item: CartItem | undefined): Promise<PurchaseOutcome | null> {
+    const purchase = await this.purchases.of(item);
+    return (item && (await purchase?.getObstacle?.(item))) ?? null;
+  }
+
+  private async takeMoney(
+    cart: Cart,
+    reply: ApiResponse<CheckoutTransaction> | null,
+  ): Promise<TakenPayment | null> {
+    const transaction = this.transactionIn(reply, cart);
     if (!transaction?.transactionId) {
       return null;
     }
@@ -96,11 +126,10 @@ export class CartPaymentService {
     return paid;
   }
 
-  private async initiate(cart: Cart): Promise<CheckoutTransaction | undefined> {
-    const reply = await this.global.showWhile(
-      'Creating Checkout Order. Please Wait...',
-      answerTo(this.payments.initiateCartCheckout(cart._id)),
-    );
+  private transactionIn(
+    reply: ApiResponse<CheckoutTransaction> | null,
+    cart: Cart,
+  ): CheckoutTransaction | undefined {
     if (isExpiredSession(reply)) {
       return undefined;
     }

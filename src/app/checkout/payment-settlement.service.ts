@@ -8,7 +8,7 @@ import { ProductType } from '../core/constants/product-type';
 import { UNKNOWN_ERROR_REASON } from './booking-failure-modals';
 import { PaymentErrorMessages } from './payment-error-messages';
 import { getDefaultPaymentSuccessModalConfig } from './payment-parser';
-import { type CartItem, PaymentMode } from './payment.model';
+import { PaymentMode } from './payment.model';
 import { PaymentService } from './payment.service';
 import type { Purchase, PurchaseOutcome } from './purchase';
 import { PurchasesService } from './purchases.service';
@@ -48,13 +48,6 @@ export class PaymentSettlementService {
       }
       throw failure;
     }
-  }
-
-  /** Paid for meanwhile, with credits or on another phone: a cart that was left open knows nothing of it. */
-  async findBought(item: CartItem | undefined): Promise<PurchaseOutcome | null> {
-    const purchase = await this.purchases.of(item);
-    const outcome = item && (await purchase?.getOutcome(item, false));
-    return outcome?.type === 'SHOWN' ? outcome : null;
   }
 
   private async findOut(payment: TakenPayment, cover: Cover): Promise<Settlement> {

@@ -38,6 +38,8 @@ export interface Purchase {
    * word that there is a booking, or why not, counts.
    */
   getOutcome(item: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null>;
+  /** What makes a payment pointless: it was paid for elsewhere, or can no longer be had. Null when in doubt. */
+  getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
 }
 
 /** All products' adapters. A payment may have to be finished where none of their pages is open. */

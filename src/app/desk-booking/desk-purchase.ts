@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
+import { catchError, map, type Observable, of } from 'rxjs';
 
 import {
   getFormattedWorkspaceLocation,
@@ -7,6 +7,7 @@ import {
 } from '../catalogue/workspaces-parser';
 import { REFUND_NOTE, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
+import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
@@ -55,16 +56,14 @@ export class DeskPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
-    const status = await firstValueFrom(
-      this.desks.getDeskPrebookingStatus(_id).pipe(catchError(() => of(null))),
-    );
+    const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
       const { deskPrebooking } = this.summary ?? {};
       const booking = bookingEventOf(deskPrebooking?._id === _id ? this.summary : undefined);
       this.analytics.trackBookingSuccess(booking);
       this.reservations.postReservationConfirmation(booking);
-      return { type: 'SHOWN', page: `/tavlo/book/success/${encodeURIComponent(batchId)}` };
+      return bookedAs(batchId);
     }
     const isRefused = isConfirmed && status?.success === false;
     if (!error && !isRefused) {
@@ -77,6 +76,17 @@ export class DeskPurchase implements Purchase {
       message: { ...getDeskReservationErrorModalConfig(refusal), instruction: REFUND_NOTE },
     };
   }
+
+  /** An error is none: it tells of an earlier payment, and the dates may have changed since. */
+  async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
+    const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));
+    const { batchId, error } = status?.data ?? {};
+    return batchId && !error ? bookedAs(batchId) : null;
+  }
+}
+
+function bookedAs(batchId: string): PurchaseOutcome {
+  return { type: 'SHOWN', page: `/tavlo/book/success/${encodeURIComponent(batchId)}` };
 }
 
 /** Without a summary the event says what it can. */

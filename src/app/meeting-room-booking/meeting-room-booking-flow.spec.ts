@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
 
 import { parseBookingPayment } from '../checkout/booking/booking-payment';
@@ -25,7 +25,7 @@ it('lets the balance decide what the member does next, not the advice that comes
         provide: MrReservationService,
         useValue: {
           getMRBookingPayment: () => of({ success: true, data }),
-          isBooked: () => of(false),
+          getMRBookingSummaryQuietly: () => throwError(() => 'no connection'),
         },
       },
       { provide: MrReservationConfirmationService, useValue: {} },

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { forkJoin, map, type Observable, tap } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
 
 import type { PaymentSummary } from '../checkout/payment-summary.model';
 import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
@@ -21,7 +21,7 @@ import { MrReservationService } from '../reservations/meeting-rooms/mr-reservati
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { RoomConfirmationDetailsComponent } from './components/room-confirmation-details.component';
 import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
-import { successPathOf } from './room-reservation-view';
+import { isBooked, successPathOf } from './room-reservation-view';
 
 /** Says of a room that there is nothing left to pay. */
 const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
@@ -52,16 +52,19 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
   }
 
   /**
-   * For a room the balance alone decides, whatever step the server suggests. It names a price for a booked one
-   * too, which would be paid twice.
+   * For a room the balance alone decides, whatever step the server suggests. It names a price also for one that
+   * is booked, which would be paid twice, or cancelled.
    */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
     return forkJoin({
       reply: this.reservations.getMRBookingPayment(id),
-      isBooked: this.reservations.isBooked(id),
+      room: this.reservations.getMRBookingSummaryQuietly(id).pipe(catchError(() => of(null))),
     }).pipe(
-      map(({ reply, isBooked }) => {
-        if (isBooked) {
+      map(({ reply, room }) => {
+        if (room?.data?.error) {
+          return { success: false, errors: room.errors };
+        }
+        if (isBooked(room)) {
           return { success: false, errors: [BOOKED] };
         }
         if (!isGoodReply(reply)) {

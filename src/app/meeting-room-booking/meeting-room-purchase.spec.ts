@@ -10,30 +10,48 @@ import { MeetingRoomPurchase } from './meeting-room-purchase';
 
 const good = { success: true };
 const gone = { success: true, data: { error: { type: 'INVENTORY', subType: 'UNAVAILABLE' } } };
+const held = { success: true, data: { reservation: { bookingStatus: 'CREATED' } } };
+const booked = { success: true, data: { reservation: { bookingStatus: 'BOOKED' } } };
+const cancelled = { success: false, data: { error: { type: 'PROCESSING_ERROR' } } };
+const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
 
-it.each([
-  ['the room is had', true, good, false, 'SHOWN'],
-  ['the room has gone to somebody else', true, gone, false, 'REFUSED'],
-  ['the server refuses', true, { success: false }, false, 'REFUSED'],
-  ['no answer, but a booking', true, null, true, 'SHOWN'],
-  ['no answer at all', true, null, false, undefined],
-  ['an unheard payment of a held room', false, good, false, undefined],
-  ['an unheard payment that has booked all the same', false, good, true, 'SHOWN'],
-])('after paying: %s', async (_, isConfirmed, status, isBooked, outcome) => {
+/** The server says so of the room; null stands for no answer. */
+function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
+  const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
   TestBed.configureTestingModule({
     providers: [
       {
         provide: MrReservationService,
         useValue: {
-          getMRBookingStatus: () => (status ? of(status) : throwError(() => 'no connection')),
-          isBooked: () => of(isBooked),
+          getMRBookingStatus: answer(status),
+          getMRBookingSummaryQuietly: answer(summary),
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
       { provide: ReservationService, useValue: { postReservationConfirmation: () => undefined } },
     ],
   });
-  const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
-  const found = await TestBed.inject(MeetingRoomPurchase).getOutcome(item, isConfirmed);
+  return TestBed.inject(MeetingRoomPurchase);
+}
+
+it.each([
+  ['the room is had', true, good, null, 'SHOWN'],
+  ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
+  ['the server refuses', true, { success: false }, null, 'REFUSED'],
+  ['no answer, but a booking', true, null, booked, 'SHOWN'],
+  ['no answer at all', true, null, null, undefined],
+  ['an unheard payment of a held room', false, good, held, undefined],
+  ['an unheard payment that has booked all the same', false, good, booked, 'SHOWN'],
+])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
+  const found = await roomWith(status, summary).getOutcome(item, isConfirmed);
   expect(found?.type).toBe(outcome);
+});
+
+it.each([
+  ['a held room', held, undefined],
+  ['one that is booked by now', booked, 'SHOWN'],
+  ['one that was cancelled', cancelled, 'REFUSED'],
+  ['no answer', null, undefined],
+])('before paying: %s', async (_, summary, obstacle) => {
+  expect((await roomWith(null, summary).getObstacle(item))?.type).toBe(obstacle);
 });

@@ -6,6 +6,7 @@ import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.
 import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { getMeetingRoomReservationErrorModalConfig } from '../reservations/meeting-rooms/meeting-room-failure-modals';
@@ -13,7 +14,7 @@ import type { MeetingRoomReservationSummary } from '../reservations/meeting-room
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { ReservationService } from '../reservations/reservation.service';
-import { bookingEventOf, roomDetailsOf, successPathOf } from './room-reservation-view';
+import { bookingEventOf, isBooked, roomDetailsOf, successPathOf } from './room-reservation-view';
 
 /** A meeting room that is paid in rupees. */
 @Injectable({ providedIn: 'root' })
@@ -60,11 +61,28 @@ export class MeetingRoomPurchase implements Purchase {
       };
     }
     // The status is silent about a good booking, and about one that nobody has paid for.
-    if (!(isConfirmed && status?.success) && !(await answerTo(this.rooms.isBooked(_id)))) {
+    if (!(isConfirmed && status?.success) && !isBooked(await this.ask(_id))) {
       return null;
     }
     this.announce(_id);
     return { type: 'SHOWN', page: successPathOf(_id) };
+  }
+
+  async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
+    const reply = await this.ask(_id);
+    const { error } = reply?.data ?? {};
+    if (error) {
+      return {
+        type: 'REFUSED',
+        reason: error.type,
+        message: getMeetingRoomReservationErrorModalConfig(error),
+      };
+    }
+    return isBooked(reply) ? { type: 'SHOWN', page: successPathOf(_id) } : null;
+  }
+
+  private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
+    return answerTo(this.rooms.getMRBookingSummaryQuietly(id));
   }
 
   private announce(id: string): void {

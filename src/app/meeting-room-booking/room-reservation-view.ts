@@ -1,8 +1,10 @@
+import { MeetingRoomBookingStatus } from '../catalogue/meeting-room-booking';
 import {
   getFormattedWorkspaceLocation,
   getMeetingRoomSeaterLabel,
   getWorkspaceDisplayName,
 } from '../catalogue/workspaces-parser';
+import type { ApiResponse } from '../core/api/api-response.model';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { formatDate, formatTime } from '../core/common/date-format';
 import { placeTime } from '../core/common/place-time';
@@ -62,6 +64,10 @@ export function bookingEventOf(
     ...payment,
     workspaceOfferApplied: pricing.appliedCoupon?.couponConfig.code,
   };
+}
+
+export function isBooked(reply: ApiResponse<MeetingRoomReservationSummary> | null): boolean {
+  return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
 }
 
 export function successPathOf(reservationId: string): string {

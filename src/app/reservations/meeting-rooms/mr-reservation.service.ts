@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, map, type Observable, of, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable, throwError } from 'rxjs';
 
 import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
 import type { CampaignPromoList } from '../../checkout/payment.model';
@@ -78,18 +78,11 @@ export class MrReservationService {
   }
 
   getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.withToast(this.readSummary(id));
+    return this.withToast(this.getMRBookingSummaryQuietly(id));
   }
 
-  /** The app asks by itself: that there is no answer is none of the member's business. */
-  isBooked(id: string): Observable<boolean> {
-    return this.readSummary(id).pipe(
-      map(({ data }) => data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED),
-      catchError(() => of(false)),
-    );
-  }
-
-  private readSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+  /** For what the app wants to know by itself: a failure is none of the member's business. */
+  getMRBookingSummaryQuietly(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
