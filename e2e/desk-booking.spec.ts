@@ -200,8 +200,11 @@ test('A connection lost after the payment never asks for the money again', async
   const payments = countCalls(page, /\/initiate$/);
   await startAsMember(page, member);
   await chooseRupees(page);
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  const pay = page.getByRole('button', { name: 'Pay', exact: true });
+  await expect(pay).toBeVisible();
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', dropConnection: true });
-  await payInSheet(page);
+  await pay.click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('booking not known');
   await page.getByRole('button', { name: 'Check booking details' }).click();
