@@ -23,7 +23,7 @@ export const wallet = area();
 
 wallet.get('/wallet/app/v2', (c) => {
   const member = memberOf(c);
-  const credits = balanceOf(member, member.defaultAccount);
+  const credits = balanceOf(member, 'INDIVIDUAL');
   const hasRecharged = entriesOf(member.user._id).some(({ type }) => type === 'RECHARGE');
   const isExpiringSoon = member.user._id === 'dev.khanna' && !hasRecharged;
   return ok(c, {

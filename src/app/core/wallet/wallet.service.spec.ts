@@ -3,7 +3,6 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 
-import { UserService } from '../session/user.service';
 import { WalletService } from './wallet.service';
 
 it('shows the latest balance, and -1 whenever it is not known', () => {
@@ -50,18 +49,4 @@ it('shows the latest balance, and -1 whenever it is not known', () => {
   service.forget();
   server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 70 } } });
   expect(seen.at(-1), 'for the next member').toBe(-1);
-});
-
-it("never takes the team's balance for the member's own", () => {
-  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-  const users = TestBed.inject(UserService);
-  const seen: number[] = [];
-  users.setDefaultAccount('CORPORATE');
-  TestBed.inject(WalletService)
-    .getWallet()
-    .subscribe(({ credits }) => seen.push(credits));
-  TestBed.inject(HttpTestingController)
-    .expectOne(({ url }) => url.endsWith('/wallet/app/v2'))
-    .flush({ success: true, data: { wallet: { balance: 25_000 } } });
-  expect(seen).toEqual([-1, -1]);
 });

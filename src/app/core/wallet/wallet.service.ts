@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
   catchError,
-  combineLatest,
   concat,
   defer,
   map,
@@ -16,8 +15,6 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import { ProductType } from '../constants/product-type';
-import { UserService } from '../session/user.service';
 
 /** The member's credits as the server keeps them. */
 export interface Wallet {
@@ -37,13 +34,8 @@ export interface WalletInfo {
 export class WalletService {
   private readonly http = inject(HttpClient);
   private readonly latest = new BehaviorSubject<Wallet | null>(null);
-  /**
-   * As last read, whoever asked; null while it is not known. With a team's account in use the server tells the
-   * team's balance, which pays for nothing that shows one.
-   */
-  readonly wallet$ = combineLatest([this.latest, inject(UserService).getDefaultAccount()]).pipe(
-    map(([wallet, account]) => (account === ProductType.CORPORATE ? null : wallet)),
-  );
+  /** As last read, whoever asked; null while it is not known. */
+  readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
   /** Answers to questions before this one come too late. */
   private lastAnswered = 0;
@@ -86,7 +78,7 @@ export class WalletService {
   /** Whoever starts to show the balance has it read anew. */
   getWallet(): Observable<WalletInfo> {
     this.updateWalletInfo().subscribe();
-    return this.wallet$.pipe(map((wallet) => ({ credits: wallet ? (wallet.balance ?? 0) : -1 })));
+    return this.latest.pipe(map((wallet) => ({ credits: wallet ? (wallet.balance ?? 0) : -1 })));
   }
 
   /** The next member, or the next account, has another balance. */
