@@ -147,7 +147,7 @@ export class MeetingRoomWorkspaceCardComponent {
     if (url) {
       const { selectedDate, workspace } = this.config();
       void this.pages.navigateForward(withSelectedDate(url, selectedDate), {
-        state: { workspace },
+        state: { workspace: { ...workspace, isFavouritedWorkspace: this.shortlist.isOn() } },
       });
     }
   }

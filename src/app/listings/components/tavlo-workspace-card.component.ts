@@ -117,11 +117,11 @@ export class TavloWorkspaceCardComponent {
   protected loadWorkspaceDetailsPage(): void {
     this.sendClick();
     const { selectedDate, workspace } = this.config();
-    void this.pages.navigateForward(
-      ['/tavlo/workspaces/details', workspace.slug],
+    void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
+      queryParams: selectedDate ? { selectedDate } : {},
       // The page opens with what the card knows.
-      { queryParams: selectedDate ? { selectedDate } : {}, state: { workspace } },
-    );
+      state: { workspace: { ...workspace, isFavouritedWorkspace: this.shortlist.isOn() } },
+    });
   }
 
   protected loadReservationPage(): void {
