@@ -15,20 +15,11 @@ import { apiInterceptor } from '../../core/api/api-interceptor';
 import { earlyAnswersInterceptor } from '../../core/api/early-answers-interceptor';
 import { FirstScreenService } from '../../core/common/first-screen.service';
 import { headStart } from '../../core/common/head-start';
-import { inQuietMoment } from '../../core/common/quiet-moments';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
 import { appRoutes } from '../routes/app.routes';
 import { provideScreenFramework } from '../../ui/screen-framework';
-import { readAhead } from './read-ahead';
-
-/** Most taps on Home lead to a workspace: its page then opens without a wait for its code. */
-function readNextPage(): void {
-  void import('../routes/tavlo.routes');
-  void import('../../workspace-details/desks/desk-details.routes');
-  void import('../../workspace-details/pages/tavlo-workspace-details.page');
-}
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -57,7 +48,8 @@ export const appConfig: ApplicationConfig = {
       void inject(FirstScreenService).isShown.then(async () => {
         const { EarlierPaymentsService } = await import('../../checkout/earlier-payments.service');
         injector.get(EarlierPaymentsService).watch();
-        inQuietMoment(readNextPage);
+        const { readNextPage, readAhead } = await import('./read-ahead');
+        readNextPage();
         readAhead(appRoutes);
       });
     }),
