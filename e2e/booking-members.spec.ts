@@ -185,6 +185,18 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   await expect(ticked).toHaveCount(4);
   const names = (await ticked.allInnerTexts()).map((text) => text.split('\n')[0]!.trim());
   await look('ticked');
+
+  // Nobody joins a full booking in the list of those who come either.
+  await page.getByRole('checkbox', { name: 'Dev Khanna' }).click();
+  await rows.first().click();
+  await page.getByRole('button', { name: 'View' }).click();
+  const coming = page.locator('ion-modal').getByRole('checkbox');
+  await coming.first().click();
+  await expect(page.getByText('A maximum of 5 members')).toBeVisible();
+  await expect(coming.first()).not.toBeChecked();
+  await coming.last().click();
+  await coming.first().click();
+  await expect(page.getByRole('heading', { name: 'Members (5)' })).toBeVisible();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('Members | 5')).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();

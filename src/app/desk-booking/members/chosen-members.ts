@@ -48,6 +48,8 @@ export class ChosenMembers {
   /** Until then nobody can be ticked: the answer would undo it. */
   readonly isReady = signal(false);
   readonly selection = signal<readonly BookingMember[]>([]);
+  /** Not counting the member themself; told with the people to choose from. */
+  readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
   /** What the server knows, and what a refusal returns to. */
   private applied: readonly BookingMember[] = [];
   private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
@@ -103,16 +105,25 @@ export class ChosenMembers {
     return this.selection().some(({ _id }) => _id === id);
   }
 
-  /** Adds or removes; `maxGuestSelectionCount` does not count the member themself. */
-  toggle(member: BookingMember, maxGuestSelectionCount = Infinity): void {
-    const { _id, type, name, email, phone } = member;
-    if (this.has(_id)) {
-      this.selection.update((members) => members.filter((other) => other._id !== _id));
-    } else if (this.selection().length <= maxGuestSelectionCount) {
-      this.selection.update((members) => [...members, { _id, type, name, email, phone }]);
-    } else {
-      this.failures.showMemberLimitError(maxGuestSelectionCount);
+  toggle(member: BookingMember): void {
+    this.selection.set(this.toggled(this.selection(), member));
+  }
+
+  /** With the member or without; a full list stays as it is, and says so. */
+  toggled(
+    members: readonly BookingMember[],
+    { _id, type, name, email, phone }: BookingMember,
+  ): readonly BookingMember[] {
+    const others = members.filter((other) => other._id !== _id);
+    if (others.length < members.length) {
+      return others;
     }
+    const limit = this.maxGuestSelectionCount() ?? Infinity;
+    if (members.length > limit) {
+      this.failures.showMemberLimitError(limit);
+      return members;
+    }
+    return [...members, { _id, type, name, email, phone }];
   }
 
   /** A guest who is no longer saved leaves the booking too. */

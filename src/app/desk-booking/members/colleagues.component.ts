@@ -40,7 +40,7 @@ import { OwnRowComponent } from './own-row.component';
       <app-paged-list [list]="list" [none]="none()">
         <ng-template #skeleton><i></i></ng-template>
         @if (!searchText()) {
-          <app-own-row [maxGuestSelectionCount]="maxGuestSelectionCount()" />
+          <app-own-row />
         }
         @for (colleague of list.items(); track colleague._id) {
           <app-colleague-row [colleague]="colleague" (chosen)="toggle(colleague)" />
@@ -75,7 +75,6 @@ export class CorporateColleagueTableComponent {
   protected readonly info = MemberTabInfoMessages.colleagueTabInfo;
   protected readonly searchText = signal('');
   protected readonly counts = signal<{ found: number; total: number } | null>(null);
-  protected readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
   protected readonly search = {
     placeholder: 'Search by name or email id',
     debounce: 750,
@@ -102,7 +101,7 @@ export class CorporateColleagueTableComponent {
     ).pipe(
       map(({ colleagues = [], totalColleagueCount, paginationParam, guestReservation }) => {
         this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
-        this.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
+        this.members.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
         return { items: colleagues, next: paginationParam?.next };
       }),
       catchError((failure: unknown) => {
@@ -126,9 +125,6 @@ export class CorporateColleagueTableComponent {
   }
 
   protected toggle(colleague: Colleague): void {
-    this.members.toggle(
-      { ...colleague, type: BookingMemberType.COLLEAGUE },
-      this.maxGuestSelectionCount(),
-    );
+    this.members.toggle({ ...colleague, type: BookingMemberType.COLLEAGUE });
   }
 }

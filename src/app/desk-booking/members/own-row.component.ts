@@ -5,7 +5,6 @@ import {
   computed,
   ElementRef,
   inject,
-  input,
 } from '@angular/core';
 
 import { ProductType } from '../../core/constants/product-type';
@@ -28,18 +27,13 @@ const SELFLESS_GUIDE = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [InputCheckboxComponent],
   template: `
-    <app-input-checkbox
-      [config]="box()"
-      (callback)="members.toggle(members.self(), maxGuestSelectionCount())"
-    >
+    <app-input-checkbox [config]="box()" (callback)="members.toggle(members.self())">
       <em>{{ members.isSelfBookable() ? 'Self' : 'Already added' }}</em>
     </app-input-checkbox>
   `,
   styleUrl: './person-row.css',
 })
 export class OwnRowComponent {
-  readonly maxGuestSelectionCount = input<number>();
-
   protected readonly members = inject(ChosenMembers);
   protected readonly box = computed(() => {
     const { _id, name, email, phone } = this.members.self();

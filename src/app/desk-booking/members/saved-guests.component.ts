@@ -52,7 +52,7 @@ import { OwnRowComponent } from './own-row.component';
           <app-null-state [config]="{ imageUrl, heading: messages.guestsNullState }" />
         }
       } @else {
-        <app-own-row [maxGuestSelectionCount]="policy()?.maxGuestSelectionCount" />
+        <app-own-row />
       }
       @for (row of rows(); track row.guest._id) {
         <app-guests-list-card
@@ -82,7 +82,7 @@ export class SavedGuestsComponent {
   protected readonly request = new LatestRequest();
   protected readonly isSheetOpen = signal(false);
   private readonly guests = signal<readonly Guest[]>([]);
-  protected readonly policy = signal<GuestsList['guestReservation']>(undefined);
+  private readonly policy = signal<GuestsList['guestReservation']>(undefined);
 
   protected readonly info = MemberTabInfoMessages.externalGuestTabInfo;
   protected readonly messages = GuestErrorMessages;
@@ -117,6 +117,7 @@ export class SavedGuestsComponent {
     this.request.send(dataOf(inject(GuestsService).getGuestsList(this.members.prebookingId())), {
       next: ({ guests = [], guestReservation }) => {
         this.policy.set(guestReservation);
+        this.members.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
         this.guests.set(guests);
       },
       error: (failure: unknown) => {
@@ -129,9 +130,8 @@ export class SavedGuestsComponent {
     });
   }
 
-  protected toggle({ _id, name, email, phone }: Guest): void {
-    const guest = { _id, type: this.type, name, email, phone };
-    this.members.toggle(guest, this.policy()?.maxGuestSelectionCount);
+  protected toggle(guest: Guest): void {
+    this.members.toggle({ ...guest, type: this.type });
   }
 
   protected askForGuest(): void {

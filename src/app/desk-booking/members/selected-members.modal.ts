@@ -54,12 +54,11 @@ export class BookingSelectedMembersModalComponent {
     ...(this.chosen.isSelfBookable() ? [this.chosen.self()] : []),
     ...this.chosen.selection().filter(({ type }) => type !== BookingMemberType.SELF),
   ];
-  private readonly left = signal<readonly BookingMember[]>(
-    this.people.filter(({ _id }) => !this.chosen.has(_id)),
-  );
-  protected readonly ticked = computed(() =>
-    this.people.filter((member) => !this.left().includes(member)),
-  );
+  private readonly selection = signal(this.chosen.selection());
+  protected readonly ticked = computed(() => {
+    const ids = new Set(this.selection().map(({ _id }) => _id));
+    return this.people.filter(({ _id }) => ids.has(_id));
+  });
   protected readonly rows = computed(() =>
     this.people.map((member) => ({
       member,
@@ -78,9 +77,7 @@ export class BookingSelectedMembersModalComponent {
   );
 
   protected toggle(member: BookingMember): void {
-    this.left.update((left) =>
-      left.includes(member) ? left.filter((other) => other !== member) : [...left, member],
-    );
+    this.selection.set(this.chosen.toggled(this.selection(), member));
   }
 
   protected confirm(): void {
