@@ -82,8 +82,16 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
       .map(({ tagName }) => tagName);
   });
   expect(covers).toEqual([]);
+
+  // The map of another tab takes its place, until the member comes back.
+  const desks = markers;
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect.poll(() => markers).not.toEqual(desks);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect.poll(() => markers).toEqual(desks);
   await page.getByRole('button', { name: 'Show the list' }).click();
-  await expect.poll(() => phone.count('CapacitorGoogleMaps.destroy')).toBe(1);
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.destroy')).toBe(3);
 });
 
 async function openMap(page: Page): Promise<void> {

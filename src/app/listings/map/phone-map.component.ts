@@ -5,10 +5,12 @@ import {
   Component,
   CUSTOM_ELEMENTS_SCHEMA,
   DestroyRef,
+  DOCUMENT,
   type ElementRef,
   inject,
   input,
   output,
+  signal,
   untracked,
   viewChild,
   ViewEncapsulation,
@@ -32,6 +34,9 @@ const DEFAULT = {
   iconUrl: `${IMAGE_URL_BASE}app/common/map-marker-default.png`,
   iconSize: { height: 24, width: 20 },
 };
+
+/** The phone has one map for all pages: whoever opens it takes it from the page before. */
+let takeFromOther: () => Promise<void> = () => Promise.resolve();
 
 /** The phone's own map. On Android it lies under the web view, which must be clear above it. */
 @Component({
@@ -74,18 +79,30 @@ export class PhoneMapComponent {
   private middle?: Coordinates;
   /** The next move of the camera is none of ours. */
   private isFree = false;
+  /** How often the member came back to a map that another page had taken. */
+  private readonly returns = signal(0);
 
   constructor() {
     afterRenderEffect(() => {
+      this.returns();
       const pins = this.pins();
       this.change((map) => this.place(map, pins));
     });
     afterRenderEffect(() => {
+      this.returns();
       const { cardIndex } = this.selection();
       this.change((map) => this.select(map, cardIndex));
     });
+    const document = inject(DOCUMENT);
+    const takeBack = ({ target }: Event) => {
+      if (!this.map && (target as Element).contains(this.element().nativeElement)) {
+        this.returns.update((count) => count + 1);
+      }
+    };
+    document.addEventListener('ionViewDidEnter', takeBack, { capture: true });
     inject(DestroyRef).onDestroy(() => {
-      this.change((map) => map.destroy());
+      document.removeEventListener('ionViewDidEnter', takeBack, { capture: true });
+      this.changes = this.changes.then(() => this.letGo());
     });
   }
 
@@ -95,11 +112,30 @@ export class PhoneMapComponent {
         await step(await (this.map ??= this.open()));
       })
       .catch((failure: unknown) => {
-        this.errorTracking.debugError('The map could not be changed', { failure });
+        this.report(failure);
       });
   }
 
+  private async letGo(): Promise<void> {
+    const { map } = this;
+    this.map = undefined;
+    this.middle = undefined;
+    this.markers = [];
+    try {
+      await (await map)?.destroy();
+    } catch (failure) {
+      this.report(failure);
+    }
+  }
+
+  private report(failure: unknown): void {
+    this.errorTracking.debugError('The map could not be changed', { failure });
+  }
+
   private async open(): Promise<GoogleMap> {
+    const take = takeFromOther;
+    takeFromOther = () => this.letGo();
+    await take();
     const { GoogleMap } = await import('@capacitor/google-maps');
     const map = await GoogleMap.create({
       id: 'cap-mp',
