@@ -12,6 +12,8 @@ it.each([
     '/meeting-room/a?capacity=6&selectedDate=2027-03-05',
     '/meeting-room/b?capacity=6&selectedDate=2027-03-05',
   ],
+  // The second of two taps.
+  ['/meeting-room/b;visit=2?capacity=6', undefined],
 ])('from %s a similar workspace opens at %s', (url, opened) => {
   const navigateForward = vi.fn();
   const parseUrl = (text: string) => new DefaultUrlSerializer().parse(text);

@@ -30,6 +30,10 @@ export class WorkspacePages {
       selectedDate?: string;
     };
     const [path = '', query] = withSelectedDate(address, selectedDate).split('?');
+    if (this.router.url.split(/[;?]/)[0] === path) {
+      // The second of two taps, while the page slides in.
+      return;
+    }
     const ownPath = visits ? `${path};visit=${visits + 1}` : path;
     void this.pages.navigateForward(query ? `${ownPath}?${query}` : ownPath, {
       state: { workspace },
