@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { LONGEST_PAUSE } from '../common/double-tap';
 import { UtilsService } from '../common/utils.service';
 
 export interface BrowserOptions {
@@ -12,13 +13,17 @@ export interface BrowserOptions {
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
   private readonly utils = inject(UtilsService);
+  private openedAt = -LONGEST_PAUSE;
 
   /** Addresses come from the server, from links and from partners: a script or data address opens nothing. */
   async open({ url }: BrowserOptions): Promise<void> {
     const { protocol, href } = new URL(url, document.baseURI);
-    if (protocol === 'javascript:' || protocol === 'data:') {
+    // The second tap of a double tap would download an invoice again.
+    const isSecondTap = performance.now() - this.openedAt < LONGEST_PAUSE;
+    if (isSecondTap || protocol === 'javascript:' || protocol === 'data:') {
       return;
     }
+    this.openedAt = performance.now();
     if (this.utils.isRealMobileDevice()) {
       const { AppLauncher } = await import('@capacitor/app-launcher');
       await AppLauncher.openUrl({ url: href });
