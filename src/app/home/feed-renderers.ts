@@ -20,7 +20,7 @@ export interface FeedRenderers {
 export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers');
 
 /** The feed, for a card that takes itself out of it. */
-export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'update'>>('feed list');
+export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'updateSaved'>>('feed list');
 
 /** Nothing for a kind that this version of the app does not know. */
 export function rendererOf(

@@ -57,7 +57,7 @@ export class OdBookingReviewCardComponent {
     inject(ReviewsService)
       .reviewSubmittedAction$.pipe(takeUntilDestroyed())
       .subscribe(({ reservationId }) => {
-        list.update((items) => withoutReviewCard(items, reservationId));
+        list.updateSaved((items) => withoutReviewCard(items, reservationId));
       });
   }
 
