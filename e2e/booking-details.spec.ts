@@ -1,3 +1,5 @@
+import type { WebSocketRoute } from '@playwright/test';
+
 import { expect, test } from './journey';
 import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
 
@@ -93,10 +95,16 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   sandbox,
   look,
 }) => {
+  const channels: WebSocketRoute[] = [];
+  await page.routeWebSocket(/socket\.io/, (channel) => {
+    channel.connectToServer();
+    channels.push(channel);
+  });
   const member = await sandbox.seed({ credits: 100, bookings: [{ at: SPACE, inDays: 3 }] });
   await startAsMember(page, member);
   const onHome = page.locator('app-home-feed').getByText('Your upcoming booking');
   await expect(onHome).toBeVisible();
+  await expect.poll(() => channels.length).toBe(1);
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   const card = page.locator('app-bookings-list').getByRole('article');
@@ -122,6 +130,9 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await expect(question).toHaveCount(0);
 
   await cancel.click();
+  // The channel on which Home hears of it breaks off as well.
+  await page.route(/socket\.io/, (route) => route.abort());
+  await channels[0]!.close();
   await sandbox.next({
     method: 'PUT',
     path: '/reservations/app/v2/cancel',

@@ -13,7 +13,12 @@ vi.mock('socket.io-client', () => ({ io }));
 const member = (_id: string) => ({ _id, name: 'Asha', email: '', phone: '' });
 
 describe('SocketService', () => {
-  let channels: { userId: string; push: Listener; disconnect: () => void }[];
+  let channels: {
+    userId: string;
+    push: Listener;
+    breakOff: () => void;
+    disconnect: () => void;
+  }[];
   let service: SocketService;
   let users: UserService;
   const cards = vi.fn();
@@ -22,10 +27,17 @@ describe('SocketService', () => {
     channels = [];
     cards.mockClear();
     io.mockReset().mockImplementation((_url: string, { query }: { query: object }) => {
+      const listeners: Record<string, Listener & (() => void)> = {};
       const disconnect = vi.fn();
+      channels.push({
+        userId: Object.keys(query).join(),
+        push: (message) => listeners['socket:reservationCarousal']?.(message),
+        breakOff: () => listeners['disconnect']?.(),
+        disconnect,
+      });
       return {
-        on: (_event: string, push: Listener) => {
-          channels.push({ userId: Object.keys(query).join(), push, disconnect });
+        on: (event: string, listener: Listener & (() => void)) => {
+          listeners[event] = listener;
         },
         disconnect,
       };
@@ -49,6 +61,11 @@ describe('SocketService', () => {
     expect(cards).not.toHaveBeenCalled();
     channel?.push({ success: true, data });
     expect(cards).toHaveBeenCalledExactlyOnceWith(data);
+
+    expect(service.hasBrokenOff()).toBe(false);
+    channel?.breakOff();
+    expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, false]);
+    expect(cards).toHaveBeenCalledOnce();
 
     service.disconnectSocket();
     expect(channel?.disconnect).toHaveBeenCalledTimes(1);

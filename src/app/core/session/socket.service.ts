@@ -28,6 +28,7 @@ export class SocketService {
   /** Reservation cards as the server pushes them. */
   readonly reservationCards = this.cards.asObservable();
   private channel = Subscription.EMPTY;
+  private isBehind = false;
 
   initializeSocket(): void {
     this.disconnectSocket();
@@ -47,8 +48,19 @@ export class SocketService {
         }),
       )
       .subscribe((card) => {
-        this.cards.next(card);
+        if (card) {
+          this.cards.next(card);
+        } else {
+          this.isBehind = true;
+        }
       });
+  }
+
+  /** Whether the channel has broken off since this was last asked: cards pushed meanwhile are lost. */
+  hasBrokenOff(): boolean {
+    const { isBehind } = this;
+    this.isBehind = false;
+    return isBehind;
   }
 
   disconnectSocket(): void {
@@ -56,18 +68,21 @@ export class SocketService {
   }
 }
 
-/** Connected for as long as somebody listens. */
-function reservationCards(userId: string): Observable<ReservationCarousel> {
+/** Connected for as long as somebody listens; nothing comes when the connection breaks off. */
+function reservationCards(userId: string): Observable<ReservationCarousel | null> {
   return from(import('socket.io-client')).pipe(
     switchMap(
       ({ io }) =>
-        new Observable<ReservationCarousel>((listener) => {
+        new Observable<ReservationCarousel | null>((listener) => {
           // The server reads the member from the name of the parameter.
           const socket = io(environment.baseUrl, { query: { [userId]: '' } });
           socket.on('socket:reservationCarousal', (message: ReservationCarouselMessage) => {
             if (message.success) {
               listener.next(message.data);
             }
+          });
+          socket.on('disconnect', () => {
+            listener.next(null);
           });
           return () => {
             socket.disconnect();

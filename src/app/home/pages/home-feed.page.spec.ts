@@ -44,7 +44,10 @@ describe('Home', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: SocketService, useValue: { reservationCards: pushed } },
+        {
+          provide: SocketService,
+          useValue: { reservationCards: pushed, hasBrokenOff: () => false },
+        },
         { provide: HomeFeedService, useValue: { getHomeFeedData } },
         {
           provide: SelectedLocationService,

@@ -23,6 +23,7 @@ import { AvatarShape, ButtonExpand, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
+import { SocketService } from '../../core/session/socket.service';
 import { UserService } from '../../core/session/user.service';
 import { FirstScreenService } from '../../core/common/first-screen.service';
 import { placeTime } from '../../core/common/place-time';
@@ -115,6 +116,7 @@ export default class HomeFeedComponent {
     const heartsElsewhere = inject(WorkspaceShortlistService)
       .getWorkspaceShortlistStatusUpdateSub()
       .pipe(filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED));
+    const socket = inject(SocketService);
     whenShown(
       () =>
         this.location() && [
@@ -135,7 +137,8 @@ export default class HomeFeedComponent {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
-        onReturn: () => this.feed.state() !== ListState.CONTENT,
+        // A booking may have changed while nobody could tell.
+        onReturn: () => socket.hasBrokenOff() || this.feed.state() !== ListState.CONTENT,
       },
     );
     const firstScreen = inject(FirstScreenService);
