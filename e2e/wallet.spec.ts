@@ -123,17 +123,13 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await recharge.getByRole('button', { name: 'Get 2,500 credits' }).click();
   await expect(price).toContainText('2,500');
   // Until the order opens, a hurried finger may reach another plan.
-  let open: () => void = () => undefined;
-  const hasTapped = new Promise<void>((resolve) => {
-    open = resolve;
-  });
-  await page.route('**/*.js', async (route) => {
-    await hasTapped;
-    await route.continue();
-  });
-  await recharge.getByRole('button', { name: 'Proceed to Payment' }).click();
-  await recharge.getByRole('button', { name: 'Get 500 credits' }).click({ force: true });
-  open();
+  const other = await recharge.getByRole('button', { name: 'Get 500 credits' }).elementHandle();
+  await recharge
+    .getByRole('button', { name: 'Proceed to Payment' })
+    .evaluate((proceed: HTMLElement, plan) => {
+      proceed.click();
+      (plan as HTMLElement).click();
+    }, other);
   await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
   await pressPhoneBack(page);
   await expect(page.locator('app-checkout-summary')).toHaveCount(0);
