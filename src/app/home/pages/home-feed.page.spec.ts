@@ -200,9 +200,9 @@ describe('Home', () => {
     expect(asked).toHaveLength(1);
   });
 
-  it('keeps the feed when a refresh fails, and says so', async () => {
+  it('keeps the feed when a refresh fails, says so, and asks again at the next return', async () => {
     location.next(pune);
-    const { requests, answer, headings, settle } = await open();
+    const { enter, leave, requests, answer, headings, settle } = await open();
     await requests(1);
     await answer(0, 'Pune');
     TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
@@ -211,5 +211,16 @@ describe('Home', () => {
     await settle();
     expect(headings()).toEqual(['Pune']);
     expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('wifi/4G'));
+    leave();
+    await settle();
+    enter();
+    await requests(3);
+    await answer(2, 'Pune today');
+    leave();
+    await settle();
+    enter();
+    await settle();
+    expect(headings()).toEqual(['Pune today']);
+    expect(asked).toHaveLength(3);
   });
 });

@@ -137,8 +137,11 @@ export default class HomeFeedComponent {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
-        // A booking may have changed while nobody could tell.
-        onReturn: () => socket.hasBrokenOff() || this.feed.state() !== ListState.CONTENT,
+        // A booking may have changed while nobody could tell, and asking then may have failed.
+        onReturn: () =>
+          socket.hasBrokenOff() ||
+          this.feed.failedStatus() !== null ||
+          this.feed.state() !== ListState.CONTENT,
       },
     );
     const firstScreen = inject(FirstScreenService);
