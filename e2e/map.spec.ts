@@ -88,6 +88,13 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: 'Show the map' }).click();
   await expect.poll(() => markers).not.toEqual(desks);
+  // It is still there after a look at another page.
+  await page.getByRole('button', { name: 'Search for meeting rooms' }).click();
+  await expect(page.getByRole('searchbox')).toBeFocused();
+  await phone.back();
+  await expect(page.getByRole('searchbox')).toHaveCount(0);
+  await page.locator('app-meeting-room-list article').nth(1).click();
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.addMarker')).toBe(2);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => markers).toEqual(desks);
   await page.getByRole('button', { name: 'Show the list' }).click();

@@ -95,7 +95,9 @@ export class PhoneMapComponent {
     });
     const document = inject(DOCUMENT);
     const takeBack = ({ target }: Event) => {
-      if (!this.map && (target as Element).contains(this.element().nativeElement)) {
+      const { nativeElement: element } = this.element();
+      // All tabs come back together, and those out of sight have no size.
+      if (!this.map && (target as Element).contains(element) && element.clientWidth) {
         this.returns.update((count) => count + 1);
       }
     };
