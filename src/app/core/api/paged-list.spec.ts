@@ -168,10 +168,12 @@ describe('PagedList', () => {
     list.loadMore();
     answer(['b']);
     expect(list.items()).toEqual(['a', 'b']);
+    expect(list.isOutdated).toBe(true);
 
     list.refresh();
     answer(['new'], true);
     expect(list.items()).toEqual(['new']);
+    expect(list.isOutdated).toBe(false);
     list.loadMore();
     expect(asked().at(-1)).toBe('pune 2');
   });

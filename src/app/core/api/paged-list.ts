@@ -72,6 +72,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   readonly items: Signal<readonly Item[]>;
   readonly areHeavy: boolean;
+  /** Reading it again failed, and further pages that came since do not make up for that. */
+  isOutdated = false;
   /** Of a page that did not come: 0 without a connection, null when the server refused it. */
   readonly failedStatus = computed(() => failedStatusOf(this.failed()?.cause));
   readonly state = computed<ListState>(() => {
@@ -167,7 +169,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       )
       .subscribe({
         error: (cause: unknown) => {
-          this.failed.set({ pageNo: this.loadingPageNo(), cause });
+          const pageNo = this.loadingPageNo();
+          this.isOutdated ||= pageNo === 1;
+          this.failed.set({ pageNo, cause });
         },
       });
   }
@@ -181,6 +185,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       first((page) => page !== null),
       map(({ items = [], next }) => ({ items, next })),
       tap(({ items, next }) => {
+        this.isOutdated &&= pageNo > 1;
         this.loaded.update((earlier) => (pageNo === 1 ? items : [...earlier, ...items]));
         this.nextPageNo.set(typeof next === 'number' ? next : next ? pageNo + 1 : 0);
       }),

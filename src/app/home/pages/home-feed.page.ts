@@ -139,9 +139,7 @@ export default class HomeFeedComponent {
         },
         // A booking may have changed while nobody could tell, and asking then may have failed.
         onReturn: () =>
-          socket.hasBrokenOff() ||
-          this.feed.failedStatus() !== null ||
-          this.feed.state() !== ListState.CONTENT,
+          socket.hasBrokenOff() || this.feed.isOutdated || this.feed.state() !== ListState.CONTENT,
       },
     );
     const firstScreen = inject(FirstScreenService);
