@@ -36,6 +36,7 @@ describe('The cart of a recharge', () => {
               { item }: { item: { from: { units: number }; to: { units: number } } },
             ) => ask(`${id} ${item.from.units} to ${item.to.units}`),
             getBestCouponInfo: () => ask('coupon'),
+            getCart: (id: string) => ask(`read ${id}`),
           },
         },
       ],
@@ -110,6 +111,22 @@ describe('The cart of a recharge', () => {
     expect(cart.cart()?.credits).toBe(1000);
     expect(presentToast).not.toHaveBeenCalled();
   });
+
+  it.each([
+    ['CART_NOT_FOUND', 'create 500', undefined],
+    [undefined, 'read c1', 500],
+  ])(
+    'back from an order that answers %s, the last call is "%s"',
+    async (code, lastCall, priceOf) => {
+      cart.choose(500);
+      await answer(priced(500));
+      await answer({ success: false });
+      void cart.renew();
+      await fail(code);
+      expect([calls().at(-1), cart.cart()?.credits]).toEqual([lastCall, priceOf]);
+      expect(cart.addedCredits()).toBe(500);
+    },
+  );
 
   it.each([
     [true, 2000, 'create 2000'],

@@ -82,6 +82,17 @@ export class RechargeCart {
     this.offered.set(false);
   }
 
+  /** Back from the order, which may have expired there: the same choice goes into a new one. */
+  async renew(): Promise<void> {
+    const { id } = this;
+    const isGone = id && isCartGone(await answerOf(this.payments.getCart(id)));
+    // A choice made meanwhile finds out by itself.
+    if (isGone && this.id === id && !this.isFollowing) {
+      this.id = undefined;
+      this.choose(this.chosen());
+    }
+  }
+
   /** Another choice on the way to the payment would change the order behind the price that is read there. */
   async checkOut(queryParams?: Params): Promise<void> {
     await this.screen.during(

@@ -108,6 +108,10 @@ export default class TavloWalletRechargeComponent {
     });
   }
 
+  ionViewWillEnter(): void {
+    void this.recharge.renew();
+  }
+
   protected handlePlanSelection(credits: number): void {
     if (credits !== this.recharge.addedCredits()) {
       this.recharge.choose(credits);
