@@ -97,8 +97,19 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await expect.poll(() => phone.count('CapacitorGoogleMaps.addMarker')).toBe(2);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => markers).toEqual(desks);
+
+  // A map left while it was being made does not take the place of the one in sight.
+  const made = () => phone.count('CapacitorGoogleMaps.create');
+  const removed = () => phone.count('CapacitorGoogleMaps.destroy');
+  phone.answer('CapacitorGoogleMaps.create', () => new Promise((done) => setTimeout(done, 500)));
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await expect.poll(made).toBe(4);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect.poll(made).toBe(5);
+  await page.waitForTimeout(1500);
+  expect(removed()).toBe(4);
   await page.getByRole('button', { name: 'Show the list' }).click();
-  await expect.poll(() => phone.count('CapacitorGoogleMaps.destroy')).toBe(3);
+  await expect.poll(removed).toBe(5);
 });
 
 async function openMap(page: Page): Promise<void> {

@@ -35,8 +35,10 @@ const DEFAULT = {
   iconSize: { height: 24, width: 20 },
 };
 
-/** The phone has one map for all pages: whoever opens it takes it from the page before. */
-let takeFromOther: () => Promise<void> = () => Promise.resolve();
+/** The phone has one map for all pages: whoever is entered takes it from the page before. */
+let takeFromOther = (): void => undefined;
+/** Each change waits for the one before, or markers would be left behind. */
+let changes = Promise.resolve();
 
 /** The phone's own map. On Android it lies under the web view, which must be clear above it. */
 @Component({
@@ -70,9 +72,8 @@ export class PhoneMapComponent {
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('map');
   private readonly errorTracking = inject(ErrorTrackingService);
 
+  private isOurs = false;
   private map?: Promise<GoogleMap>;
-  /** Each change waits for the one before, or markers would be left behind. */
-  private changes = Promise.resolve();
   private markers: { id: string; pin: MapPin }[] = [];
   private selectedIndex = 0;
   private zoom = ZOOM;
@@ -83,6 +84,7 @@ export class PhoneMapComponent {
   private readonly returns = signal(0);
 
   constructor() {
+    this.take();
     afterRenderEffect(() => {
       this.returns();
       const pins = this.pins();
@@ -97,47 +99,55 @@ export class PhoneMapComponent {
     const takeBack = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
       // All tabs come back together, and those out of sight have no size.
-      if (!this.map && (target as Element).contains(element) && element.clientWidth) {
+      if (!this.isOurs && (target as Element).contains(element) && element.clientWidth) {
+        this.take();
         this.returns.update((count) => count + 1);
       }
     };
     document.addEventListener('ionViewDidEnter', takeBack, { capture: true });
     inject(DestroyRef).onDestroy(() => {
       document.removeEventListener('ionViewDidEnter', takeBack, { capture: true });
-      this.changes = this.changes.then(() => this.letGo());
+      this.letGo();
+    });
+  }
+
+  private take(): void {
+    takeFromOther();
+    takeFromOther = () => {
+      this.letGo();
+    };
+    this.isOurs = true;
+  }
+
+  private letGo(): void {
+    if (!this.isOurs) {
+      return;
+    }
+    this.isOurs = false;
+    this.queue(async () => {
+      const { map } = this;
+      this.map = undefined;
+      this.middle = undefined;
+      this.markers = [];
+      await (await map)?.destroy();
     });
   }
 
   private change(step: (map: GoogleMap) => Promise<void>): void {
-    this.changes = this.changes
-      .then(async () => {
+    this.queue(async () => {
+      if (this.isOurs) {
         await step(await (this.map ??= this.open()));
-      })
-      .catch((failure: unknown) => {
-        this.report(failure);
-      });
+      }
+    });
   }
 
-  private async letGo(): Promise<void> {
-    const { map } = this;
-    this.map = undefined;
-    this.middle = undefined;
-    this.markers = [];
-    try {
-      await (await map)?.destroy();
-    } catch (failure) {
-      this.report(failure);
-    }
-  }
-
-  private report(failure: unknown): void {
-    this.errorTracking.debugError('The map could not be changed', { failure });
+  private queue(step: () => Promise<void>): void {
+    changes = changes.then(step).catch((failure: unknown) => {
+      this.errorTracking.debugError('The map could not be changed', { failure });
+    });
   }
 
   private async open(): Promise<GoogleMap> {
-    const take = takeFromOther;
-    takeFromOther = () => this.letGo();
-    await take();
     const { GoogleMap } = await import('@capacitor/google-maps');
     const map = await GoogleMap.create({
       id: 'cap-mp',
