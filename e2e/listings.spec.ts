@@ -141,7 +141,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await expect(page.getByRole('button', { name: /^Date & Duration/ })).toBeVisible();
 
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.locator('app-tavlo-list').getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('button', { name: 'Retry' }).click();
   await page.getByRole('button', { name: 'Price' }).last().click();
   await page.getByRole('radio', { name: 'Up to 300 credits' }).click();

@@ -4,6 +4,7 @@ import {
   bookedCards,
   enterCode,
   expectHome,
+  openByPush,
   signIn,
   startAsGuest,
   startAsMember,
@@ -138,6 +139,15 @@ test('A sign-in asked for by a sheet that still opens can be used', async ({ pag
   await signIn(page, member);
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeVisible();
+
+  // Refused, this one closes again while it still opens.
+  await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
+  const terms = page.getByRole('button', { name: 'Terms & Conditions' });
+  await expect(terms).toBeVisible();
+  await sandbox.next({ path: '/statictemplate/app/v2/*', status: 403 });
+  await terms.click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page.getByRole('textbox', { name: 'Gift Voucher Number' })).toBeVisible();
 });
 
 async function expectToast(page: Page, text: string | RegExp): Promise<void> {

@@ -21,10 +21,11 @@ export async function openLoginModal(injector: Injector, config: LoginModalConfi
 }
 
 async function show(injector: Injector, config: LoginModalConfig): Promise<void> {
+  // The framework holds the focus in the last one of the document, which this has to be.
+  await openingOverlays();
   const modals = modalController(injector);
   const modal = await modals.create({ component: LoginModalComponent, componentProps: { config } });
   const closed = modal.onDidDismiss();
-  await openingOverlays();
   await modal.present();
   await closed;
 }

@@ -1,3 +1,6 @@
+/** In milliseconds; one that is taken away early may never open. */
+const LONGEST_OPENING = 2000;
+
 let opening: Promise<unknown> = Promise.resolve();
 
 /** Two overlays that open at the same moment fight for the focus without end. */
@@ -6,7 +9,10 @@ export function announceOpening(opened: Promise<unknown>): void {
 }
 
 export async function openingOverlays(): Promise<void> {
-  await opening;
+  const patience = new Promise((resolve) => {
+    setTimeout(resolve, LONGEST_OPENING);
+  });
+  await Promise.race([opening, patience]);
 }
 
 /** They lie over all pages, also over the one to come. Only a prompt that nobody may wave away stays. */

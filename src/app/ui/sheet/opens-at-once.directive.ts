@@ -20,19 +20,23 @@ export class OpensAtOnceDirective {
 
   constructor() {
     const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => undefined);
+    const destroyRef = inject(DestroyRef);
     announceOpening(
-      new Promise((resolve) => {
-        this.modal.addEventListener('didPresent', resolve, { once: true });
-        inject(DestroyRef).onDestroy(() => {
-          resolve(null);
+      new Promise<unknown>((resolve) => {
+        // Whose screen has gone meanwhile opens all the same, and then closes.
+        this.modal.addEventListener('didPresent', (event) => {
+          if (!destroyRef.destroyed) {
+            resolve(event);
+          }
         });
+        this.modal.addEventListener('didDismiss', resolve);
       }),
     );
     // A page that is covered by then is not redrawn, and keeps a modal that has gone.
     this.modal.addEventListener('didDismiss', () => {
       back.unsubscribe();
     });
-    inject(DestroyRef).onDestroy(() => {
+    destroyRef.onDestroy(() => {
       back.unsubscribe();
       void this.close();
     });
