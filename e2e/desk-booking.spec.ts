@@ -249,6 +249,12 @@ test('A session that ends while booking asks to sign in and says nothing else', 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await signIn(page, member);
   await expectHome(page);
+
+  await chooseRupees(page, 1);
+  await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', status: 401 });
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  await signIn(page, member);
+  await expectHome(page);
 });
 
 test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {

@@ -135,6 +135,16 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual(SETTLED);
   });
 
+  it('takes nothing when the session ends on the way to the sheet', async () => {
+    obstacle.mockImplementation(() => {
+      TestBed.inject(UserService).setUser(null);
+      return null;
+    });
+    expect(await service.pay(CART)).toBeNull();
+    expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
+    expect(phone.size).toBe(0);
+  });
+
   it('takes one payment at a time', async () => {
     gateway.paymentGatewayCheckout.mockReturnValue(NEVER);
     void service.pay(CART);

@@ -67,6 +67,7 @@ export class CartPaymentService {
     if (!(await this.earlier.isWayFree())) {
       return null;
     }
+    const payer = this.users.getUserValue()?._id;
     const [obstacle, reply] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
       // Side by side: there hardly ever is an obstacle, and nobody waits for that.
@@ -75,6 +76,10 @@ export class CartPaymentService {
         answerTo(this.payments.initiateCartCheckout(cart._id)),
       ]),
     );
+    if (payer !== this.users.getUserValue()?._id) {
+      // The session has ended, and the member is asked to sign in.
+      return null;
+    }
     if (obstacle) {
       return { type: 'SETTLED', outcome: obstacle };
     }

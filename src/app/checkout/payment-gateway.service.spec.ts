@@ -62,6 +62,12 @@ describe('the payment gateway', () => {
     await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: 'No money' });
   });
 
+  it('waits for nobody who is signed out by now', async () => {
+    TestBed.inject(UserService).setUser(null);
+    expect(await pay(1)).toBe('closed');
+    expect(openPhoneSheet).not.toHaveBeenCalled();
+  });
+
   it('reports a failure that nobody can read, and still tells the member', async () => {
     openPhoneSheet.mockRejectedValue({ code: 'boom' });
     await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: TEXT });

@@ -39,11 +39,11 @@ export class PaymentGatewayService {
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly injector = inject(Injector);
 
-  /** Ends without a value when the member closed the sheet. */
+  /** Ends without a value when the member closed the sheet, or is signed out by now. */
   paymentGatewayCheckout(request: GatewayCheckoutRequest): Observable<GatewayPaymentResult> {
     return this.users.getUser().pipe(
-      filter((user) => user !== null),
       take(1),
+      filter((user) => user !== null),
       map((user) => this.optionsFor(request, user)),
       switchMap((options) => from(this.openSheet(options))),
       catchError((failure: unknown) => {
