@@ -173,8 +173,7 @@ describe('paying a cart', () => {
 
     it('does not take the money again when it was taken all the same', async () => {
       status.mockReturnValue(BOOKED);
-      expect(await service.pay(CART)).toBeNull();
-      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(await service.pay(CART)).toEqual(SETTLED);
       expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
     });
 
@@ -248,6 +247,26 @@ describe('paying a cart', () => {
     it('comes before a new payment, which may be for the same desk', async () => {
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
       expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(sheets()).toBe(1);
+    });
+
+    it('counts as the new payment when that is for the same thing', async () => {
+      expect(await service.pay({ ...CART, _id: 'next' })).toEqual(SETTLED);
+      expect(news.tellLate).not.toHaveBeenCalled();
+      expect(sheets()).toBe(1);
+    });
+
+    it('comes before a new payment also when the app is just completing it', async () => {
+      const completion = new Subject();
+      payments.completeCartCheckout.mockReturnValueOnce(completion);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(payments.completeCartCheckout).toHaveBeenCalled();
+      });
+      const next = service.pay(cartWith('next'));
+      completion.next({ success: true });
+      expect(await next).toBeNull();
+      expect(news.tellLate).toHaveBeenCalledTimes(1);
       expect(sheets()).toBe(1);
     });
 

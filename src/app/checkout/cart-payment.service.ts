@@ -64,7 +64,13 @@ export class CartPaymentService {
     if (taken) {
       return this.settle(taken);
     }
-    if (!(await this.earlier.isWayFree())) {
+    const [item] = cart.cartConfig.items;
+    const earlier = await this.earlier.findInTheWay();
+    if (earlier && isSameThing(earlier.payment.item, item)) {
+      return earlier.settlement;
+    }
+    if (earlier) {
+      await this.earlier.tell(earlier);
       return null;
     }
     const payer = this.users.getUserValue()?._id;
@@ -72,7 +78,7 @@ export class CartPaymentService {
       'Creating Checkout Order. Please Wait...',
       // Side by side: there hardly ever is an obstacle, and nobody waits for that.
       Promise.all([
-        this.findObstacle(cart.cartConfig.items[0]),
+        this.findObstacle(item),
         answerTo(this.payments.initiateCartCheckout(cart._id)),
       ]),
     );
@@ -193,6 +199,11 @@ export class CartPaymentService {
     const { couponCode } = eventPropertiesOf(cart);
     this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
   }
+}
+
+/** Then this order is as good as paid, and the member goes on from it. All recharges have one id. */
+function isSameThing(one: CartItem | undefined, other: CartItem | undefined): boolean {
+  return one?._id === other?._id && one?.credits === other?.credits;
 }
 
 function eventPropertiesOf({ cartConfig }: Cart) {

@@ -22,6 +22,11 @@ const STANDS_IN_THE_WAY_FOR = 30 * 60 * 1000;
 
 const uncovered: Cover = (_, work) => work;
 
+export interface EarlierPayment {
+  payment: TakenPayment;
+  settlement: Settlement;
+}
+
 /** Brings taken payments to their end by itself, and before anything new is paid. */
 @Injectable({ providedIn: 'root' })
 export class EarlierPaymentsService {
@@ -77,39 +82,49 @@ export class EarlierPaymentsService {
   }
 
   /** False when the member has read of an earlier payment instead, which may have been for the same thing. */
-  isWayFree(): Promise<boolean> {
+  async isWayFree(): Promise<boolean> {
+    const earlier = await this.findInTheWay();
+    if (earlier) {
+      await this.tell(earlier);
+    }
+    return !earlier;
+  }
+
+  /** An earlier payment that the member has to hear of before anything new is paid. */
+  findInTheWay(): Promise<EarlierPayment | null> {
     return this.pauseDuring(async () => {
       for (const payment of await this.taken.list()) {
-        if (await this.isInTheWay(payment)) {
-          return false;
+        const settlement = await this.settleFirst(payment);
+        if (settlement) {
+          return { payment, settlement };
         }
       }
-      return true;
+      return null;
     });
   }
 
-  private async isInTheWay(payment: TakenPayment): Promise<boolean> {
+  private async settleFirst(payment: TakenPayment): Promise<Settlement | null> {
     const settlement = await this.settlement.settle(
       payment,
       // Of a sheet that failed or was lost, the member expects no word.
       payment.stage === 'OPENED' ? uncovered : (text, work) => this.global.showWhile(text, work),
     );
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
-    if (settlement.type === 'UNCONFIRMED' && (!settlement.isLost || isOld)) {
-      return false;
-    }
-    await this.tell(payment, settlement);
-    return true;
+    return settlement.type === 'UNCONFIRMED' && (!settlement.isLost || isOld) ? null : settlement;
   }
 
-  private async tell(payment: TakenPayment, settlement: Settlement): Promise<void> {
+  async tell({ payment, settlement }: EarlierPayment): Promise<void> {
     await this.news.untilQuiet();
     if (this.taken.isOwn(payment)) {
       await this.news.tellLate(settlement, payment.amount);
     } else if (settlement.type !== 'SIGNED_OUT') {
       // Whoever paid reads of it in their next session.
-      await this.taken.keep({ ...payment, stage: 'COMPLETED' });
+      await this.keepForLater(payment);
     }
+  }
+
+  private keepForLater(payment: TakenPayment): Promise<void> {
+    return this.taken.keep({ ...payment, stage: 'COMPLETED' });
   }
 
   /** Of a payment that went on while the phone had ended the app. */
@@ -137,9 +152,15 @@ export class EarlierPaymentsService {
         return;
       }
       const settlement = await this.settlement.settle(payment, uncovered);
-      if (settlement.type !== 'UNCONFIRMED' && settlement.type !== 'SIGNED_OUT') {
+      if (settlement.type === 'UNCONFIRMED' || settlement.type === 'SIGNED_OUT') {
+        continue;
+      }
+      if (this.pauses) {
+        // Whoever is about to pay has to read of it first.
+        await this.keepForLater(payment);
+      } else {
         // Not awaited: another message may have to be read first.
-        void this.tell(payment, settlement);
+        void this.tell({ payment, settlement });
       }
     }
   }

@@ -57,7 +57,7 @@ export class PaymentSettlementService {
 
     // The app may have ended, or the answer to an earlier try got lost.
     let outcome = ['OPENED', 'TRIED'].includes(payment.stage) ? await ask(false) : null;
-    if (outcome?.type !== 'SHOWN' && payment.stage === 'OPENED') {
+    if (payment.stage === 'OPENED' && (!outcome || outcome.type === 'REFUSED')) {
       // Without the gateway's word there is nothing to tell the server, and no money to explain to the member.
       return { type: 'UNCONFIRMED', message: PaymentErrorMessages.paymentFail, isLost: false };
     }
@@ -137,16 +137,17 @@ export class PaymentSettlementService {
 
 async function askFor(
   purchase: Purchase | undefined,
-  { item, amount }: TakenPayment,
+  payment: TakenPayment,
   isConfirmed: boolean,
   cover: Cover,
 ): Promise<PurchaseOutcome | null> {
+  const { item, amount } = payment;
   if (!purchase || !item) {
     return isConfirmed
       ? { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) }
       : null;
   }
-  const answer = purchase.getOutcome(item, isConfirmed);
+  const answer = purchase.getOutcome(item, isConfirmed, payment);
   return purchase.waitText ? cover(purchase.waitText, answer) : answer;
 }
 

@@ -4,6 +4,7 @@ import type { Observable } from 'rxjs';
 import type { ProductType } from '../core/constants/product-type';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import type { CartEntityType, CartItem } from './payment.model';
+import type { TakenPayment } from './taken-payments.service';
 
 /** What is bought, as the order summary shows it. */
 export interface PurchasePanel {
@@ -37,7 +38,11 @@ export interface Purchase {
    * Null while nobody can tell. `isConfirmed`: the server has heard of the payment; otherwise only its own
    * word that there is a booking, or why not, counts.
    */
-  getOutcome(item: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null>;
+  getOutcome(
+    item: CartItem,
+    isConfirmed: boolean,
+    payment: TakenPayment,
+  ): Promise<PurchaseOutcome | null>;
   /** What makes a payment pointless: it was paid for elsewhere, or can no longer be had. Null when in doubt. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
 }

@@ -1,14 +1,29 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type Observable, of } from 'rxjs';
 
-import { ProductType } from '../core/constants/product-type';
+import { isCartGone } from '../checkout/cart-gone';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
+import { PaymentService } from '../checkout/payment.service';
+import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
+import type { TakenPayment } from '../checkout/taken-payments.service';
+import { ProductType } from '../core/constants/product-type';
+import { WalletService } from '../core/wallet/wallet.service';
+import { answerOf } from './recharge-cart';
+import { TransactionCategory, TransactionType } from './transaction.model';
+import { TransactionsService } from './transactions.service';
+
+/** Phones' clocks are not exact. */
+const CLOCKS_DIFFER_BY = 10 * 60 * 1000;
 
 /** Credits for the member's own wallet. */
 @Injectable({ providedIn: 'root' })
 export class CreditsPurchase implements Purchase {
+  private readonly payments = inject(PaymentService);
+  private readonly transactions = inject(TransactionsService);
+  private readonly wallets = inject(WalletService);
+
   readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
   readonly product = ProductType.INDIVIDUAL;
   readonly creditsLabel = 'Credits Purchase';
@@ -18,8 +33,36 @@ export class CreditsPurchase implements Purchase {
   }
 
   /** They arrive with the payment. */
-  getOutcome({ credits }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
-    const message = getRechargeSuccessModalConfig(credits ?? 0);
-    return Promise.resolve(isConfirmed ? { type: 'TOLD', message } : null);
+  async getOutcome(
+    { credits = 0 }: CartItem,
+    isConfirmed: boolean,
+    payment: TakenPayment,
+  ): Promise<PurchaseOutcome | null> {
+    return isConfirmed || (await this.haveArrived(credits, payment))
+      ? { type: 'TOLD', message: getRechargeSuccessModalConfig(credits) }
+      : null;
+  }
+
+  /** The gateway may have told the server of a payment that failed on the phone. */
+  private async haveArrived(
+    credits: number,
+    { stage, cartId, takenAt }: TakenPayment,
+  ): Promise<boolean> {
+    // What the phone can prove is simply sent again. An order that is still open was not paid.
+    if (stage !== 'OPENED' || !isCartGone(await answerOf(this.payments.getCart(cartId)))) {
+      return false;
+    }
+    const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
+    const ledger = await answerTo(this.transactions.getTransactionsList(latest));
+    const haveArrived = (ledger?.data?.transactions ?? []).some(
+      ({ transactionType, transactionAmount, timestamp = '' }) =>
+        transactionType === TransactionType.RECHARGE &&
+        transactionAmount?.credits === credits &&
+        Date.parse(timestamp) > takenAt - CLOCKS_DIFFER_BY,
+    );
+    if (haveArrived) {
+      void answerTo(this.wallets.getAccountBalance());
+    }
+    return haveArrived;
   }
 }

@@ -171,6 +171,6 @@ export class RechargeCart {
 }
 
 /** A failed call is an answer too: one that is no good. */
-function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T>> {
+export function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T>> {
   return firstValueFrom(call.pipe(catchError((failure: ApiResponse<T>) => of(failure))));
 }
