@@ -98,6 +98,20 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => markers).toEqual(desks);
 
+  // Its place has no size while another page is scrolled.
+  let width = 0;
+  phone.answer('CapacitorGoogleMaps.onScroll', ({ mapBounds }) => {
+    ({ width } = mapBounds as unknown as { width: number });
+  });
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.locator('app-home-feed')).toBeVisible();
+  width = 390;
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 600);
+  await expect.poll(() => width).toBe(0);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect.poll(() => width).toBe(390);
+
   // A map left while it was being made does not take the place of the one in sight.
   const made = () => phone.count('CapacitorGoogleMaps.create');
   const removed = () => phone.count('CapacitorGoogleMaps.destroy');

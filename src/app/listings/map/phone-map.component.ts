@@ -96,17 +96,24 @@ export class PhoneMapComponent {
       this.change((map) => this.select(map, cardIndex));
     });
     const document = inject(DOCUMENT);
-    const takeBack = ({ target }: Event) => {
+    const enter = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
       // All tabs come back together, and those out of sight have no size.
-      if (!this.isOurs && (target as Element).contains(element) && element.clientWidth) {
+      if (!(target as Element).contains(element) || !element.clientWidth) {
+        return;
+      }
+      if (!this.isOurs) {
         this.take();
         this.returns.update((count) => count + 1);
       }
+      // At every scroll the phone gives the map the size of its place, which is none under another page.
+      this.change(() => {
+        document.dispatchEvent(new Event('scroll', { bubbles: true }));
+      });
     };
-    document.addEventListener('ionViewDidEnter', takeBack, { capture: true });
+    document.addEventListener('ionViewDidEnter', enter, { capture: true });
     inject(DestroyRef).onDestroy(() => {
-      document.removeEventListener('ionViewDidEnter', takeBack, { capture: true });
+      document.removeEventListener('ionViewDidEnter', enter, { capture: true });
       this.letGo();
     });
   }
@@ -133,7 +140,7 @@ export class PhoneMapComponent {
     });
   }
 
-  private change(step: (map: GoogleMap) => Promise<void>): void {
+  private change(step: (map: GoogleMap) => unknown): void {
     this.queue(async () => {
       if (this.isOurs) {
         await step(await (this.map ??= this.open()));
