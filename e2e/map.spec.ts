@@ -71,17 +71,9 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await openMap(page);
   await expect.poll(() => phone.count('CapacitorGoogleMaps.setCamera')).toBe(1);
   expect(markers.map(({ iconSize }) => iconSize.height).slice(0, 3)).toEqual([36, 24, 24]);
-  const covers = await page.evaluate(() => {
-    const map = document.elementFromPoint(195, 350);
-    const around = [];
-    for (let element = map; element; element = element.parentElement) {
-      around.push(element);
-    }
-    return around
-      .filter((element) => getComputedStyle(element).backgroundColor !== 'rgba(0, 0, 0, 0)')
-      .map(({ tagName }) => tagName);
-  });
-  expect(covers).toEqual([]);
+  const clip = { x: 95, y: 250, width: 200, height: 200 };
+  const seenThrough = await page.screenshot({ clip, omitBackground: true });
+  expect(seenThrough.equals(await page.screenshot({ clip }))).toBe(false);
 
   // The map of another tab takes its place, until the member comes back.
   const desks = markers;

@@ -54,8 +54,8 @@ let changes = Promise.resolve();
     }
     body:has(app-phone-map),
     body :has(app-phone-map) {
-      --background: transparent;
-      background: transparent;
+      --background: transparent !important;
+      background: transparent !important;
     }
   `,
 })
