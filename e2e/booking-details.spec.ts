@@ -140,11 +140,20 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
     delay: 1000,
     dropConnection: true,
   });
+  // Nor can the app find out before the connection is back.
+  await sandbox.next({
+    method: 'GET',
+    path: '/reservations/desk/app/v2/*',
+    dropConnection: true,
+  });
   await question.click();
   await expect(question).toHaveCount(0);
   await pressPhoneBack(page);
-  await expect(page.getByText('Check your internet connection')).toBeVisible();
-  await expect(details.getByText('Refunded after cancellation')).toBeVisible();
+  await expect(page.getByText('Check your internet connection').last()).toBeVisible();
+  await expect(async () => {
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(details.getByText('Refunded after cancellation')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await expect(cancel).toHaveCount(0);
   await look('cancelled all the same');
   await details.getByRole('button', { name: 'Back' }).click();

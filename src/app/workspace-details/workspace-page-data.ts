@@ -82,7 +82,7 @@ export class WorkspacePageData {
       () => {
         this.load();
       },
-      { onReturn: this.hasFailed },
+      { hasFailed: this.hasFailed },
     );
   }
 

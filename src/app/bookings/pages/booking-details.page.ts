@@ -179,7 +179,10 @@ export default class BookingsDetailsComponent {
       () => {
         this.load();
       },
-      { changes: changesOf(inject(ReservationService).getBookingListUpdate()) },
+      {
+        changes: changesOf(inject(ReservationService).getBookingListUpdate()),
+        hasFailed: () => this.request.failure() !== null,
+      },
     );
   }
 

@@ -124,7 +124,7 @@ export default class BookingsListComponent {
       () => {
         this.initializeData();
       },
-      { changes: this.countChanges(), onReturn: () => this.list().state() === ListState.FAILED },
+      { changes: this.countChanges(), hasFailed: () => this.list().state() === ListState.FAILED },
     );
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();

@@ -1,21 +1,14 @@
-import {
-  DestroyRef,
-  DOCUMENT,
-  effect,
-  ElementRef,
-  inject,
-  type Signal,
-  signal,
-  untracked,
-} from '@angular/core';
+import { effect, ElementRef, inject, type Signal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map, merge, type Observable } from 'rxjs';
+import { fromEvent, map, merge, type Observable } from 'rxjs';
 
 import { areSame } from '../common/records';
 
 export interface ShownAgain {
   /** What makes the page out of date though its choice is the same, as `changesOf` tells it. */
   changes?: () => unknown;
+  /** Whether the last reading did not work: it is tried again at a return, and when the connection is back. */
+  hasFailed?: () => boolean;
   /** Asked at each return: whether to read again though nothing changed. */
   onReturn?: () => boolean;
   /** Reads the same choice again; without it `load` does. */
@@ -34,10 +27,9 @@ export interface ShownAgain {
 export function whenShown<Choice>(
   getChoice: () => Choice | null | undefined,
   load: (choice: Choice) => void,
-  { changes, onReturn, refresh }: ShownAgain = {},
+  { changes, hasFailed, onReturn, refresh }: ShownAgain = {},
 ): Signal<boolean> {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const document = inject(DOCUMENT);
   const isShown = signal(true);
   let isReturn = false;
   page.addEventListener('ionViewWillEnter', () => {
@@ -49,14 +41,7 @@ export function whenShown<Choice>(
   });
 
   /** A choice may name the day, and the phone may have slept over midnight. */
-  const wakings = signal(0);
-  const wake = () => {
-    wakings.update((count) => count + 1);
-  };
-  document.addEventListener('visibilitychange', wake);
-  inject(DestroyRef).onDestroy(() => {
-    document.removeEventListener('visibilitychange', wake);
-  });
+  const wakings = changesOf(fromEvent(document, 'visibilitychange'), fromEvent(window, 'online'));
 
   let loadedChoice: Choice | undefined;
   let loadedChanges: unknown;
@@ -69,7 +54,8 @@ export function whenShown<Choice>(
     }
     untracked(() => {
       const isOther = !areSame(choice, loadedChoice);
-      const isOutdated = latestChanges !== loadedChanges || (isReturn && onReturn?.());
+      const isOutdated =
+        latestChanges !== loadedChanges || hasFailed?.() || (isReturn && onReturn?.());
       loadedChoice = choice;
       loadedChanges = latestChanges;
       isReturn = false;

@@ -137,9 +137,9 @@ export default class HomeFeedComponent {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
-        // A booking may have changed while nobody could tell, and asking then may have failed.
-        onReturn: () =>
-          socket.hasBrokenOff() || this.feed.isOutdated || this.feed.state() !== ListState.CONTENT,
+        hasFailed: () => this.feed.isOutdated,
+        // A booking may have changed while nobody could tell.
+        onReturn: () => socket.hasBrokenOff() || this.feed.state() !== ListState.CONTENT,
       },
     );
     const firstScreen = inject(FirstScreenService);
