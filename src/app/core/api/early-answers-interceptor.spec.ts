@@ -7,6 +7,7 @@ import { earlyAnswersInterceptor } from './early-answers-interceptor';
 import { askEarly } from './early-calls';
 
 const FEED = { method: 'POST', url: 'https://api.test/feed', body: { city: 'pune' } };
+const EARLY = { success: true, data: 'early' };
 
 let received: unknown[];
 const reply = vi.fn<typeof fetch>();
@@ -39,11 +40,11 @@ function answerAnew(): void {
 }
 
 it('answers the same question of the same session once without a call', async () => {
-  reply.mockResolvedValue(Response.json({ from: 'start' }));
+  reply.mockResolvedValue(Response.json(EARLY));
   askEarly(FEED, 'asha');
   ask();
   await vi.waitFor(() => {
-    expect(received).toEqual([{ from: 'start' }]);
+    expect(received).toEqual([EARLY]);
   });
   ask();
   answerAnew();
@@ -54,7 +55,7 @@ it.each([
   ['place', 'goa', 'asha'],
   ['session', 'pune', 'kabir'],
 ])('asks anew for another %s', (_, city, token) => {
-  reply.mockResolvedValue(Response.json({ from: 'start' }));
+  reply.mockResolvedValue(Response.json(EARLY));
   askEarly(FEED, 'asha');
   ask(city, token);
   answerAnew();
@@ -63,7 +64,8 @@ it.each([
 });
 
 it.each([
-  ['refused', () => Promise.resolve(new Response('{}', { status: 401 }))],
+  ['refused', () => Promise.resolve(Response.json({ success: false }, { status: 401 }))],
+  ['refused with a reason', () => Promise.resolve(Response.json({ success: false, reason: 'No' }))],
   ['lost', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['no JSON', () => Promise.resolve(new Response('<html>'))],
 ])('asks anew when the early call was %s', async (_, answer) => {

@@ -1,5 +1,6 @@
 import { headStart } from '../common/head-start';
 import { apiHeaders } from './api-headers';
+import type { ApiResponse } from './api-response.model';
 
 /** An answer from the start says nothing to a page that opens much later. */
 const LONGEST_USE = 15_000;
@@ -25,7 +26,8 @@ export function askEarly(question: Question, token: string): void {
     headers: body ? { ...headers, 'Content-Type': 'application/json' } : headers,
     body: body ? JSON.stringify(body) : undefined,
   })
-    .then((response) => (response.ok ? (response.json() as Promise<unknown>) : null))
+    .then((response) => response.json() as Promise<ApiResponse>)
+    .then((reply) => (reply.success ? reply : null))
     .catch(() => null);
   const key = keyOf(question, headers['Authorization']);
   answers.set(key, answer);
