@@ -36,6 +36,38 @@ test('A payment that the server has missed is completed by itself and never take
   expect(payments()).toBe(1);
 });
 
+test('Credits that come late are not asked for again by the next booking', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  const addCredits = page.getByRole('button', { name: 'Add Credits in Next Step' });
+  const bookUntilCreditsAreShort = async () => {
+    await pickDesk(page, 1);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await expect(addCredits).toBeVisible();
+  };
+  await bookUntilCreditsAreShort();
+  await addCredits.click();
+  await page.getByRole('button', { name: 'Proceed to Payment' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+  const completion = '**/order/app/transaction/complete';
+  await page.route(completion, (route) => route.abort());
+  await payInSheet(page);
+  await page.getByRole('button', { name: 'Go to home' }).click();
+  await expectHome(page);
+
+  await bookUntilCreditsAreShort();
+  await page.unroute(completion);
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(page.getByText(/Your earlier payment of ₹[\d,.]+ has gone through/)).toBeVisible();
+  await look('the credits have come');
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+});
+
 test('Nobody leaves a change on its way, and the price that was read is paid', async ({
   page,
   look,

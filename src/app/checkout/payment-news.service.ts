@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 
 import { GlobalService } from '../core/common/global.service';
+import { UtilsService } from '../core/common/utils.service';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import {
@@ -23,6 +25,10 @@ export class PaymentNewsService {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly utils = inject(UtilsService);
+  /** Credits of an earlier payment are there, and the member has read of it. */
+  readonly creditsCame$ = new Subject<void>();
 
   /** To the member who has just paid; `goOn` leads to where they came from. */
   async tell(settlement: Settlement, goOn: () => void): Promise<void> {
@@ -61,15 +67,23 @@ export class PaymentNewsService {
 
   /** To a member who is doing something else by now: no page moves without a tap. */
   async tellLate(settlement: Settlement, amount: number): Promise<void> {
-    if (settlement.type !== 'SETTLED' || settlement.outcome.type !== 'SHOWN') {
+    if (settlement.type !== 'SETTLED' || settlement.outcome.type === 'REFUSED') {
       await this.tell(settlement, () => undefined);
+      return;
+    }
+    const rupees = this.global.getCurrency(amount, '1.2-2');
+    if (settlement.outcome.type === 'TOLD') {
+      const instruction = `Your earlier payment of ${rupees} has gone through.`;
+      this.open({ ...settlement.outcome.message, instruction }, () => {
+        this.goOnWithCredits();
+      });
       return;
     }
     const { page } = settlement.outcome;
     this.statusModal.setAndOpen({
       config: {
         heading: 'Booking Confirmed!',
-        description: `Your payment of ${this.global.getCurrency(amount, '1.2-2')} has gone through.`,
+        description: `Your payment of ${rupees} has gone through.`,
         buttonConfigs: [{ label: 'View Booking' }],
         allowOverlayDismiss: true,
       },
@@ -79,6 +93,15 @@ export class PaymentNewsService {
         }
       },
     });
+  }
+
+  /** A booking that waits for credits need not ask for them again. */
+  private goOnWithCredits(): void {
+    this.creditsCame$.next();
+    const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
+    if (booking) {
+      void this.utils.navigateToRedirectUrlWithFallback(booking);
+    }
   }
 
   private open(config: GenericStatusModalConfig, goOn: () => void): void {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -31,6 +32,7 @@ import {
 } from '../components/payment-mode-selector-input.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { EarlierPaymentsService } from '../earlier-payments.service';
+import { PaymentNewsService } from '../payment-news.service';
 import type { PaymentSummary } from '../payment-summary.model';
 import { answerTo } from '../payment-settlement.service';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
@@ -104,6 +106,14 @@ export default class SelectPaymentModeComponent {
       disabled: action === PayAction.NOT_COVERED,
     });
   });
+
+  constructor() {
+    inject(PaymentNewsService)
+      .creditsCame$.pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.ionViewWillEnter();
+      });
+  }
 
   /** Also back from the order summary, with the choice as it was. */
   ionViewWillEnter(): void {

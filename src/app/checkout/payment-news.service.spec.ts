@@ -1,0 +1,30 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, UrlSerializer } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { expect, it, vi } from 'vitest';
+
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import { PaymentNewsService } from './payment-news.service';
+
+it.each([
+  ['/checkout/c/summary?redirectUrl=%252Fbooking%252Fb', [['/booking/b']]],
+  ['/checkout/c/summary', []],
+])('credits that come late lead from %s to %j', async (url, pages) => {
+  const navigateForward = vi.fn().mockResolvedValue(true);
+  const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Router, useValue: { url, parseUrl } },
+      { provide: NavController, useValue: { navigateForward } },
+    ],
+  });
+  const modal = TestBed.inject(GenericStatusModalService);
+  const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
+  await TestBed.inject(PaymentNewsService).tellLate(
+    { type: 'SETTLED', outcome: { type: 'TOLD', message } },
+    823.05,
+  );
+  expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
+  modal.didDismiss$.next({});
+  expect(navigateForward.mock.calls).toEqual(pages);
+});
