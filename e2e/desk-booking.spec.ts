@@ -199,6 +199,10 @@ test('A connection lost after the payment never asks for the money again', async
   const member = await sandbox.seed({ credits: 0 });
   const payments = countCalls(page, /\/initiate$/);
   await startAsMember(page, member);
+  // A list that is there already must show the booking, too.
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+  await page.getByRole('button', { name: 'Home' }).click();
   await chooseRupees(page);
   await page.getByRole('button', { name: 'Proceed to pay' }).click();
   const pay = page.getByRole('button', { name: 'Pay', exact: true });

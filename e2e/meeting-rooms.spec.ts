@@ -120,6 +120,9 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  // A list that is there already must show the booking, too.
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await openRooms(page);
   await tapHours(page, '3:00 PM');
   await sandbox.takeRoom({ ...SPACE, inDays: 1, slot: [900, 960] });

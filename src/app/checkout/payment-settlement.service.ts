@@ -80,6 +80,7 @@ export class PaymentSettlementService {
     // From here on the member knows, or is told where to look.
     await this.taken.drop(payment);
     await this.taken.dropOpened(payment.item?._id);
+    purchase?.onSettled?.();
     if (!outcome || outcome.type === 'REFUSED') {
       this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
     }

@@ -77,6 +77,10 @@ export class DeskPurchase implements Purchase {
     };
   }
 
+  onSettled(): void {
+    this.reservations.setBookingListUpdate(true);
+  }
+
   /** An error is none: it tells of an earlier payment, and the dates may have changed since. */
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));

@@ -21,7 +21,7 @@ describe('A booking paid from the wallet', () => {
   const desks = { confirmDeskBooking: () => answer };
   const failures = { handleDeskReservationError: vi.fn() };
   const analytics = { trackBookingSuccess: vi.fn(), track: vi.fn() };
-  const reservations = { postReservationConfirmation: vi.fn() };
+  const reservations = { postReservationConfirmation: vi.fn(), setBookingListUpdate: vi.fn() };
 
   const confirm = () => {
     const listener = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
@@ -102,5 +102,6 @@ describe('A booking paid from the wallet', () => {
     expect(failures.handleDeskReservationError.mock.lastCall?.[0]).toEqual({
       errorCode: 'CONFIRM_API_HTTP_ERROR',
     });
+    expect(reservations.setBookingListUpdate, 'where the member looks').toHaveBeenCalledOnce();
   });
 });

@@ -68,6 +68,10 @@ export class MeetingRoomPurchase implements Purchase {
     return { type: 'SHOWN', page: successPathOf(_id) };
   }
 
+  onSettled(): void {
+    this.reservations.setBookingListUpdate(true);
+  }
+
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const reply = await this.ask(_id);
     const { error } = reply?.data ?? {};
