@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+} from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
@@ -32,6 +39,7 @@ export class ShareDetailsComponent {
   private readonly reservations = inject(ReservationService);
   private readonly sheet = inject(AppShareService);
   private readonly global = inject(GlobalService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly button = computed<ButtonConfig>(() => ({
     label: 'Share Booking Details with Guests',
@@ -52,7 +60,8 @@ export class ShareDetailsComponent {
         .getBookingSuccessShareContent(product, bookingSuccessId ?? '')
         .pipe(catchError(() => of(null))),
     );
-    if (isExpiredSession(reply)) {
+    // The phone's sheet does not lie over the page to which the member has gone on.
+    if (isExpiredSession(reply) || this.destroyRef.destroyed) {
       return;
     }
     const text = reply?.success && reply.data?.shareInfo?.data?.message;
