@@ -116,25 +116,27 @@ describe('The bookings', () => {
     ]);
   });
 
-  it('load again once when they changed while another page was shown', async () => {
+  it('load again once, the upcoming ones first, when they changed while another page was shown', async () => {
     signIn('asha');
-    const { enter, leave, settle, answer } = await open();
+    const { enter, leave, settle, tap, answer } = await open();
     await answer(asked[0], 'a');
+    await tap('Others');
+    await answer(asked[1], 'b');
     leave();
     await settle();
     listChanged.next(true);
     listChanged.next(true);
     await settle();
-    expect(asked).toHaveLength(1);
+    expect(asked).toHaveLength(2);
     enter();
     await settle();
-    expect(asked).toHaveLength(2);
-    await answer(asked[1], 'a');
+    expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
+    await answer(asked[2], 'a');
     leave();
     await settle();
     enter();
     await settle();
-    expect(asked).toHaveLength(2);
+    expect(asked).toHaveLength(3);
   });
 
   it('stay as they are when the same account is told again', async () => {

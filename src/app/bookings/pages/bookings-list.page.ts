@@ -84,6 +84,7 @@ export default class BookingsListComponent {
   private readonly pages = inject(NavController);
   private readonly users = inject(UserService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
+  private readonly isShown: Signal<boolean>;
 
   protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
 
@@ -118,7 +119,7 @@ export default class BookingsListComponent {
   };
 
   constructor() {
-    whenShown(
+    this.isShown = whenShown(
       // "Tomorrow" is another day after midnight.
       () => (this.isAnonymous() ? null : placeTime().toDateString()),
       () => {
@@ -182,20 +183,29 @@ export default class BookingsListComponent {
 
   /** Another member or account has other bookings, and other screens make and cancel them. */
   private countChanges(): Signal<number> {
+    const beginAnew = () => {
+      this.selectedTab.set(BookingListTab.UPCOMING);
+      this.selectedProducts.set(ALL_PRODUCTS);
+    };
     const signedIn = this.users.getUser().pipe(
       map((user) => user?._id),
       distinctUntilChanged(),
       filter(Boolean),
+      tap(beginAnew),
+    );
+    const changed = this.reservations.getBookingListUpdate().pipe(
       tap(() => {
-        this.selectedTab.set(BookingListTab.UPCOMING);
-        this.selectedProducts.set(ALL_PRODUCTS);
+        // Whoever comes to look for a new booking finds it.
+        if (!this.isShown()) {
+          beginAnew();
+        }
       }),
     );
     return changesOf(
       signedIn,
       // It is told again with each look at a payment.
       this.users.getDefaultAccount().pipe(distinctUntilChanged()),
-      this.reservations.getBookingListUpdate(),
+      changed,
     );
   }
 
