@@ -2,14 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 
 import { OrderedCart } from './ordered-cart';
 
-it.each([
-  ['CART_NOT_FOUND', true],
-  ['BUSY', false],
-])('read again after a payment that did not begin, with %s', async (errorCode, isGone) => {
+beforeEach(() => {
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [
@@ -19,6 +16,12 @@ it.each([
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
     ],
   });
+});
+
+it.each([
+  ['CART_NOT_FOUND', true],
+  ['BUSY', false],
+])('read again after a payment that did not begin, with %s', async (errorCode, isGone) => {
   const cart = TestBed.inject(OrderedCart);
   const reading = cart.readAnew();
   TestBed.inject(HttpTestingController)
@@ -26,4 +29,25 @@ it.each([
     .flush({ success: false, errors: [{ errorCode }] }, { status: 404, statusText: 'gone' });
   expect(await reading).toBe(false);
   expect(cart.isGone()).toBe(isGone);
+});
+
+it('takes a member for one without GST details only while the latest word says so', async () => {
+  const cart = TestBed.inject(OrderedCart);
+  const http = TestBed.inject(HttpTestingController);
+  const load = () => {
+    cart.load(() => undefined);
+  };
+  const answer = (path: string, data: object) => {
+    http.expectOne(({ url }) => url.endsWith(path)).flush({ success: true, data });
+  };
+  load();
+  expect(cart.lacksGst()).toBe(false);
+  answer('/order/app/cart/c1/coupon', {});
+  answer('/users/app/v2/gst/list', { gsts: [] });
+  await vi.waitFor(() => {
+    expect(cart.lacksGst()).toBe(true);
+  });
+  // Back from adding the first ones.
+  load();
+  expect(cart.lacksGst()).toBe(false);
 });

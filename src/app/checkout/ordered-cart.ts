@@ -33,7 +33,8 @@ export class OrderedCart {
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
-  readonly hasDefaultGst = signal(false);
+  /** Only once the server has said so: the first ones may have been added a moment ago. */
+  readonly lacksGst = signal(false);
   /** A change got no answer, and the cart could not be read again. */
   private isDoubtful = false;
 
@@ -146,6 +147,7 @@ export class OrderedCart {
   }
 
   private async loadExtras(): Promise<void> {
+    this.lacksGst.set(false);
     const [coupons, gsts] = await Promise.all([
       answerTo(this.payments.getCheckoutCoupons(this.id)),
       answerTo(this.profile.getGstList()),
@@ -155,7 +157,7 @@ export class OrderedCart {
       this.couponsCount.set(offered.filter(({ eligibility }) => eligibility.eligible).length);
     }
     if (isGoodReply(gsts)) {
-      this.hasDefaultGst.set((gsts.data.gsts ?? []).some(({ isDefault }) => isDefault));
+      this.lacksGst.set(!gsts.data.gsts?.some(({ isDefault }) => isDefault));
     }
   }
 }

@@ -162,12 +162,12 @@ export default class CheckoutSummaryComponent {
   }
 
   protected addGst(): void {
-    if (this.cart.hasDefaultGst()) {
-      this.openGstList();
-    } else {
+    if (this.cart.lacksGst()) {
       void this.pages.navigateForward('/account/gst/add', {
         queryParams: { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },
       });
+    } else {
+      this.openGstList();
     }
   }
 
