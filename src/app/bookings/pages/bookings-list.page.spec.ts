@@ -11,6 +11,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { GlobalService } from '../../core/common/global.service';
 import { ReservationService } from '../../reservations/reservation.service';
 import type { User } from '../../core/session/session.model';
+import { SocketService } from '../../core/session/socket.service';
 import { UserService } from '../../core/session/user.service';
 import { ReviewsService } from '../../reviews/reviews.service';
 import BookingsListComponent from './bookings-list.page';
@@ -37,11 +38,13 @@ describe('The bookings', () => {
   const toast = vi.fn();
   const reviewed = signal('');
   let listChanged: Subject<boolean>;
+  let pushed: Subject<unknown>;
   let asked: Asked[];
 
   beforeEach(() => {
     asked = [];
     listChanged = new Subject();
+    pushed = new Subject();
     toast.mockClear();
     const getReservationsList = (products: string[], tab: string, pageNo: number) => {
       const answer: Asked['answer'] = new Subject();
@@ -56,6 +59,7 @@ describe('The bookings', () => {
           provide: ReservationService,
           useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
         },
+        { provide: SocketService, useValue: { reservationCards: pushed } },
         {
           provide: ReviewsService,
           useValue: { hasJustReviewed: (id: string) => reviewed() === id },
@@ -137,6 +141,16 @@ describe('The bookings', () => {
     enter();
     await settle();
     expect(asked).toHaveLength(3);
+  });
+
+  it('follow what somebody else books or cancels for the member', async () => {
+    signIn('asha');
+    const { settle, answer, shown } = await open();
+    await answer(asked[0], 'a');
+    pushed.next({});
+    await settle();
+    await answer(asked[1], 'a', 'b');
+    expect(shown()).toEqual(['a', 'b']);
   });
 
   it('stay as they are when the same account is told again', async () => {

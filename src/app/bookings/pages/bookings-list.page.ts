@@ -33,6 +33,7 @@ import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
 import { ReservationService } from '../../reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
+import { SocketService } from '../../core/session/socket.service';
 import { UserService } from '../../core/session/user.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
@@ -206,6 +207,8 @@ export default class BookingsListComponent {
       // It is told again with each look at a payment.
       this.users.getDefaultAccount().pipe(distinctUntilChanged()),
       changed,
+      // Colleagues book for each other, and the front desk lets people in.
+      inject(SocketService).reservationCards,
     );
   }
 
