@@ -143,11 +143,16 @@ describe('The bookings', () => {
     expect(asked).toHaveLength(3);
   });
 
-  it('follow what somebody else books or cancels for the member', async () => {
+  it('follow what somebody else books or cancels, but not while the member reads or rates', async () => {
     signIn('asha');
-    const { settle, answer, shown } = await open();
+    const { enter, leave, settle, answer, shown } = await open();
     await answer(asked[0], 'a');
     pushed.next({});
+    await settle();
+    expect(shown()).toEqual(['a']);
+    leave();
+    await settle();
+    enter();
     await settle();
     await answer(asked[1], 'a', 'b');
     expect(shown()).toEqual(['a', 'b']);

@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -86,6 +86,8 @@ export default class BookingsListComponent {
   private readonly users = inject(UserService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
   private readonly isShown: Signal<boolean>;
+  /** Colleagues book for each other, and the front desk lets people in. */
+  private isBehind = false;
 
   protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
 
@@ -126,8 +128,18 @@ export default class BookingsListComponent {
       () => {
         this.initializeData();
       },
-      { changes: this.countChanges(), hasFailed: () => this.list().state() === ListState.FAILED },
+      {
+        changes: this.countChanges(),
+        hasFailed: () => this.list().state() === ListState.FAILED,
+        // Not at once: the member may be far down the list, or writing a review there.
+        onReturn: () => this.isBehind,
+      },
     );
+    inject(SocketService)
+      .reservationCards.pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.isBehind = true;
+      });
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
     });
@@ -207,12 +219,11 @@ export default class BookingsListComponent {
       // It is told again with each look at a payment.
       this.users.getDefaultAccount().pipe(distinctUntilChanged()),
       changed,
-      // Colleagues book for each other, and the front desk lets people in.
-      inject(SocketService).reservationCards,
     );
   }
 
   private initializeData(): void {
+    this.isBehind = false;
     // Neither tab may get what was asked for before.
     for (const list of Object.values(this.lists)) {
       list.clear();
