@@ -184,6 +184,17 @@ describe('paying a cart', () => {
       expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
       expect(news.tellLate).not.toHaveBeenCalled();
     });
+
+    it('is not told of beside the next try, which the server has missed', async () => {
+      payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
+      await service.pay(CART);
+      status.mockReturnValue(BOOKED);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect([...phone.values()]).toEqual([[]]);
+      });
+      expect(news.tellLate).toHaveBeenCalledTimes(1);
+    });
   });
 
   it.each([

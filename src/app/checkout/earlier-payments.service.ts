@@ -151,6 +151,9 @@ export class EarlierPaymentsService {
       if (this.pauses) {
         return;
       }
+      if (this.taken.isOver(payment)) {
+        continue;
+      }
       const settlement = await this.settlement.settle(payment, uncovered);
       if (settlement.type === 'UNCONFIRMED' || settlement.type === 'SIGNED_OUT') {
         continue;

@@ -56,9 +56,15 @@ export class TakenPaymentsService {
     return user !== null && user._id === memberId;
   }
 
-  /** Those of the signed-in member. */
+  /** Those of the signed-in member. Proven ones come first: they account for tries that failed before. */
   async list(): Promise<TakenPayment[]> {
-    return (await this.all()).filter((payment) => this.isOwn(payment));
+    const own = (await this.all()).filter((payment) => this.isOwn(payment));
+    return own.toSorted((a, b) => Number(a.stage === 'OPENED') - Number(b.stage === 'OPENED'));
+  }
+
+  /** Also together with another one, while a list was gone through. */
+  isOver({ request }: TakenPayment): boolean {
+    return this.changes.get(request.transactionId) === null;
   }
 
   /** Whoever paid it, also when nobody is signed in by now. */
