@@ -90,6 +90,21 @@ test('A phone that cannot read its store for a while keeps the member signed in'
   await expectHome(page);
 });
 
+test('A phone that takes a moment to tell its place still finds what is near', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await startAsMember(page, await sandbox.seed());
+  phone.answer('Geolocation.checkPermissions', () => ({ coarseLocation: 'granted' }));
+  phone.answer('Geolocation.getCurrentPosition', async () => {
+    await page.waitForTimeout(300);
+    return { coords: { latitude: 12.935, longitude: 77.62 } };
+  });
+  await page.reload();
+  await expect(page.getByText('mtrs away').first()).toBeVisible();
+});
+
 test('Links and pushes open their page above Home, also while the app starts', async ({
   phone,
   sandbox,

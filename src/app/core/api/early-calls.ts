@@ -21,15 +21,18 @@ const { answers } = headStart;
 export function askEarly(question: Question, token: string): void {
   const { method, url, body } = question;
   const headers = apiHeaders(token);
+  const key = keyOf(question, headers['Authorization']);
+  if (answers.has(key)) {
+    return;
+  }
   const answer = fetch(url, {
     method,
     headers: body ? { ...headers, 'Content-Type': 'application/json' } : headers,
-    body: body ? JSON.stringify(body) : undefined,
+    body: JSON.stringify(body),
   })
     .then((response) => response.json() as Promise<ApiResponse>)
     .then((reply) => (reply.success ? reply : null))
     .catch(() => null);
-  const key = keyOf(question, headers['Authorization']);
   answers.set(key, answer);
   setTimeout(() => answers.delete(key), LONGEST_USE);
 }

@@ -4,16 +4,10 @@ import { readPermissionStatus, readPosition } from './geolocation';
 export type { Place };
 
 const LONGEST_AGE = 12 * 60 * 60 * 1000;
-const LONGEST_WAIT = 150;
 
-/** Where the phone is, as far as that can be had at once: nobody is asked for a permission here. */
+/** Where the phone is, null if that cannot be had: nobody is asked for a permission here. */
 export function readPlaceAtStart(): Promise<Place> {
-  headStart.place = Promise.race([
-    readKnownPlace().catch(() => null),
-    new Promise<null>((resolve) => {
-      setTimeout(resolve, LONGEST_WAIT, null);
-    }),
-  ]);
+  headStart.place = readKnownPlace().catch(() => null);
   return headStart.place;
 }
 
@@ -28,6 +22,6 @@ async function readKnownPlace(): Promise<Place> {
   if ((await readPermissionStatus()) !== 'granted') {
     return null;
   }
-  const position = await readPosition({ maximumAge: LONGEST_AGE, timeout: LONGEST_WAIT });
+  const position = await readPosition({ maximumAge: LONGEST_AGE });
   return position?.coords ?? null;
 }

@@ -2,12 +2,15 @@ import { askEarly } from '../../core/api/early-calls';
 import { headStart } from '../../core/common/head-start';
 import { SelectedLocationStorage, StorageKeys } from '../../core/constants/storage-keys';
 import { openStore } from '../../core/device/open-store';
-import { readPlaceAtStart } from '../../core/device/place-at-start';
+import { type Place, readPlaceAtStart } from '../../core/device/place-at-start';
 import type { VersionedStorageItem } from '../../core/device/storage.service';
 import { parseStored } from '../../core/device/stored-value';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { sessionCheckUrl } from '../../core/session/session-check-url';
 import { feedRequest, feedUrl } from '../../home/feed-request';
+
+/** The app starts after the questions have left: a place that takes longer does not hold it up. */
+const LONGEST_WAIT = 150;
 
 /**
  * A script of its own, which runs while the phone still reads the app. The session check and Home's first
@@ -29,7 +32,20 @@ async function askFirstQuestions(): Promise<void> {
   const { STORAGE_KEY, STORAGE_VERSION } = SelectedLocationStorage;
   const stored = await read<VersionedStorageItem<SelectedLocation>>(STORAGE_KEY);
   if (stored?.version === STORAGE_VERSION) {
-    const body = feedRequest(stored.data, await readPlaceAtStart(), 1);
-    askEarly({ method: 'POST', url: feedUrl, body }, token);
+    const askFeed = (place: Place) => {
+      const body = feedRequest(stored.data, place, 1);
+      askEarly({ method: 'POST', url: feedUrl, body }, token);
+    };
+    const place = readPlaceAtStart();
+    const soon = new Promise<null>((resolve) => {
+      setTimeout(resolve, LONGEST_WAIT, null);
+    });
+    askFeed(await Promise.race([place, soon]));
+    void place.then((known) => {
+      // Once Home waits for the place, it asks itself.
+      if (headStart.place) {
+        askFeed(known);
+      }
+    });
   }
 }
