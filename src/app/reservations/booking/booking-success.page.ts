@@ -148,10 +148,8 @@ export default class BookingSuccessComponent {
     void this.pages.navigateRoot('/tabs/feed');
   }
 
-  /** The list hears of the new booking when it is there to load it. */
-  protected async viewBooking(): Promise<void> {
-    await this.pages.navigateRoot('/tabs/bookings');
-    this.reservations.setBookingListUpdate(true);
+  protected viewBooking(): void {
+    void this.pages.navigateRoot('/tabs/bookings');
   }
 
   protected openCancellationPolicy(workspaceId: string): void {

@@ -2,7 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
+  ElementRef,
   inject,
   input,
 } from '@angular/core';
@@ -39,7 +39,7 @@ export class ShareDetailsComponent {
   private readonly reservations = inject(ReservationService);
   private readonly sheet = inject(AppShareService);
   private readonly global = inject(GlobalService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly button = computed<ButtonConfig>(() => ({
     label: 'Share Booking Details with Guests',
@@ -61,7 +61,7 @@ export class ShareDetailsComponent {
         .pipe(catchError(() => of(null))),
     );
     // The phone's sheet does not lie over the page to which the member has gone on.
-    if (isExpiredSession(reply) || this.destroyRef.destroyed) {
+    if (isExpiredSession(reply) || !this.element.getClientRects().length) {
       return;
     }
     const text = reply?.success && reply.data?.shareInfo?.data?.message;
