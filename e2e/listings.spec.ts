@@ -321,7 +321,12 @@ test('The phone’s Back closes filters without a change, and leads to Home from
   await phone.back();
   await expect(page).toHaveURL(/\/tabs\/feed/);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toBeVisible();
+  // It can be taken off and chosen again.
+  for (const isOn of [true, false, true]) {
+    const premier = page.getByRole('button', { name: 'Premier', exact: true, pressed: isOn });
+    await expect(premier).toBeVisible();
+    await premier.click();
+  }
 });
 
 test('A long list goes on to its end, and is found again where it was left', async ({

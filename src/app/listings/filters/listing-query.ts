@@ -44,14 +44,14 @@ export class ListingQuery {
     this.route.queryParams.pipe(
       startWith(this.route.snapshot.queryParams),
       distinctUntilChanged<Params>(areSame),
-      map((params) => this.parse(params)),
+      map((params) => ({ params: this.parse(params), filters: params['filters'] as unknown })),
     ),
     { requireSync: true },
   );
   private readonly day = signal(today());
   readonly today = this.day.asReadonly();
   readonly params = computed<ListingParams>(() => {
-    const { filters, ...place } = this.asked();
+    const { filters, ...place } = this.asked().params;
     return { ...place, filters: withoutPastDays(filters, this.today()) };
   });
 
@@ -80,8 +80,9 @@ export class ListingQuery {
 
   setFilters(selection: SelectedFilters): void {
     const filters = JSON.stringify(selection);
-    // The same address loads nothing, and the next listing would scroll instead.
-    if (filters !== this.route.snapshot.queryParams['filters']) {
+    // The same address loads nothing, and the next listing would scroll instead. The route's snapshot
+    // does not tell: it stays as it was when the member came back to the page.
+    if (filters !== this.asked().filters) {
       this.workspaces.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
       // Who takes the filters off again stays in the city that they chose.
