@@ -86,9 +86,9 @@ export class Phone {
     });
   }
 
-  /** As hurried fingers do. */
+  /** As hurried fingers do, once what they aim at has come to rest. */
   async doubleTap(target: Locator, pause = 0): Promise<void> {
-    await target.waitFor();
+    await target.tap({ trial: true });
     const { x, y, width, height } = (await target.boundingBox())!;
     const tap = () => this.page.touchscreen.tap(x + width / 2, y + height / 2);
     const first = tap();
