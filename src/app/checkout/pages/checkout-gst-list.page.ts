@@ -57,7 +57,10 @@ export default class CheckoutGstListComponent {
   private readonly isUnchanged = signal(false);
 
   protected readonly confirmButton = computed(() =>
-    getFooterButtonConfig({ label: 'Confirm', disabled: this.isUnchanged() }),
+    getFooterButtonConfig({
+      label: 'Confirm',
+      disabled: this.request.isLoading() || this.isUnchanged(),
+    }),
   );
 
   /** Also after an entry has been added, or the company's name changed. */
