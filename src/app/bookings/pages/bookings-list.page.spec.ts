@@ -39,12 +39,14 @@ describe('The bookings', () => {
   const reviewed = signal('');
   let listChanged: Subject<boolean>;
   let pushed: Subject<unknown>;
+  let reconnected: Subject<unknown>;
   let asked: Asked[];
 
   beforeEach(() => {
     asked = [];
     listChanged = new Subject();
     pushed = new Subject();
+    reconnected = new Subject();
     toast.mockClear();
     const getReservationsList = (products: string[], tab: string, pageNo: number) => {
       const answer: Asked['answer'] = new Subject();
@@ -59,7 +61,7 @@ describe('The bookings', () => {
           provide: ReservationService,
           useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
         },
-        { provide: SocketService, useValue: { reservationCards: pushed } },
+        { provide: SocketService, useValue: { reservationCards: pushed, reconnected } },
         {
           provide: ReviewsService,
           useValue: { hasJustReviewed: (id: string) => reviewed() === id },
@@ -143,11 +145,14 @@ describe('The bookings', () => {
     expect(asked).toHaveLength(3);
   });
 
-  it('follow what somebody else books or cancels, but not while the member reads or rates', async () => {
+  it.each([
+    ['a card', () => pushed],
+    ['a connection that is back', () => reconnected],
+  ])('follow others on %s, but not while the member reads or rates', async (_, source) => {
     signIn('asha');
     const { enter, leave, settle, answer, shown } = await open();
     await answer(asked[0], 'a');
-    pushed.next({});
+    source().next({});
     await settle();
     expect(shown()).toEqual(['a']);
     leave();

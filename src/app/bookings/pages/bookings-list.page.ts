@@ -17,6 +17,7 @@ import {
   distinctUntilChanged,
   filter,
   map,
+  merge,
   type Observable,
   switchMap,
   tap,
@@ -135,8 +136,9 @@ export default class BookingsListComponent {
         onReturn: () => this.isBehind,
       },
     );
-    inject(SocketService)
-      .reservationCards.pipe(takeUntilDestroyed())
+    const { reservationCards, reconnected } = inject(SocketService);
+    merge(reservationCards, reconnected)
+      .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.isBehind = true;
       });

@@ -17,6 +17,7 @@ describe('SocketService', () => {
     userId: string;
     push: Listener;
     breakOff: () => void;
+    connect: () => void;
     disconnect: () => void;
   }[];
   let service: SocketService;
@@ -33,14 +34,13 @@ describe('SocketService', () => {
         userId: Object.keys(query).join(),
         push: (message) => listeners['socket:reservationCarousal']?.(message),
         breakOff: () => listeners['disconnect']?.(),
+        connect: () => listeners['connect']?.(),
         disconnect,
       });
-      return {
-        on: (event: string, listener: Listener & (() => void)) => {
-          listeners[event] = listener;
-        },
-        disconnect,
+      const on = (event: string, listener: Listener & (() => void)) => {
+        listeners[event] = listener;
       };
+      return { on, once: on, disconnect };
     });
     service = TestBed.inject(SocketService);
     service.reservationCards.subscribe(cards);
@@ -62,8 +62,14 @@ describe('SocketService', () => {
     channel?.push({ success: true, data });
     expect(cards).toHaveBeenCalledExactlyOnceWith(data);
 
+    const reconnected = vi.fn();
+    service.reconnected.subscribe(reconnected);
+    channel?.connect();
     expect(service.hasBrokenOff()).toBe(false);
     channel?.breakOff();
+    expect(reconnected).not.toHaveBeenCalled();
+    channel?.connect();
+    expect(reconnected).toHaveBeenCalledOnce();
     expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, false]);
     expect(cards).toHaveBeenCalledOnce();
 

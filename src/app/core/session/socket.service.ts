@@ -27,6 +27,8 @@ export class SocketService {
   private readonly cards = new Subject<ReservationCarousel>();
   /** Reservation cards as the server pushes them. */
   readonly reservationCards = this.cards.asObservable();
+  /** The channel stands again after it broke off: cards pushed meanwhile are lost. */
+  readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
   private isBehind = false;
 
@@ -44,7 +46,9 @@ export class SocketService {
             logError('userId not found, not initialising socket');
             return EMPTY;
           }
-          return from(this.firstScreen.isShown).pipe(switchMap(() => reservationCards(_id)));
+          return from(this.firstScreen.isShown).pipe(
+            switchMap(() => reservationCards(_id, this.reconnected)),
+          );
         }),
       )
       .subscribe((card) => {
@@ -69,7 +73,10 @@ export class SocketService {
 }
 
 /** Connected for as long as somebody listens; nothing comes when the connection breaks off. */
-function reservationCards(userId: string): Observable<ReservationCarousel | null> {
+function reservationCards(
+  userId: string,
+  reconnected: Subject<void>,
+): Observable<ReservationCarousel | null> {
   return from(import('socket.io-client')).pipe(
     switchMap(
       ({ io }) =>
@@ -83,6 +90,9 @@ function reservationCards(userId: string): Observable<ReservationCarousel | null
           });
           socket.on('disconnect', () => {
             listener.next(null);
+            socket.once('connect', () => {
+              reconnected.next();
+            });
           });
           return () => {
             socket.disconnect();
