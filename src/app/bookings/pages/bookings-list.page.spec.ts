@@ -159,6 +159,7 @@ describe('The bookings', () => {
     await settle();
     enter();
     await settle();
+    expect(shown(), 'until the answer is there').toEqual(['a']);
     await answer(asked[1], 'a', 'b');
     expect(shown()).toEqual(['a', 'b']);
   });

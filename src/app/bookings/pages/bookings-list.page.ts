@@ -131,9 +131,12 @@ export default class BookingsListComponent {
       },
       {
         changes: this.countChanges(),
-        hasFailed: () => this.list().state() === ListState.FAILED,
+        hasFailed: () => this.list().isOutdated,
         // Not at once: the member may be far down the list, or writing a review there.
         onReturn: () => this.isBehind,
+        refresh: () => {
+          this.catchUp();
+        },
       },
     );
     const { reservationCards, reconnected } = inject(SocketService);
@@ -217,20 +220,46 @@ export default class BookingsListComponent {
       }),
     );
     return changesOf(
-      signedIn,
-      // It is told again with each look at a payment.
-      this.users.getDefaultAccount().pipe(distinctUntilChanged()),
-      changed,
+      merge(
+        signedIn,
+        // It is told again with each look at a payment.
+        this.users.getDefaultAccount().pipe(distinctUntilChanged()),
+        changed,
+      ).pipe(
+        tap(() => {
+          this.clearLists();
+        }),
+      ),
     );
+  }
+
+  /** Without a connection the code for the door stays in sight. */
+  private catchUp(): void {
+    const list = this.list();
+    if (list.state() !== ListState.CONTENT) {
+      this.initializeData();
+      return;
+    }
+    this.isBehind = false;
+    for (const other of Object.values(this.lists)) {
+      if (other !== list) {
+        other.clear();
+      }
+    }
+    list.refresh();
   }
 
   private initializeData(): void {
     this.isBehind = false;
-    // Neither tab may get what was asked for before.
+    this.clearLists();
+    this.list().load(this.selectedProducts());
+  }
+
+  /** Neither tab may get what was asked for before. */
+  private clearLists(): void {
     for (const list of Object.values(this.lists)) {
       list.clear();
     }
-    this.list().load(this.selectedProducts());
   }
 
   private listOf(tab: BookingListTab): PagedList<BookingCardData, [Products]> {
