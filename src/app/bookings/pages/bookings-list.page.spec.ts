@@ -4,7 +4,7 @@ import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -163,6 +163,39 @@ describe('The bookings', () => {
     await answer(asked[1], 'a', 'b');
     expect(shown()).toEqual(['a', 'b']);
   });
+
+  it.each([
+    [
+      'something changed elsewhere',
+      () => {
+        pushed.next({});
+      },
+    ],
+    ['it is another day', () => vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000)],
+  ])(
+    'stay in both tabs without a connection when %s, and follow once it is back',
+    async (_, happen) => {
+      vi.useFakeTimers({ toFake: ['Date'] });
+      onTestFinished(() => void vi.useRealTimers());
+      signIn('asha');
+      const { enter, leave, settle, tap, answer, shown } = await open();
+      await answer(asked[0], 'a');
+      await tap('Others');
+      await answer(asked[1], 'b');
+      leave();
+      await settle();
+      happen();
+      enter();
+      await settle();
+      asked[2]?.answer.error({ status: 0 });
+      await settle();
+      expect(shown()).toEqual(['b']);
+      await tap('Upcoming');
+      expect(shown()).toEqual(['a']);
+      await answer(asked[3], 'a', 'c');
+      expect(shown()).toEqual(['a', 'c']);
+    },
+  );
 
   it('stay as they are when the same account is told again', async () => {
     signIn('asha');

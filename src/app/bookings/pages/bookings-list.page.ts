@@ -127,16 +127,13 @@ export default class BookingsListComponent {
       // "Tomorrow" is another day after midnight.
       () => (this.isAnonymous() ? null : placeTime().toDateString()),
       () => {
-        this.initializeData();
+        this.catchUp();
       },
       {
         changes: this.countChanges(),
         hasFailed: () => this.list().isOutdated,
         // Not at once: the member may be far down the list, or writing a review there.
         onReturn: () => this.isBehind,
-        refresh: () => {
-          this.catchUp();
-        },
       },
     );
     const { reservationCards, reconnected } = inject(SocketService);
@@ -156,14 +153,15 @@ export default class BookingsListComponent {
 
   protected onTabChange(tab: BookingListTab): void {
     this.selectedTab.set(tab);
-    if (this.list().state() !== ListState.CONTENT) {
-      this.list().load(this.selectedProducts());
+    if (this.list().state() !== ListState.CONTENT || this.list().isOutdated) {
+      this.read();
     }
   }
 
   protected handleBookingTypeChange(products: Products): void {
     this.selectedProducts.set(products);
-    this.initializeData();
+    this.clearLists();
+    this.read();
   }
 
   protected openTavloBookingDetailPage(id: string): void {
@@ -233,26 +231,24 @@ export default class BookingsListComponent {
     );
   }
 
-  /** Without a connection the code for the door stays in sight. */
+  /** Without a connection the code for the door stays in sight, in either tab. */
   private catchUp(): void {
-    const list = this.list();
-    if (list.state() !== ListState.CONTENT) {
-      this.initializeData();
-      return;
-    }
     this.isBehind = false;
-    for (const other of Object.values(this.lists)) {
-      if (other !== list) {
-        other.clear();
-      }
+    for (const list of Object.values(this.lists)) {
+      list.isOutdated = list !== this.list();
+      // "Tomorrow" may be today by now.
+      list.update((bookings) => bookings.map((booking) => ({ ...booking })));
     }
-    list.refresh();
+    this.read();
   }
 
-  private initializeData(): void {
-    this.isBehind = false;
-    this.clearLists();
-    this.list().load(this.selectedProducts());
+  private read(): void {
+    const list = this.list();
+    if (list.state() === ListState.CONTENT) {
+      list.refresh();
+    } else {
+      list.load(this.selectedProducts());
+    }
   }
 
   /** Neither tab may get what was asked for before. */
