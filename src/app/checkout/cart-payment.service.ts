@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
@@ -10,7 +11,7 @@ import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentErrorMessages } from './payment-error-messages';
 import type { GatewayPaymentError, GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
-import { answerTo, PaymentSettlementService, type Settlement } from './payment-settlement.service';
+import { PaymentSettlementService, type Settlement } from './payment-settlement.service';
 import {
   type Cart,
   type CartItem,

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Observable, tap } from 'rxjs';
 
+import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
@@ -14,7 +15,6 @@ import { isCartGone } from './cart-gone';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
-import { answerTo } from './payment-settlement.service';
 
 /** The cart of an order summary. It changes only while the screen is held: the price that was read is paid. */
 @Injectable()

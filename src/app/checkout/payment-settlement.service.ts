@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -150,9 +150,4 @@ async function askFor(
   }
   const answer = purchase.getOutcome(item, isConfirmed, payment);
   return purchase.waitText ? cover(purchase.waitText, answer) : answer;
-}
-
-/** Null for a call that got no answer. */
-export function answerTo<T>(call: Observable<T>): Promise<T | null> {
-  return firstValueFrom(call.pipe(catchError(() => of(null))), { defaultValue: null });
 }

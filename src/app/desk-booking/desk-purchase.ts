@@ -7,10 +7,10 @@ import {
 } from '../catalogue/workspaces-parser';
 import { REFUND_NOTE, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
-import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
+import { answerTo } from '../core/api/answer';
 import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { BookingMemberType } from '../reservations/booking-member-type';

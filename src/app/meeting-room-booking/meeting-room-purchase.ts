@@ -3,9 +3,9 @@ import { catchError, map, type Observable, of } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
-import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';

@@ -5,12 +5,11 @@ import { isCartGone } from '../checkout/cart-gone';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
 import { PaymentService } from '../checkout/payment.service';
-import { answerTo } from '../checkout/payment-settlement.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import type { TakenPayment } from '../checkout/taken-payments.service';
+import { answerOrFailure, answerTo } from '../core/api/answer';
 import { ProductType } from '../core/constants/product-type';
 import { WalletService } from '../core/wallet/wallet.service';
-import { answerOf } from './recharge-cart';
 import { TransactionCategory, TransactionType } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
@@ -49,7 +48,7 @@ export class CreditsPurchase implements Purchase {
     { stage, cartId, takenAt }: TakenPayment,
   ): Promise<boolean> {
     // What the phone can prove is simply sent again. An order that is still open was not paid.
-    if (stage !== 'OPENED' || !isCartGone(await answerOf(this.payments.getCart(cartId)))) {
+    if (stage !== 'OPENED' || !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
       return false;
     }
     const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };

@@ -1,9 +1,8 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { Params } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, firstValueFrom, type Observable, of } from 'rxjs';
 
-import type { ApiResponse } from '../core/api/api-response.model';
+import { answerOrFailure } from '../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { ScreenHoldService } from '../core/common/screen-hold.service';
@@ -85,7 +84,7 @@ export class RechargeCart {
   /** Back from the order, which may have expired there: the same choice goes into a new one. */
   async renew(): Promise<void> {
     const { id } = this;
-    const isGone = id && isCartGone(await answerOf(this.payments.getCart(id)));
+    const isGone = id && isCartGone(await answerOrFailure(this.payments.getCart(id)));
     // A choice made meanwhile finds out by itself.
     if (isGone && this.id === id && !this.isFollowing) {
       this.id = undefined;
@@ -129,7 +128,7 @@ export class RechargeCart {
           item: { from: item(this.sentUnits), to: item(units) },
         })
       : this.payments.createCart({ items: [item(units)] });
-    const reply = await answerOf(call);
+    const reply = await answerOrFailure(call);
     if (isExpiredSession(reply)) {
       this.isOver = true;
     } else if (isGoodReply(reply)) {
@@ -154,7 +153,7 @@ export class RechargeCart {
       return;
     }
     const { items, summary } = cartConfig;
-    const best = await answerOf(this.payments.getBestCouponInfo(_id));
+    const best = await answerOrFailure(this.payments.getBestCouponInfo(_id));
     if (this.chosen() !== units) {
       return;
     }
@@ -168,9 +167,4 @@ export class RechargeCart {
       this.answer.set(cart);
     }
   }
-}
-
-/** A failed call is an answer too: one that is no good. */
-export function answerOf<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T>> {
-  return firstValueFrom(call.pipe(catchError((failure: ApiResponse<T>) => of(failure))));
 }

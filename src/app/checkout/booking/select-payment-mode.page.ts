@@ -8,6 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { answerTo } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -34,7 +35,6 @@ import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overla
 import { EarlierPaymentsService } from '../earlier-payments.service';
 import { PaymentNewsService } from '../payment-news.service';
 import type { PaymentSummary } from '../payment-summary.model';
-import { answerTo } from '../payment-settlement.service';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { TakenPaymentsService } from '../taken-payments.service';

@@ -15,6 +15,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { answerTo } from '../../core/api/answer';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -41,7 +42,6 @@ import {
 import { OrderedCart } from '../ordered-cart';
 import { PaymentNewsService } from '../payment-news.service';
 import { parseInvoiceItems } from '../payment-parser';
-import { answerTo } from '../payment-settlement.service';
 import type { Cart, CartItem, CartSummary } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import type { PurchasePanel } from '../purchase';

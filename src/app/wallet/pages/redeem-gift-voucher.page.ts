@@ -10,7 +10,7 @@ import {
 import { Validators } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { answerTo } from '../../checkout/payment-settlement.service';
+import { answerTo } from '../../core/api/answer';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
