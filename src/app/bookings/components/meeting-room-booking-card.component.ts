@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { countWakings } from '../../core/api/when-shown';
 import { BookingCardCta } from '../booking-card';
 import type { BookingCardData } from '../booking-card.model';
 import {
@@ -44,7 +45,11 @@ export class MeetingRoomBookingCardComponent {
   readonly bookingCardClickEvent = output<string>();
 
   private readonly pages = inject(NavController);
-  protected readonly card = computed(() => parseMRBookingCardData(this.config()));
+  private readonly wakings = countWakings();
+  protected readonly card = computed(() => {
+    this.wakings();
+    return parseMRBookingCardData(this.config());
+  });
 
   protected onCtaClick(type: BookingCardCta): void {
     const { _id, workspace, capacity } = this.card();

@@ -11,6 +11,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { countWakings } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { BookingCardCta } from '../booking-card';
@@ -73,7 +74,9 @@ export class TavloBookingCardComponent {
 
   protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
   protected readonly isReviewOpen = signal(false);
+  private readonly wakings = countWakings();
   protected readonly card = computed(() => {
+    this.wakings();
     const config = this.config();
     const { reservation } = config;
     return parseBookingCardData(

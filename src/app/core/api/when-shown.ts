@@ -40,9 +40,7 @@ export function whenShown<Choice>(
     isShown.set(false);
   });
 
-  /** A choice may name the day, and the phone may have slept over midnight. */
-  const wakings = changesOf(fromEvent(document, 'visibilitychange'), fromEvent(window, 'online'));
-
+  const wakings = countWakings();
   let loadedChoice: Choice | undefined;
   let loadedChanges: unknown;
   effect(() => {
@@ -67,6 +65,11 @@ export function whenShown<Choice>(
     });
   });
   return isShown.asReadonly();
+}
+
+/** For what names days: the phone may have slept over midnight. */
+export function countWakings(): Signal<number> {
+  return changesOf(fromEvent(document, 'visibilitychange'), fromEvent(window, 'online'));
 }
 
 /** Counts what other screens tell of, for `whenShown`. */

@@ -3,7 +3,7 @@ import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, Subject } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -200,12 +200,28 @@ describe('Home', () => {
     expect(asked).toHaveLength(1);
   });
 
-  it('keeps the feed when a refresh fails, says so, and asks again at the next return', async () => {
+  it.each([
+    [
+      'a heart is set elsewhere',
+      () => {
+        TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
+      },
+    ],
+    [
+      'the phone wakes on another day',
+      () => {
+        vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+        document.dispatchEvent(new Event('visibilitychange'));
+      },
+    ],
+  ])('keeps the feed when %s and a refresh fails, says so, and asks again', async (_, happen) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    onTestFinished(() => void vi.useRealTimers());
     location.next(pune);
     const { enter, leave, requests, answer, headings, settle } = await open();
     await requests(1);
     await answer(0, 'Pune');
-    TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
+    happen();
     await requests(2);
     asked[1]?.answer.error({ status: 0 });
     await settle();

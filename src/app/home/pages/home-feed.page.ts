@@ -116,6 +116,7 @@ export default class HomeFeedComponent {
     const heartsElsewhere = inject(WorkspaceShortlistService)
       .getWorkspaceShortlistStatusUpdateSub()
       .pipe(filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED));
+    const changes = changesOf(heartsElsewhere);
     const socket = inject(SocketService);
     whenShown(
       () =>
@@ -125,14 +126,14 @@ export default class HomeFeedComponent {
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
-          placeTime().toDateString(),
         ],
       () => {
         this.trackPageViewAnalytics();
         this.load();
       },
       {
-        changes: changesOf(heartsElsewhere),
+        // No choice: without a connection, the code for the door stays in sight the next morning, too.
+        changes: () => `${changes()} ${placeTime().toDateString()}`,
         refresh: () => {
           this.trackPageViewAnalytics();
           this.feed.refresh();
