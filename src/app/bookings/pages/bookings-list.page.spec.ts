@@ -148,20 +148,38 @@ describe('The bookings', () => {
   it.each([
     ['a card', () => pushed],
     ['a connection that is back', () => reconnected],
-  ])('follow others on %s, but not while the member reads or rates', async (_, source) => {
+  ])('follow others on %s, in either tab', async (_, source) => {
     signIn('asha');
-    const { enter, leave, settle, answer, shown } = await open();
+    const { tap, settle, answer, shown } = await open();
     await answer(asked[0], 'a');
+    await tap('Others');
+    await answer(asked[1], 'b');
     source().next({});
     await settle();
-    expect(shown()).toEqual(['a']);
+    expect(shown(), 'until the answer is there').toEqual(['b']);
+    await answer(asked[2], 'a', 'b');
+    expect(shown()).toEqual(['a', 'b']);
+    await tap('Upcoming');
+    await answer(asked[3], 'c');
+    expect(shown()).toEqual(['c']);
+  });
+
+  it('follow others only at a return when the member may read or rate further down', async () => {
+    signIn('asha');
+    const { enter, leave, settle, answer, shown } = await open();
+    const many = Array.from('abcdefghijk');
+    await answer(asked[0], ...many);
+    pushed.next({});
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    expect(asked).toHaveLength(1);
     leave();
     await settle();
     enter();
     await settle();
-    expect(shown(), 'until the answer is there').toEqual(['a']);
-    await answer(asked[1], 'a', 'b');
-    expect(shown()).toEqual(['a', 'b']);
+    expect(shown()).toEqual(many);
+    await answer(asked[1], 'b');
+    expect(shown()).toEqual(['b']);
   });
 
   it.each([
@@ -196,6 +214,28 @@ describe('The bookings', () => {
       expect(shown()).toEqual(['a', 'c']);
     },
   );
+
+  it('name the day anew when the phone wakes on another one, before any answer', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-04T12:00:00+05:30') });
+    onTestFinished(() => void vi.useRealTimers());
+    signIn('asha');
+    const { settle, text } = await open();
+    const desk = booking('a');
+    const room = {
+      reservation: {
+        ...booking('b').reservation,
+        reservationType: 'MEETING_ROOM',
+        meetingroominventory: { capacity: 4 },
+      },
+    };
+    asked[0]?.answer.next({ success: true, data: { bookings: [desk, room] } });
+    await settle();
+    expect(text().match(/\w+, 05 Mar/g)).toEqual(['Tomorrow, 05 Mar', 'Tomorrow, 05 Mar']);
+    vi.setSystemTime(new Date('2027-03-05T08:00:00+05:30'));
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    expect(text().match(/\w+, 05 Mar/g)).toEqual(['Today, 05 Mar', 'Today, 05 Mar']);
+  });
 
   it('stay as they are when the same account is told again', async () => {
     signIn('asha');

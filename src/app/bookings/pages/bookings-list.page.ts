@@ -56,6 +56,7 @@ const TABS = [
   { label: 'Upcoming', value: BookingListTab.UPCOMING },
   { label: 'Others', value: BookingListTab.OTHERS },
 ];
+const PAGE_LIMIT = 10;
 const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM];
 
 /** The Bookings tab. */
@@ -87,8 +88,6 @@ export default class BookingsListComponent {
   private readonly users = inject(UserService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
   private readonly isShown: Signal<boolean>;
-  /** Colleagues book for each other, and the front desk lets people in. */
-  private isBehind = false;
 
   protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
 
@@ -131,16 +130,19 @@ export default class BookingsListComponent {
       },
       {
         changes: this.countChanges(),
-        hasFailed: () => this.list().isOutdated,
-        // Not at once: the member may be far down the list, or writing a review there.
-        onReturn: () => this.isBehind,
+        hasFailed: () => this.canFollow(),
+        onReturn: () => this.list().isOutdated,
       },
     );
+    // Colleagues book for each other, and the front desk lets people in.
     const { reservationCards, reconnected } = inject(SocketService);
     merge(reservationCards, reconnected)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        this.isBehind = true;
+        this.outdateLists();
+        if (this.isShown() && this.canFollow()) {
+          this.read();
+        }
       });
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
@@ -233,13 +235,20 @@ export default class BookingsListComponent {
 
   /** Without a connection the code for the door stays in sight, in either tab. */
   private catchUp(): void {
-    this.isBehind = false;
-    for (const list of Object.values(this.lists)) {
-      list.isOutdated = list !== this.list();
-      // "Tomorrow" may be today by now.
-      list.update((bookings) => bookings.map((booking) => ({ ...booking })));
-    }
+    this.outdateLists();
     this.read();
+  }
+
+  private outdateLists(): void {
+    for (const list of Object.values(this.lists)) {
+      list.isOutdated = true;
+    }
+  }
+
+  /** Only the first page is read again: whoever is further down, or writes a review there, keeps the place. */
+  private canFollow(): boolean {
+    const list = this.list();
+    return list.isOutdated && list.items().length <= PAGE_LIMIT;
   }
 
   private read(): void {
@@ -267,18 +276,20 @@ export default class BookingsListComponent {
     pageNo: number,
     products: Products,
   ): Observable<ListPage<BookingCardData> | null> {
-    return this.reservations.getReservationsList<BookingCardData>([...products], tab, pageNo).pipe(
-      tap((reply) => {
-        if (!reply.success && !isExpiredSession(reply)) {
-          void this.global.presentToast(
-            reply.reason || 'Something went wrong while fetching bookings',
-            true,
-          );
-        }
-      }),
-      map(({ success, data }) =>
-        success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
-      ),
-    );
+    return this.reservations
+      .getReservationsList<BookingCardData>([...products], tab, pageNo, PAGE_LIMIT)
+      .pipe(
+        tap((reply) => {
+          if (!reply.success && !isExpiredSession(reply)) {
+            void this.global.presentToast(
+              reply.reason || 'Something went wrong while fetching bookings',
+              true,
+            );
+          }
+        }),
+        map(({ success, data }) =>
+          success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
+        ),
+      );
   }
 }
