@@ -261,6 +261,23 @@ test('A session that ends while booking asks to sign in and says nothing else', 
   await expectHome(page);
 });
 
+test('A session that ends right after booking leaves the member informed', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  await startAsMember(page, member);
+  await pickDesk(page);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await sandbox.next({ path: '/reservations/app/v2/info/*', status: 401 });
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Your booking was received.')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await look('signed out');
+});
+
 test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 100,

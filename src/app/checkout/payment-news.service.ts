@@ -54,7 +54,7 @@ export class PaymentNewsService {
         break;
       case 'SIGNED_OUT':
         void this.global.presentToast(
-          'Your payment was received. Sign in again to see what has become of it.',
+          'Your payment was received. Sign in again and check your bookings or credits.',
           true,
         );
     }

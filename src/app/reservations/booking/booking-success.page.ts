@@ -141,6 +141,15 @@ export default class BookingSuccessComponent {
           this.isConnectionLost.set(true);
         }
       },
+      complete: () => {
+        // The session has ended before the member could read it.
+        if (!this.booking()) {
+          void this.global.presentToast(
+            'Your booking was received. Sign in again and check your bookings.',
+            true,
+          );
+        }
+      },
     });
   }
 
