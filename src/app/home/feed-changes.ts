@@ -10,7 +10,7 @@ const BOOKED: (string | undefined)[] = [
   AppComponentType.MR_RESERVATION_CARD,
 ];
 
-function isReservationCarousel({ type, data }: FeedItem): boolean {
+export function isReservationCarousel({ type, data }: FeedItem): boolean {
   const [first] = Array.isArray(data) ? (data as FeedItem[]) : [];
   return (
     type === FeedItemComponentType.CAROUSEL &&

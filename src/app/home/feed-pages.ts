@@ -1,9 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { from, map, type Observable, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  from,
+  map,
+  merge,
+  type Observable,
+  of,
+  switchAll,
+  switchMap,
+  tap,
+} from 'rxjs';
 
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { isExpiredSession } from '../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
 import { AppGeoLocationService } from '../core/device/app-geo-location.service';
@@ -11,10 +23,10 @@ import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SocketService } from '../core/session/socket.service';
-import { withReservations } from './feed-changes';
+import { isReservationCarousel, withReservations } from './feed-changes';
 import { drawnItems } from './feed-renderers';
 import { feedRequest } from './feed-request';
-import type { FeedItem } from './feed.model';
+import type { FeedItem, FeedRequest } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 import { HomeFeedService } from './home-feed.service';
 
@@ -29,6 +41,7 @@ export class FeedPages {
   private readonly global = inject(GlobalService);
   private readonly errorTracking = inject(ErrorTrackingService);
   private place: Promise<Place> = Promise.resolve(null);
+  private firstPage?: FeedRequest;
 
   readonly list = new PagedList<FeedItem, [SelectedLocation]>(
     (pageNo, location) => this.getPage(pageNo, location),
@@ -36,12 +49,30 @@ export class FeedPages {
   );
 
   constructor() {
-    inject(SocketService)
-      .reservationCards.pipe(takeUntilDestroyed())
-      .subscribe((carousel) => {
-        const cards = this.drawn([carousel]);
+    const { reservationCards, reconnected } = inject(SocketService);
+    merge(
+      reservationCards.pipe(map((carousel) => of([carousel]))),
+      reconnected.pipe(map(() => this.readReservations())),
+    )
+      .pipe(switchAll(), takeUntilDestroyed())
+      .subscribe((carousels) => {
+        const cards = this.drawn(carousels);
         this.list.update((items) => withReservations(items, cards));
       });
+  }
+
+  /** The member may be anywhere in the feed, so the rest of it stays as it is. */
+  private readReservations(): Observable<FeedItem[]> {
+    const request = this.firstPage;
+    return request && this.list.items().length
+      ? this.feeds.getHomeFeedData(request).pipe(
+          filter(isGoodReply),
+          // Meanwhile it may have become the feed of another place or member.
+          filter(() => request === this.firstPage),
+          map(({ data }) => (data.feed ?? []).filter(isReservationCarousel)),
+          catchError(() => EMPTY),
+        )
+      : EMPTY;
   }
 
   private getPage(
@@ -54,7 +85,13 @@ export class FeedPages {
       this.place = this.readPlace();
     }
     return from(this.place).pipe(
-      switchMap((place) => this.feeds.getHomeFeedData(feedRequest(location, place, pageNo))),
+      switchMap((place) => {
+        const request = feedRequest(location, place, pageNo);
+        if (pageNo === 1) {
+          this.firstPage = request;
+        }
+        return this.feeds.getHomeFeedData(request);
+      }),
       tap({
         next: (reply) => {
           if (!reply.success && reply.reason && !isExpiredSession(reply)) {

@@ -122,6 +122,22 @@ describe('The bookings', () => {
     ]);
   });
 
+  it('of the chosen products stay in sight without a connection', async () => {
+    signIn('asha');
+    const { tap, answer, settle, shown, text } = await open();
+    await answer(asked[0], 'desk');
+    await tap('Meeting Room');
+    asked[1]?.answer.error({ status: 0 });
+    await settle();
+    expect(shown()).toEqual(['desk']);
+    expect(text()).toContain('Retry');
+    await settle();
+    expect(asked).toHaveLength(2);
+    await tap('Retry');
+    await answer(asked[2], 'desk', 'other desk');
+    expect(shown()).toEqual(['desk', 'other desk']);
+  });
+
   it('load again once, the upcoming ones first, when they changed while another page was shown', async () => {
     signIn('asha');
     const { enter, leave, settle, tap, answer } = await open();

@@ -161,9 +161,14 @@ export default class BookingsListComponent {
   }
 
   protected handleBookingTypeChange(products: Products): void {
+    const known = this.list()
+      .items()
+      .filter(({ reservation }) => products.some((type) => type === reservation.reservationType));
     this.selectedProducts.set(products);
     this.clearLists();
     this.read();
+    // Without a connection the code for the door stays in sight.
+    this.list().update(() => known);
   }
 
   protected openTavloBookingDetailPage(id: string): void {

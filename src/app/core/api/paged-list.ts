@@ -93,7 +93,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     if (this.loadingPageNo()) {
       return ListEnd.LOADING;
     }
-    return (this.failed()?.pageNo ?? 0) > 1 ? ListEnd.FAILED : ListEnd.MORE;
+    return this.failed()?.pageNo === this.nextPageNo() ? ListEnd.FAILED : ListEnd.MORE;
   });
 
   constructor(

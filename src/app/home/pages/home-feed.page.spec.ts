@@ -26,6 +26,7 @@ const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: 
 describe('Home', () => {
   const location = new BehaviorSubject<SelectedLocation | null>(null);
   const pushed = new Subject<ReservationCarousel>();
+  const reconnected = new Subject<void>();
   const toast = vi.fn();
   const track = vi.fn();
   let asked: { request: FeedRequest; answer: Subject<ApiResponse<FeedPage>> }[];
@@ -46,7 +47,7 @@ describe('Home', () => {
         provideHttpClientTesting(),
         {
           provide: SocketService,
-          useValue: { reservationCards: pushed, hasBrokenOff: () => false },
+          useValue: { reservationCards: pushed, reconnected, hasBrokenOff: () => false },
         },
         { provide: HomeFeedService, useValue: { getHomeFeedData } },
         {
@@ -198,6 +199,31 @@ describe('Home', () => {
     await settle();
     expect(headings()).toEqual(['Hello', 'Yours', 'Near you']);
     expect(asked).toHaveLength(1);
+  });
+
+  it('shows the bookings of now when the live channel is back, and leaves the rest as it is', async () => {
+    const reservation = { _id: 'r1', status: 'BOOKED', workspace: { name: 'Fern' } };
+    const card = { type: 'RESERVATION_CARD', data: { reservation } };
+    const bookings: FeedItem = {
+      type: 'CAROUSEL',
+      heading: 'Yours',
+      data: [{ type: 'APP_COMPONENT', data: card }],
+    };
+    const reply = (...feed: FeedItem[]) => ({ success: true, data: { feed } });
+    location.next(pune);
+    const { requests, answer, headings, settle } = await open();
+    await requests(1);
+    await answer(0, 'Hello', 'Near you');
+    for (const [index, feed, shown] of [
+      [1, [bookings], ['Hello', 'Yours', 'Near you']],
+      [2, [], ['Hello', 'Near you']],
+    ] as const) {
+      reconnected.next();
+      expect(asked).toHaveLength(index + 1);
+      asked[index]?.answer.next(reply(...feed, { type: 'HORIZONTAL_PAGINATION', heading: 'New' }));
+      await settle();
+      expect(headings()).toEqual(shown);
+    }
   });
 
   it.each([
