@@ -6,6 +6,7 @@ import { addDays, dateText, dayOf, today } from './time/days';
 
 const ACCEPT = 'application/vnd.ovra.v2.80.2+json';
 const ASHA = 'member~asha.rao~test';
+const KABIR = 'member~kabir.mehta~test';
 const SPACE = 'ws-lamplight-works-pearl-heights-gachibowli';
 
 const server = createServer();
@@ -18,7 +19,7 @@ interface Data {
   calendar: { date: string; status: string }[];
   pricing: { netAmount: number };
   reservations: { _id: string }[];
-  bookings: { reservation: object }[];
+  bookings: { reservation: { _id: string } }[];
   transactionId: string;
   razorpayOrderId: string;
   batchId?: string;
@@ -52,23 +53,22 @@ async function ask(method: string, path: string, body?: unknown, token = ASHA): 
 const balance = async (): Promise<number> =>
   (await ask('GET', '/wallet/app/v2')).data.wallet.balance;
 
-/** The first day on which the workspace has a desk. */
-async function freeDate(): Promise<string> {
+/** The days on which the workspace has a desk. */
+async function freeDates(): Promise<string[]> {
   const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([]));
   const calendar = await ask(
     'GET',
     `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}/calendar`,
   );
-  const free = calendar.data.calendar.find(
-    ({ date, status }) => status === 'Available' && dayOf(date) > addDays(today(), 3),
-  );
-  return free?.date ?? '';
+  return calendar.data.calendar
+    .filter(({ date, status }) => status === 'Available' && dayOf(date) > addDays(today(), 3))
+    .map(({ date }) => date);
 }
 
-const prebook = (dates: string[], workspaceId = SPACE): object => ({
-  workspaceId,
+const prebook = (dates: string[], guests: object[] = []): object => ({
+  workspaceId: SPACE,
   dates,
-  members: [{ type: 'SELF' }],
+  members: [{ type: 'SELF' }, ...guests],
 });
 
 beforeEach(forgetAll);
@@ -76,7 +76,7 @@ beforeEach(forgetAll);
 describe('a desk booking', () => {
   it('takes the credits, shows under Upcoming, and gives them back when it is cancelled', async () => {
     const before = await balance();
-    const date = await freeDate();
+    const [date = ''] = await freeDates();
     const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
     const path = `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}`;
 
@@ -101,8 +101,33 @@ describe('a desk booking', () => {
     );
   });
 
+  it('gives back to the credit what it cost, however people and days share it', async () => {
+    const before = await balance();
+    const dates = (await freeDates()).slice(0, 3);
+    const wish = prebook(dates, [{ type: 'USER_GUEST', name: 'Ravi Menon' }]);
+    const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', wish);
+    const path = `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}`;
+    await ask('PUT', `${path}/campaign-promo`, { code: 'DAILY10' });
+    const { reservations } = (await ask('PUT', `${path}/confirm`, {})).data;
+    // What the coupon leaves is no multiple of three days and two people.
+    expect((before - (await balance())) % 6).not.toBe(0);
+
+    for (const { _id } of reservations) {
+      await ask('PUT', '/reservations/app/v2/cancel', { reservations: [{ _id }] });
+    }
+    expect(await balance()).toBe(before);
+  });
+
+  it('is shown to nobody else', async () => {
+    const upcoming = { status: 'UPCOMING', products: ['INDIVIDUAL'], pageNo: 1, pageLimit: 10 };
+    const { bookings } = (await ask('POST', '/users/app/v2/bookings/list/', upcoming)).data;
+    const path = `/reservations/desk/app/v2/${bookings[0]!.reservation._id}`;
+    expect(await ask('GET', path)).toMatchObject({ success: true });
+    expect(await ask('GET', path, undefined, KABIR)).toMatchObject({ success: false });
+  });
+
   it('is refused twice for one day, with the summary and the next free date', async () => {
-    const date = await freeDate();
+    const [date = ''] = await freeDates();
     const first = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
     await ask(
       'PUT',
@@ -117,7 +142,7 @@ describe('a desk booking', () => {
   });
 
   it('paid in rupees exists once the payment is complete', async () => {
-    const date = await freeDate();
+    const [date = ''] = await freeDates();
     const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
     const id = data.deskPrebooking._id;
     const cart = await ask('POST', '/order/app/cart/create', {
@@ -142,7 +167,6 @@ describe('a desk booking', () => {
 
 describe('a meeting room', () => {
   const ROOMS = '/reservations/meeting-room/app/v2';
-  const KABIR = 'member~kabir.mehta~test';
 
   it('is held for whoever is about to pay: they can ask again, nobody else can', async () => {
     const date = dateText(addDays(today(), 1));

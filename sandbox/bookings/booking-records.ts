@@ -11,7 +11,7 @@ import { memberById } from '../members/members';
 import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
-import { canCancel, isCancelled, spaceOf, statusOf } from './bookings';
+import { canCancel, isCancelled, refundsOf, spaceOf, statusOf } from './bookings';
 
 const NOTES = [
   {
@@ -118,8 +118,10 @@ function userOf({ memberId }: AnyBooking): object {
 function cancellationTerms(booking: AnyBooking): object | undefined {
   if (isCancelled(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
-  const people = booking.product === 'INDIVIDUAL' ? booking.seats.length : 1;
-  const credits = Math.round(booking.payment.paid / people);
+  const { people, credits } =
+    booking.product === 'INDIVIDUAL'
+      ? refundsOf(booking)
+      : { people: 1, credits: booking.payment.paid };
   const back = inCredits
     ? `${credits} credits${people > 1 ? ' for each person' : ''} return to the wallet at once.`
     : 'The amount returns to the account it came from within 5 to 7 business days.';

@@ -10,7 +10,7 @@ import { referralShare } from '../referral-team/referral.routes';
 import { dayInWords } from '../time/days';
 import { cardRecord, deskReservation } from './booking-records';
 import type { AnyBooking } from './booking.model';
-import { batch, bookingById, bookingsIn, bookingsOf, isCancelled, spaceOf } from './bookings';
+import { batch, bookingsIn, bookingsOf, isCancelled, ownBooking, spaceOf } from './bookings';
 import { cancelSeats, checkCancellable, refund, seatById } from './cancel';
 
 export const bookings = area();
@@ -48,8 +48,7 @@ bookings.post('/users/app/v2/recently-booked-spaces', async (c) => {
 });
 
 bookings.get('/reservations/desk/app/v2/:id', (c) => {
-  memberOf(c);
-  const booking = find(c.req.param('id'));
+  const booking = ownBooking(c.req.param('id'), memberOf(c));
   if (booking.product !== 'INDIVIDUAL') throw missing();
   return ok(c, { reservation: deskReservation(booking) });
 });
@@ -78,7 +77,7 @@ bookings.get('/reservations/app/v2/share/:batchId', (c) => {
 });
 
 bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
-  ok(c, shareOf(find(c.req.param('id')))),
+  ok(c, shareOf(ownBooking(c.req.param('id'), memberOf(c)))),
 );
 
 /** Asks for a review after the first booking and for friends from then on. */
@@ -120,22 +119,13 @@ bookings.put('/reservations/app/v2/cancel', async (c) => {
 
 bookings.put('/reservations/meeting-room/app/v2/:id/cancel', (c) => {
   const member = memberOf(c);
-  const booking = find(c.req.param('id'));
+  const booking = ownBooking(c.req.param('id'), member);
   if (booking.product !== 'MEETING_ROOM') throw missing();
-  if (booking.memberId !== member.user._id) {
-    throw new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION');
-  }
   checkCancellable(booking);
   booking.isCancelled = true;
   refund(booking, booking.payment.paid, member);
   return ok(c);
 });
-
-function find(id: string): AnyBooking {
-  const booking = bookingById(id);
-  if (!booking) throw missing();
-  return booking;
-}
 
 function missing(): Refusal {
   return new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');

@@ -1,5 +1,6 @@
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
+import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
 import { minutesNow, today } from '../time/days';
@@ -30,6 +31,18 @@ export function bookingById(id: string): AnyBooking | undefined {
   return bookings.current.find((booking) => booking._id === id);
 }
 
+export function ownBooking(id: string, member: Member): AnyBooking {
+  const booking = bookingsOf(member.user._id).find(({ _id }) => _id === id);
+  if (!booking) throw notOwn(id);
+  return booking;
+}
+
+export function notOwn(id: string): Refusal {
+  return bookingById(id)
+    ? new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION')
+    : new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
+}
+
 export function roomBookingsOn(roomId: string, day: string): RoomBooking[] {
   return bookings.current.filter(
     (booking): booking is RoomBooking =>
@@ -55,6 +68,12 @@ export function isCancelled(booking: AnyBooking): boolean {
   return booking.product === 'MEETING_ROOM'
     ? booking.isCancelled
     : booking.seats.every((seat) => seat.isCancelled);
+}
+
+/** Who still comes, and what each of them gets back. */
+export function refundsOf({ seats, payment }: DeskBooking): { people: number; credits: number } {
+  const people = seats.filter((seat) => !seat.isCancelled).length;
+  return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
 }
 
 export function statusOf(booking: AnyBooking): string {

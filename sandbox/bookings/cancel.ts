@@ -3,16 +3,14 @@ import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
 import { moveCredits } from '../wallet/wallets';
 import type { AnyBooking, DeskBooking, Seat } from './booking.model';
-import { bookingById, bookingsOf, canCancel, isCancelled } from './bookings';
+import { bookingsOf, canCancel, isCancelled, notOwn, refundsOf } from './bookings';
 
 export function seatById(id: string, member: Member): { booking: DeskBooking; seat: Seat } {
   for (const booking of bookingsOf(member.user._id)) {
     const seat = booking.product === 'INDIVIDUAL' && booking.seats.find(({ _id }) => _id === id);
     if (booking.product === 'INDIVIDUAL' && seat) return { booking, seat };
   }
-  throw bookingById(id)
-    ? new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION')
-    : new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
+  throw notOwn(id);
 }
 
 export function checkCancellable(booking: AnyBooking): void {
@@ -34,9 +32,10 @@ export function cancelSeats(ids: string[], member: Member): string[] {
     }
   }
   for (const { booking, seat } of found) {
+    const { credits } = refundsOf(booking);
     seat.isCancelled = true;
     if (booking.isFreeTrial) member.hasFreeTrial = true;
-    refund(booking, Math.round(booking.payment.paid / booking.seats.length), member);
+    refund(booking, credits, member);
   }
   return ids;
 }

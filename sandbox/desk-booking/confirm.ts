@@ -28,8 +28,10 @@ export function confirmDesks(
   const isTrial = isFreeTrial(prebooking);
   if (isTrial) member.hasFreeTrial = false;
   const batchId = `batch-${nextSequence()}`;
-  const share = (amount: number): number => Math.round(amount / dates.length);
-  const booked = dates.map((date) => {
+  const booked = dates.map((date, i) => {
+    const upTo = (amount: number, day: number): number => Math.round((amount * day) / dates.length);
+    // Whole numbers, which together are what was paid.
+    const share = (amount: number): number => upTo(amount, i + 1) - upTo(amount, i);
     const sequence = nextSequence();
     const _id = `booking-${sequence}`;
     const coupon = couponCode && { code: couponCode, discountAmount: share(discount) };
@@ -47,8 +49,8 @@ export function confirmDesks(
       price: space.price,
       isFreeTrial: isTrial,
       wasVisited: true,
-      seats: members.map((person, i) => ({
-        _id: i ? `${_id}-${i + 1}` : _id,
+      seats: members.map((person, seat) => ({
+        _id: seat ? `${_id}-${seat + 1}` : _id,
         member: person,
         isCancelled: false,
       })),
@@ -56,7 +58,7 @@ export function confirmDesks(
         selling: share(selling),
         paid: share(net),
         mode,
-        rupees: share(rupees),
+        rupees: share(rupees * 100) / 100,
         refunded: 0,
         ...(coupon && { coupon }),
       },

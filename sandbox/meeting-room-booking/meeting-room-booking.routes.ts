@@ -1,6 +1,6 @@
 import { roomReservation } from '../bookings/booking-records';
 import type { RoomBooking } from '../bookings/booking.model';
-import { bookingById } from '../bookings/bookings';
+import { bookingById, ownBooking } from '../bookings/bookings';
 import { closure } from '../catalogue/opening';
 import { meetingRoomRecord, roomRecord } from '../catalogue/room-records';
 import { checkedCoupon, couponsFor } from '../checkout/coupons';
@@ -82,9 +82,8 @@ meetingRoomBooking.post(`${ROOMS}/initiate`, async (c) => {
 meetingRoomBooking.get(`${ROOMS}/:id`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
 
 meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
-  memberOf(c);
-  const booking = bookingById(c.req.param('id'));
-  if (booking?.product !== 'MEETING_ROOM') {
+  const booking = ownBooking(c.req.param('id'), memberOf(c));
+  if (booking.product !== 'MEETING_ROOM') {
     throw new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
   }
   return ok(c, { reservation: roomReservation(booking) });

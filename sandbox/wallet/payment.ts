@@ -39,7 +39,7 @@ export function paymentRecord({ selling, paid, mode, rupees, coupon, refunded }:
         },
       ],
       refundTransactionDetails: isRefunded
-        ? [{ amount: refunded, amountInINR: Math.round(rupees * share) }]
+        ? [{ amount: refunded, amountInINR: Math.round(rupees * share * 100) / 100 }]
         : [],
     },
   };
