@@ -11,7 +11,7 @@ import { memberById } from '../members/members';
 import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
-import { canCancel, isCancelled, refundsOf, spaceOf, statusOf } from './bookings';
+import { canCancel, isCancelled, isTrial, refundsOf, spaceOf, statusOf } from './bookings';
 
 const NOTES = [
   {
@@ -63,7 +63,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
     ...detailsOf(booking),
     batchId: booking.batchId,
     sequenceNum: booking.sequence,
-    canAddMembers: status === 'BOOKED' && !isFreeTrial && canCancel(booking),
+    canAddMembers: canCancel(booking),
     selectedAccount: booking.account,
     ...(booking.cancelledBy && { cancelledBy: { name: booking.cancelledBy } }),
     inventoryData: { price: booking.price },
@@ -116,7 +116,7 @@ function userOf({ memberId }: AnyBooking): object {
 }
 
 function cancellationTerms(booking: AnyBooking): object | undefined {
-  if (isCancelled(booking)) return undefined;
+  if (isCancelled(booking) || isTrial(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
   const { people, credits } =
     booking.product === 'INDIVIDUAL'

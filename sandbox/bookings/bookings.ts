@@ -99,9 +99,13 @@ export function bookingsIn(
   return isUpcoming ? byDay : byDay.toReversed();
 }
 
+export function isTrial(booking: AnyBooking): boolean {
+  return booking.product === 'INDIVIDUAL' && booking.isFreeTrial;
+}
+
 /** Until the day of the booking begins. */
 export function canCancel(booking: AnyBooking): boolean {
-  return statusOf(booking) === 'BOOKED' && booking.day > today();
+  return statusOf(booking) === 'BOOKED' && booking.day > today() && !isTrial(booking);
 }
 
 function isOver(booking: AnyBooking): boolean {

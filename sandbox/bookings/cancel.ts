@@ -34,7 +34,6 @@ export function cancelSeats(ids: string[], member: Member): string[] {
   for (const { booking, seat } of found) {
     const { credits } = refundsOf(booking);
     seat.isCancelled = true;
-    if (booking.isFreeTrial) member.hasFreeTrial = true;
     refund(booking, credits, member);
   }
   return ids;
