@@ -1,7 +1,14 @@
 import type { WebSocketRoute } from '@playwright/test';
 
 import { expect, test } from './journey';
-import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  expectHome,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -163,6 +170,24 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await look('among the others');
   await page.getByRole('button', { name: 'Home' }).click();
   await expect(onHome).toHaveCount(0);
+});
+
+test('What another phone cancels is cancelled here at once', async ({ page, sandbox }) => {
+  const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
+  const path = `/bookings/details/${member.bookingIds[0] ?? ''}`;
+  const channel = page.waitForEvent('websocket');
+  await startAsMember(page, member);
+  await channel;
+  await openByPush(page, path);
+  await expect(page.getByRole('button', { name: 'Cancel booking' })).toBeVisible();
+
+  const otherPhone = await page.context().newPage();
+  await otherPhone.goto('/');
+  await expectHome(otherPhone);
+  await openByPush(otherPhone, path);
+  await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
+  await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Refunded after cancellation')).toBeVisible();
 });
 
 test('A message about a booking leads a guest through sign-in to it, and the next day it is of today', async ({

@@ -20,6 +20,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, ButtonFill, IconSlot, ThemeColor, UiSize } from '../../core/constants/ui';
+import { SocketService } from '../../core/session/socket.service';
 import { BookingDetailsShimmerComponent } from '../../reservations/components/booking-details-shimmer.component';
 import { CancellationPolicyPreviewParserComponent } from '../../reservations/components/cancellation-policy-preview-parser.component';
 import { ShareDetailsComponent } from '../../reservations/components/share-details.component';
@@ -173,6 +174,7 @@ export default class BookingsDetailsComponent {
       .subscribe((data) => {
         this.banners.set(data?.banners);
       });
+    const { reservationCards, reconnected } = inject(SocketService);
     this.isShown = whenShown(
       // After midnight "Tomorrow" is today, and what could be cancelled no longer can.
       () => placeTime().toDateString(),
@@ -180,7 +182,12 @@ export default class BookingsDetailsComponent {
         this.load();
       },
       {
-        changes: changesOf(inject(ReservationService).getBookingListUpdate()),
+        // Colleagues and other phones of the member change it too.
+        changes: changesOf(
+          inject(ReservationService).getBookingListUpdate(),
+          reservationCards,
+          reconnected,
+        ),
         hasFailed: () => this.request.failure() !== null,
       },
     );
