@@ -70,7 +70,6 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
         appUiFeedback
         [feedbackColor]="feedbackColor"
         appCardLink
-        [attr.aria-label]="card.title"
         (opened)="openWorkspace(card)"
       >
         <div class="picture">

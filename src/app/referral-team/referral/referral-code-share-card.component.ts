@@ -21,9 +21,9 @@ import { ReferralErrorMessages } from '../referral-error-messages';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, IconComponent, UiFeedbackDirective],
   template: `
-    <button type="button" appUiFeedback aria-label="Copy referral code" (click)="copy()">
+    <button type="button" appUiFeedback (click)="copy()">
       <strong>{{ referralCode() }}</strong>
-      <app-icon [src]="copyIcon" aria-hidden="true" />
+      <app-icon [src]="copyIcon" aria-label="Copy" />
     </button>
     <app-button [field]="shareButton" (btnClick)="share()" />
   `,

@@ -38,7 +38,6 @@ export interface MeetingRoomSmallCardConfig {
       appUiFeedback
       [feedbackColor]="feedbackColor"
       appCardLink
-      [attr.aria-label]="room.displayName + ', ' + room.seaterLabel"
       (opened)="cardClickEvent.emit(config().workspace)"
     >
       <div class="picture">
