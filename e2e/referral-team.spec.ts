@@ -25,7 +25,10 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await expect(friends.first().getByText('First visit')).toBeVisible();
   await look('steps');
   await page.getByRole('tab', { name: 'Referral Program' }).click();
+  await expect(page.getByRole('button', { name: 'ASHA250 Copy' })).toBeVisible();
+  await sandbox.next({ path: '/statictemplate/app/v2/referral_*', dropConnection: true, times: 2 });
   await page.getByRole('button', { name: 'Referral FAQs' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('One day after your friend’s first visit.')).toBeVisible();
   await look('questions');
 

@@ -14,6 +14,7 @@ import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.comp
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { ReferralErrorMessages } from '../referral-error-messages';
 
 interface Explanation {
@@ -33,6 +34,7 @@ interface Explanation {
     HeaderComponent,
     IonContent,
     IonHeader,
+    RefreshOverlayComponent,
     SecondaryHeaderComponent,
   ],
   templateUrl: './referral-faqs.page.html',
@@ -54,6 +56,14 @@ export default class ReferralFaqsPageComponent {
     ReferralErrorMessages.fetchReferralFaqs,
   );
 
+  protected retry(): void {
+    for (const { request } of [this.steps, this.faqs]) {
+      if (request.failure()) {
+        request.retry();
+      }
+    }
+  }
+
   /** One that does not come leaves the other alone. */
   private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
     const request = new LatestRequest();
@@ -66,6 +76,6 @@ export default class ReferralFaqsPageComponent {
         void this.global.presentToast(problem);
       },
     });
-    return { text, isLoading: request.isLoading };
+    return { text, request };
   }
 }
