@@ -15,6 +15,7 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await startAsMember(page, member);
   await sandbox.next({ path: '/support/app/v2/categories', dropConnection: true });
   await openByPush(page, '/account/help-support');
+  await expect(page.getByRole('heading', { name: 'Connection Error' })).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('How can we help you?')).toBeVisible();
   await look('help');

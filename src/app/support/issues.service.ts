@@ -78,7 +78,7 @@ export class IssuesService {
         request,
         asMember,
       )
-      .pipe(handleApiErrors(this.errors));
+      .pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 
   getHelpSupportPaymentsList(request: {
@@ -91,7 +91,7 @@ export class IssuesService {
         request,
         asMember,
       )
-      .pipe(handleApiErrors(this.errors));
+      .pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 
   /** The booking or payment that a question is about, or null: the question can be asked without its card. */
@@ -140,6 +140,8 @@ export class IssuesService {
   }
 
   private get<T>(url: string): Observable<ApiResponse<T>> {
-    return this.http.get<ApiResponse<T>>(url, asMember).pipe(handleApiErrors(this.errors));
+    return this.http
+      .get<ApiResponse<T>>(url, asMember)
+      .pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 }

@@ -7,10 +7,8 @@ export function failedStatusOf(failure: unknown): number | null {
   return isConnectionLost(failure) ? 0 : (status ?? null);
 }
 
-/** Also of a failure of which `ErrorService.handleError` has left the text alone. */
+/** Also of a failure of which `ErrorService` has left the text alone. */
 export function isConnectionLost(failure: unknown): boolean {
-  return (
-    failure === CONNECTION_LOST ||
-    (failure as { status?: unknown } | null | undefined)?.status === 0
-  );
+  const { status, message } = (failure ?? {}) as { status?: unknown; message?: unknown };
+  return status === 0 || [failure, message].includes(CONNECTION_LOST);
 }

@@ -34,13 +34,15 @@ export class TicketsService {
     pageNo: number,
     pageLimit: number,
   ): Observable<ApiResponse<TicketsPage>> {
-    return this.readTickets(status, pageNo, pageLimit).pipe(handleApiErrors(this.errors));
+    return this.readTickets(status, pageNo, pageLimit).pipe(
+      handleApiErrors(this.errors, { propagate: true }),
+    );
   }
 
   getTicketById(id: string): Observable<ApiResponse<SupportTicket>> {
     return this.http
       .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`, asMember)
-      .pipe(handleApiErrors(this.errors));
+      .pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 
   /** When the answer got lost, the server may hold the ticket: it is looked for before it is sent again. */
