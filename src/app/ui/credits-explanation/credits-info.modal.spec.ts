@@ -3,24 +3,34 @@ import { provideRouter } from '@angular/router';
 import { of, throwError } from 'rxjs';
 
 import { CommonService } from '../../core/common/common.service';
+import { GlobalService } from '../../core/common/global.service';
 import { provideScreenFramework } from '../screen-framework';
 import { CreditsInfoModalComponent } from './credits-info.modal';
 
 it.each([
-  ['fails at once', () => throwError(() => new Error('no network'))],
-  ['is refused', () => of({ success: false })],
-])('closes by itself when the explanation %s, also while it still opens', async (_, answer) => {
-  TestBed.configureTestingModule({
-    providers: [
-      provideScreenFramework(),
-      provideRouter([]),
-      { provide: CommonService, useValue: { getStructuredContent: answer } },
-    ],
-  });
-  const fixture = TestBed.createComponent(CreditsInfoModalComponent);
-  const closed = new Promise((resolve) => {
-    fixture.componentInstance.modalDidDismiss.subscribe(resolve);
-  });
-  fixture.autoDetectChanges();
-  await closed;
-});
+  ['fails at once', () => throwError(() => ({ status: 0 })), /internet connection/],
+  ['is refused', () => of({ success: false, reason: 'Not today' }), /Not today/],
+])(
+  'says so and closes when the explanation %s, also while it still opens',
+  async (_, answer, reason) => {
+    const presentToast = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        provideScreenFramework(),
+        provideRouter([]),
+        { provide: CommonService, useValue: { getStructuredContent: answer } },
+        { provide: GlobalService, useValue: { presentToast } },
+      ],
+    });
+    const fixture = TestBed.createComponent(CreditsInfoModalComponent);
+    const closed = new Promise((resolve) => {
+      fixture.componentInstance.modalDidDismiss.subscribe(resolve);
+    });
+    fixture.autoDetectChanges();
+    await closed;
+    expect(presentToast).toHaveBeenCalledExactlyOnceWith(
+      expect.stringMatching(reason),
+      expect.anything(),
+    );
+  },
+);

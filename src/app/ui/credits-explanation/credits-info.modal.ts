@@ -19,7 +19,8 @@ import { ProductType } from '../../core/constants/product-type';
 import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { BrowserService } from '../../core/device/browser.service';
-import { toggleLoader } from '../../core/errors/handle-api-errors';
+import { ErrorService } from '../../core/errors/error.service';
+import { handleApiErrors, toggleLoader } from '../../core/errors/handle-api-errors';
 import { ButtonComponent } from '../button/button.component';
 import { getFooterButtonConfig } from '../footer/footer-button-config';
 import { IconComponent } from '../icon/icon.component';
@@ -58,6 +59,7 @@ export class CreditsInfoModalComponent implements OnInit {
   readonly modalDidDismiss = output<ModalClosing>();
 
   private readonly common = inject(CommonService);
+  private readonly errors = inject(ErrorService);
   private readonly browser = inject(BrowserService);
   private readonly pages = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
@@ -75,22 +77,20 @@ export class CreditsInfoModalComponent implements OnInit {
         ProductType.INDIVIDUAL,
       )
       .pipe(
+        handleApiErrors(this.errors, {
+          onError: () => {
+            this.handleModalClose();
+          },
+        }),
         toggleLoader((isLoading) => {
           this.showLoader.set(isLoading);
         }),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({
-        next: (reply) => {
-          if (isGoodReply(reply)) {
-            this.contentInfo.set(reply.data.content);
-          } else {
-            this.handleModalClose();
-          }
-        },
-        error: () => {
-          this.handleModalClose();
-        },
+      .subscribe((reply) => {
+        if (isGoodReply(reply)) {
+          this.contentInfo.set(reply.data.content);
+        }
       });
   }
 
