@@ -61,6 +61,12 @@ export async function showGuideOnce(
       showButtons: ['next'],
       nextBtnText: 'OK',
       onNextClick: close,
+      onPopoverRender: ({ wrapper }) => {
+        // Large type may leave room below it only when it stands at the top.
+        if (element.getBoundingClientRect().bottom + wrapper.offsetHeight > innerHeight) {
+          element.scrollIntoView();
+        }
+      },
     },
   });
   document.addEventListener('ionBackButton', closeFirst);
