@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { environment } from '../../../settings/environment';
+import { FirstScreenService } from '../common/first-screen.service';
 import { UserService } from './user.service';
 import { type ReservationCarousel, SocketService } from './socket.service';
 
@@ -42,6 +43,7 @@ describe('SocketService', () => {
       };
       return { on, once: on, disconnect };
     });
+    TestBed.inject(FirstScreenService).reportShown();
     service = TestBed.inject(SocketService);
     service.reservationCards.subscribe(cards);
     users = TestBed.inject(UserService);
