@@ -43,6 +43,8 @@ export async function openPhotoViewer(
     showHideAnimationType: 'fade',
     // While it fades in it cannot be closed.
     showAnimationDuration: 0,
+    // Whoever goes back sees at once that it worked.
+    hideAnimationDuration: 100,
     bgOpacity: 1,
   });
   viewer.on('contentLoadImage', ({ content: { index } }) => {
