@@ -48,8 +48,7 @@ bookings.post('/users/app/v2/recently-booked-spaces', async (c) => {
 });
 
 bookings.get('/reservations/desk/app/v2/:id', (c) => {
-  const booking = ownBooking(c.req.param('id'), memberOf(c));
-  if (booking.product !== 'INDIVIDUAL') throw missing();
+  const booking = ownBooking('INDIVIDUAL', c.req.param('id'), memberOf(c));
   return ok(c, { reservation: deskReservation(booking) });
 });
 
@@ -77,7 +76,7 @@ bookings.get('/reservations/app/v2/share/:batchId', (c) => {
 });
 
 bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
-  ok(c, shareOf(ownBooking(c.req.param('id'), memberOf(c)))),
+  ok(c, shareOf(ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c)))),
 );
 
 /** Asks for a review after the first booking and for friends from then on. */
@@ -119,8 +118,7 @@ bookings.put('/reservations/app/v2/cancel', async (c) => {
 
 bookings.put('/reservations/meeting-room/app/v2/:id/cancel', (c) => {
   const member = memberOf(c);
-  const booking = ownBooking(c.req.param('id'), member);
-  if (booking.product !== 'MEETING_ROOM') throw missing();
+  const booking = ownBooking('MEETING_ROOM', c.req.param('id'), member);
   checkCancellable(booking);
   booking.isCancelled = true;
   refund(booking, booking.payment.paid, member);

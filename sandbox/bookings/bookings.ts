@@ -31,16 +31,24 @@ export function bookingById(id: string): AnyBooking | undefined {
   return bookings.current.find((booking) => booking._id === id);
 }
 
-export function ownBooking(id: string, member: Member): AnyBooking {
-  const booking = bookingsOf(member.user._id).find(({ _id }) => _id === id);
-  if (!booking) throw notOwn(id);
+export function ownBooking<Product extends AnyBooking['product']>(
+  product: Product,
+  id: string,
+  member: Member,
+): Extract<AnyBooking, { product: Product }> {
+  const booking = bookingsOf(member.user._id).find(
+    (own): own is Extract<AnyBooking, { product: Product }> =>
+      own._id === id && own.product === product,
+  );
+  if (!booking) throw notOwn(id, member);
   return booking;
 }
 
-export function notOwn(id: string): Refusal {
-  return bookingById(id)
-    ? new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION')
-    : new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
+export function notOwn(id: string, member: Member): Refusal {
+  const owner = bookingById(id)?.memberId ?? member.user._id;
+  return owner === member.user._id
+    ? new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND')
+    : new Refusal('This booking belongs to someone else', 'NOT_OWN_RESERVATION');
 }
 
 export function roomBookingsOn(roomId: string, day: string): RoomBooking[] {

@@ -10,7 +10,7 @@ export function seatById(id: string, member: Member): { booking: DeskBooking; se
     const seat = booking.product === 'INDIVIDUAL' && booking.seats.find(({ _id }) => _id === id);
     if (booking.product === 'INDIVIDUAL' && seat) return { booking, seat };
   }
-  throw notOwn(id);
+  throw notOwn(id, member);
 }
 
 export function checkCancellable(booking: AnyBooking): void {

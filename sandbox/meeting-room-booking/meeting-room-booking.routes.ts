@@ -82,10 +82,7 @@ meetingRoomBooking.post(`${ROOMS}/initiate`, async (c) => {
 meetingRoomBooking.get(`${ROOMS}/:id`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
 
 meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
-  const booking = ownBooking(c.req.param('id'), memberOf(c));
-  if (booking.product !== 'MEETING_ROOM') {
-    throw new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND');
-  }
+  const booking = ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c));
   return ok(c, { reservation: roomReservation(booking) });
 });
 

@@ -1,10 +1,8 @@
 import { deskReservation } from '../bookings/booking-records';
-import type { DeskBooking } from '../bookings/booking.model';
 import { ownBooking, spaceOf, statusOf } from '../bookings/bookings';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf } from '../http/gate';
-import type { Member } from '../members/member.model';
 import { addReview } from './reviews';
 
 interface SentReview {
@@ -52,13 +50,13 @@ export const reviews = area();
 reviews.get('/reviews/app/v2/config', (c) => ok(c, { odBookingReviewConfig: BANDS }));
 
 reviews.get('/reviews/app/v2/reservations/:id', (c) => {
-  const { review } = find(c.req.param('id'), memberOf(c));
+  const { review } = ownBooking('INDIVIDUAL', c.req.param('id'), memberOf(c));
   return ok(c, { review: { isSubmitted: !!review, ...(review && { odBookingReview: review }) } });
 });
 
 reviews.post('/reviews/app/v2/reservations/:id', async (c) => {
   const member = memberOf(c);
-  const booking = find(c.req.param('id'), member);
+  const booking = ownBooking('INDIVIDUAL', c.req.param('id'), member);
   const { odBookingReview: review } = await c.req.json<{ odBookingReview: SentReview }>();
   if (booking.review) throw new Refusal('You have already reviewed this booking');
   if (statusOf(booking) !== 'COMPLETED')
@@ -88,9 +86,3 @@ reviews.post('/reviews/app/v2/reservations/:id', async (c) => {
     reservation: deskReservation(booking),
   });
 });
-
-function find(id: string, member: Member): DeskBooking {
-  const booking = ownBooking(id, member);
-  if (booking.product !== 'INDIVIDUAL') throw new Refusal('Could not find this booking');
-  return booking;
-}
