@@ -26,11 +26,13 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
         <ng-container [ngTemplateOutlet]="skeleton()" />
       }
       @case (ends.FAILED) {
-        <app-refresh-overlay
-          [statusCode]="list().failedStatus()"
-          [isFullPage]="false"
-          (retry)="list().loadMore()"
-        />
+        @defer (on immediate) {
+          <app-refresh-overlay
+            [statusCode]="list().failedStatus()"
+            [isFullPage]="false"
+            (retry)="list().loadMore()"
+          />
+        }
       }
       @case (ends.MORE) {
         <i #end [class.far]="list().areHeavy"></i>

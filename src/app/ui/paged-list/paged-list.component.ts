@@ -14,8 +14,8 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
 import { ListEndComponent } from './list-end.component';
 
 /**
- * All that surrounds the entries of a list: skeletons, "none", further pages, and another try where
- * something failed.
+ * All that surrounds the entries of a list: skeletons, further pages, and "none" or another try, whose
+ * code comes only for the lists that need it.
  *
  *     <app-paged-list [list]="tickets" [none]="noTickets" (noneClick)="openChat()">
  *       <ng-template #skeleton><app-ticket-card-shimmer /></ng-template>
@@ -42,14 +42,18 @@ import { ListEndComponent } from './list-end.component';
         <app-list-end [list]="list()" [skeleton]="skeleton()" />
       }
       @case (states.FAILED) {
-        <app-refresh-overlay
-          [statusCode]="list().failedStatus()"
-          [isFullPage]="true"
-          (retry)="list().loadMore()"
-        />
+        @defer (on immediate) {
+          <app-refresh-overlay
+            [statusCode]="list().failedStatus()"
+            [isFullPage]="true"
+            (retry)="list().loadMore()"
+          />
+        }
       }
       @default {
-        <app-null-state [config]="none()" (nullStateBtnClick)="noneClick.emit()" />
+        @defer (on immediate) {
+          <app-null-state [config]="none()" (nullStateBtnClick)="noneClick.emit()" />
+        }
       }
     }
   `,
