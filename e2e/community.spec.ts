@@ -48,7 +48,8 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', ...answerIsLost });
   await page.getByRole('button', { name: 'Post', exact: true }).dblclick();
   await expect(page.getByText('Post successful!')).toBeVisible();
-  const post = page.locator('app-community-feed-card').filter({ hasText: 'Who joins me' });
+  const cards = page.locator('app-community-feed app-community-feed-card');
+  const post = cards.filter({ hasText: 'Who joins me' });
   await expect(post).toHaveCount(1);
   // What members type is text, whatever it looks like.
   await expect(post).toContainText('<b>tea</b>');
