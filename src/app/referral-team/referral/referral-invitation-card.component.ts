@@ -32,7 +32,10 @@ import { IconComponent } from '../../ui/icon/icon.component';
         [attr.aria-label]="'Steps of ' + (friend.user?.name ?? 'this friend')"
         (click)="isExpandView.set(!isExpandView())"
       >
-        <app-icon [src]="isExpandView() ? icons.CHEVRON_UP : icons.CHEVRON_DOWN" />
+        <app-icon
+          [src]="isExpandView() ? icons.CHEVRON_UP : icons.CHEVRON_DOWN"
+          aria-hidden="true"
+        />
       </button>
     </header>
     <ol>

@@ -38,7 +38,7 @@ import { WorkspaceReservationReviewFormModalComponent } from './review-form.moda
           [attr.aria-label]="review.odBookingReview?.ratingValue + ' stars'"
         >
           @for (filled of '★'.repeat(review.odBookingReview?.ratingValue ?? 0); track $index) {
-            <app-icon [src]="star" />
+            <app-icon [src]="star" aria-hidden="true" />
           }
         </p>
         @if (review.odBookingReview?.comment; as comment) {
