@@ -136,6 +136,7 @@ function parseReservePrice({
     /* On a small phone the price needs the room; in large type the button stands below it. */
     app-button {
       flex: 1 0 clamp(126px, 100% - 190px, 160px);
+      min-width: min-content;
     }
   `,
 })
