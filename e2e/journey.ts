@@ -4,6 +4,7 @@ import {
   type Page,
   type Locator,
   type Request,
+  type Route,
   test as base,
 } from '@playwright/test';
 
@@ -101,4 +102,4 @@ function isJson(request: Request): boolean {
 }
 
 export { expect };
-export type { Locator, Page, Request };
+export type { Locator, Page, Request, Route };

@@ -1,10 +1,11 @@
-import { expect, type Page, test } from './journey';
+import { expect, type Page, type Route, test } from './journey';
 import {
   applyReferral,
   bookedCards,
   enterCode,
   expectHome,
   openByPush,
+  pressPhoneBack,
   signIn,
   startAsGuest,
   startAsMember,
@@ -59,6 +60,12 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
   await look('no connection');
   await expect(number).toHaveValue(phone);
 
+  // Nobody leaves while the code is on its way.
+  const sending = async (route: Route) => {
+    await pressPhoneBack(page);
+    await route.continue();
+  };
+  await page.route('**/signup/otp', sending, { times: 1 });
   await next.click();
   await enterCode(page, '1234');
   await expectToast(page, 'Invalid OTP. Please try again');

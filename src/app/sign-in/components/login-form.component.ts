@@ -1,21 +1,18 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
+  computed,
   inject,
   input,
   output,
   signal,
   type OnInit,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
 
-import { isExpiredSession } from '../../core/api/reply';
+import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { OtpService } from '../../core/device/otp.service';
-import { toggleLoader } from '../../core/errors/handle-api-errors';
 import { AuthService } from '../../core/session/auth.service';
 import { LoginAction } from '../../core/session/session.model';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -57,7 +54,7 @@ export class LoginFormComponent implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly otp = inject(OtpService);
   private readonly global = inject(GlobalService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly saving = inject(SaveService);
 
   protected readonly logo = CommonIconsUrls.OVRA_LOGO;
   protected readonly fields = [
@@ -73,7 +70,11 @@ export class LoginFormComponent implements OnInit {
   protected readonly canSkip = this.auth.getLoginAction() !== LoginAction.LogoutAction;
 
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
-  protected readonly button = signal(this.baseButton);
+  private readonly isSending = signal(false);
+  protected readonly button = computed(() => ({
+    ...this.baseButton,
+    showLoader: this.isSending(),
+  }));
   /** The card takes the whole screen while the keyboard is open. */
   protected readonly isTyping = signal(false);
   private wasFooterTapped = false;
@@ -85,9 +86,9 @@ export class LoginFormComponent implements OnInit {
     }
   }
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     const phone = String(this.form.get('phone')?.value ?? '');
-    if (!phone || !this.form.valid || this.button().showLoader) {
+    if (!phone || !this.form.valid || this.isSending()) {
       return;
     }
     if (phone === this.verifiedPhone()) {
@@ -96,27 +97,20 @@ export class LoginFormComponent implements OnInit {
     }
     this.otp.startWatchingForOtp();
     this.mobileSubmitEvent.emit(phone);
-    this.auth
-      .sendOtp(phone)
-      .pipe(
-        filter((reply) => !isExpiredSession(reply)),
-        toggleLoader((showLoader) => {
-          this.button.set({ ...this.baseButton, showLoader });
-        }),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
-        next: (reply) => {
-          if (reply.success) {
-            this.isTyping.set(false);
-            this.mobileSubmitSuccessEvent.emit(phone);
-          } else {
-            void this.global.presentToast(reply.reason ?? '', true);
-          }
-        },
-        // The member has read its toast.
-        error: () => undefined,
-      });
+    this.isSending.set(true);
+    await this.saving.save(this.auth.sendOtp(phone), {
+      saved: () => {
+        this.isTyping.set(false);
+        this.mobileSubmitSuccessEvent.emit(phone);
+      },
+      refused: (reply) => {
+        // Of a failed call the member has read already.
+        if (reply) {
+          void this.global.presentToast(reply.reason ?? '', true);
+        }
+      },
+    });
+    this.isSending.set(false);
   }
 
   protected startTyping(): void {
