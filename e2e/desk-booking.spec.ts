@@ -234,7 +234,26 @@ test('A connection lost after the payment never asks for the money again', async
   expect(payments()).toBe(2);
 });
 
-test('A session that ends while booking asks to sign in and says nothing else', async ({
+test('What is booked is called booked, also while its details do not come', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await pickDesk(page, 1);
+  await payWithCredits(page, () =>
+    sandbox.next({ path: '/reservations/app/v2/info/*', status: 500 }),
+  );
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.getByText('You also find them under Bookings')).toBeVisible();
+  await look('without details');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await sandbox.next({ path: '/reservations/app/v2/share/*', data: { shareInfo: {} } });
+  await page.getByRole('button', { name: 'Share Booking Details with Guests' }).click();
+  await expect(page.getByText('Something went wrong. Please try again')).toBeVisible();
+});
+
+test('A session that ends while booking asks to sign in, and the next one tells what was paid for', async ({
   page,
   look,
   sandbox,
@@ -259,6 +278,17 @@ test('A session that ends while booking asks to sign in and says nothing else', 
   await page.getByRole('button', { name: 'Proceed to pay' }).click();
   await signIn(page, member);
   await expectHome(page);
+
+  // After the payment, what has become of it is the next session's news.
+  await chooseRupees(page, 1);
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  const pay = page.getByRole('button', { name: 'Pay', exact: true });
+  await expect(pay).toBeVisible();
+  await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', status: 401 });
+  await pay.click();
+  await expect(page.getByText('Your payment was received')).toBeVisible();
+  await signIn(page, member);
+  await expect(page.getByText(/Your payment of ₹[\d,.]+ has gone through/)).toBeVisible();
 });
 
 test('A session that ends right after booking leaves the member informed', async ({
