@@ -39,7 +39,7 @@ describe('a session', () => {
       return Promise.resolve();
     };
   const pages = {
-    pop: note('back'),
+    pop: () => note('back')().then(() => true),
     navigateRoot: note('root'),
   };
   const analytics = {
@@ -103,6 +103,13 @@ describe('a session', () => {
     const seen: boolean[] = [];
     isStarted().subscribe((value) => seen.push(value));
     expect(seen).toEqual([started]);
+  });
+
+  it('goes on to Home when the page that asked has gone', async () => {
+    vi.spyOn(pages, 'pop').mockResolvedValue(false);
+    auth.setLoginAction(LoginAction.UnauthorizedNavigation);
+    await auth.postLoginSuccess(session);
+    expect(steps).toEqual(['tracked login', 'root /tabs/feed']);
   });
 
   it('holds the member when the next page opens', async () => {

@@ -21,6 +21,7 @@ import { AuthTokenService } from '../api/auth-token.service';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { dataOf, isExpiredSession, isGoodReply } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
+import { leavePage } from '../common/leave-once';
 import { closeOverlays } from '../common/overlays';
 import { runningNavigation } from '../common/running-navigation';
 import { ScreenHoldService } from '../common/screen-hold.service';
@@ -280,7 +281,7 @@ export class AuthService {
         await this.utils.closeModalDialog();
         return;
       case LoginAction.UnauthorizedNavigation:
-        await this.pages.pop();
+        await leavePage(this.pages);
         return;
     }
     const location = await firstValueFrom(
