@@ -2,6 +2,7 @@ import type { WebSocketRoute } from '@playwright/test';
 
 import { expect, test } from './journey';
 import {
+  countCalls,
   expectHome,
   openByPush,
   pressPhoneBack,
@@ -44,9 +45,13 @@ test('One of several members leaves a booking, and everything agrees at once', a
     page.locator('ion-alert').getByText('410 credits for each person return'),
   ).toBeVisible();
   await look('terms');
-  await sandbox.next({ method: 'PUT', path: '/reservations/app/v2/cancel', delay: 1500 });
+  const late = { afterWork: true, delay: 1500 };
+  await sandbox.next({ method: 'PUT', path: '/reservations/app/v2/cancel', ...late });
+  const readings = countCalls(page, /\/reservations\/desk\//);
+  const readMeanwhile = page.waitForResponse(/\/app\/v2\/cancel$/).then(readings);
   await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
   await expect(details.locator('button[aria-busy]')).toBeVisible();
+  expect(await readMeanwhile, 'the booking, read again while the button is busy').toBe(0);
   await expect(page.getByText('Booking cancelled')).toBeVisible();
   await card.click();
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();

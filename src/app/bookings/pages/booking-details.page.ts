@@ -15,6 +15,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { placeTime } from '../../core/common/place-time';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
@@ -175,9 +176,11 @@ export default class BookingsDetailsComponent {
         this.banners.set(data?.banners);
       });
     const { reservationCards, reconnected } = inject(SocketService);
+    const { isHeld } = inject(ScreenHoldService);
     this.isShown = whenShown(
       // After midnight "Tomorrow" is today, and what could be cancelled no longer can.
-      () => placeTime().toDateString(),
+      // A cancellation under way is seen to its end first.
+      () => (isHeld() ? null : placeTime().toDateString()),
       () => {
         this.load();
       },
