@@ -87,10 +87,11 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await look('connection lost');
   await retry.click();
   await expect(cards.first()).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  // A tap beside the guide closes it, and counts.
+  await expect(page.getByText('Introducing Visit OTP!')).toBeVisible();
+  await list.getByRole('tab', { name: 'Others' }).tap({ force: true });
 
   // The last page of one tab arrives while the other one shows.
-  await list.getByRole('tab', { name: 'Others' }).click();
   await expect(cards).toHaveCount(10);
   await list.getByRole('tab', { name: 'Upcoming' }).click();
   await sandbox.next({ path, delay: 1500 });

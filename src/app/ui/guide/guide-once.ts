@@ -37,11 +37,18 @@ export async function showGuideOnce(
     isOpen = false;
     document.removeEventListener('ionBackButton', closeFirst);
     document.removeEventListener('ionViewWillLeave', close, { capture: true });
+    document.removeEventListener('pointerdown', giveWay, { capture: true });
     void storage.setItem(closedFlag, true);
     tour.destroy();
   };
   const closeFirst = (event: Event) => {
     (event as BackButtonEvent).detail.register(PRIORITY, close);
+  };
+  /** Before the finger is lifted, so that its tap reaches what it aims at. */
+  const giveWay = ({ target }: Event) => {
+    if (!(target as Element).closest('.driver-popover')) {
+      close();
+    }
   };
   const tour = driver({
     overlayOpacity,
@@ -70,6 +77,9 @@ export async function showGuideOnce(
     },
   });
   document.addEventListener('ionBackButton', closeFirst);
+  if (!overlayOpacity) {
+    document.addEventListener('pointerdown', giveWay, { capture: true });
+  }
   // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
   document.addEventListener('ionViewWillLeave', close, { capture: true });
 }
