@@ -65,7 +65,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
     sequenceNum: booking.sequence,
     canAddMembers: canCancel(booking),
     selectedAccount: booking.account,
-    ...(booking.cancelledBy && { cancelledBy: { name: booking.cancelledBy } }),
+    ...(isCancelled(booking) && { cancelledBy: { name: booking.cancelledBy } }),
     inventoryData: { price: booking.price },
   };
   return { ...card, ...details };
@@ -116,7 +116,7 @@ function userOf({ memberId }: AnyBooking): object {
 }
 
 function cancellationTerms(booking: AnyBooking): object | undefined {
-  if (isCancelled(booking) || isTrial(booking)) return undefined;
+  if (statusOf(booking) !== 'BOOKED' || isTrial(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
   const { people, credits } =
     booking.product === 'INDIVIDUAL'
