@@ -32,6 +32,12 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await expect(details.getByText('Ravi Menon')).toBeVisible();
   await look('booking');
 
+  // Nobody loses the booking to a workspace that does not load.
+  await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, dropConnection: true });
+  await details.getByRole('button', { name: 'See workspace details' }).click();
+  await expect(page.getByText('Price and details could not be loaded')).toBeVisible();
+  await pressPhoneBack(page);
+
   await details.getByRole('button', { name: 'View booking details' }).click();
   await expect(page.getByText('Credits Paid')).toBeVisible();
   await look('charges');

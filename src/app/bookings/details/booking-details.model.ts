@@ -102,6 +102,8 @@ export interface MemberRow {
 export interface PageLink {
   commands: (string | number)[];
   queryParams?: Record<string, string | number>;
+  /** What is known of a workspace: its page opens at once, also without a connection. */
+  state?: { workspace: Workspace };
 }
 
 /** A booking as its page shows it, whatever was booked. */

@@ -35,7 +35,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
       hours: hours && `${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)}`,
       imageUrl: workspace.spaceImage?.url,
       linkLabel: 'See workspace details',
-      link: { commands: ['/tavlo/workspaces/details', workspace.slug] },
+      link: { commands: ['/tavlo/workspaces/details', workspace.slug], state: { workspace } },
       closedNote: isClosed ? 'This space is temporarily closed' : undefined,
     },
     share: { id: record.batchId ?? '', label: 'Share details' },

@@ -39,7 +39,11 @@ export function toRoomDetails(record: RoomBookingRecord, now = Date.now()): Book
         : undefined,
       imageUrl: room.images?.[0]?.url,
       linkLabel: 'See meeting room details',
-      link: { commands: ['/meeting-room', workspace.slug], queryParams: { capacity } },
+      link: {
+        commands: ['/meeting-room', workspace.slug],
+        queryParams: { capacity },
+        state: { workspace: { ...workspace, meetingroominventories: [room] } },
+      },
       closedNote: isClosed ? 'This meeting room is temporarily closed' : undefined,
     },
     share: isStatus(status, ReservationStatus.CANCELLED, ReservationStatus.NOSHOW)

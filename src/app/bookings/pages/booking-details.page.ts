@@ -196,8 +196,8 @@ export default class BookingsDetailsComponent {
     );
   }
 
-  protected open({ commands, queryParams }: PageLink): void {
-    void this.pages.navigateForward(commands, { queryParams });
+  protected open({ commands, ...extras }: PageLink): void {
+    void this.pages.navigateForward(commands, extras);
   }
 
   protected onNeedHelp(): void {
