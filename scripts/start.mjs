@@ -22,7 +22,7 @@ for (const [port, what] of [
 const app = run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr');
 const children = [run('tsx', 'sandbox/main.ts'), app];
 /** Lists of the files that were built, and where they are served, which stands below. */
-const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜/;
+const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜|\[optimizer\]/;
 createInterface({ input: app.stdout }).on('line', (line) => {
   if (!NOISE.test(line)) console.log(line);
 });
