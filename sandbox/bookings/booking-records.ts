@@ -1,9 +1,12 @@
+import type { BookingCardData, DeskReservation } from '../../src/app/bookings/booking-card.model';
 import type {
-  BookedReservation,
-  BookingCardData,
-  DeskReservation,
-} from '../../src/app/bookings/booking-card.model';
+  BookedDetails,
+  DeskBookingRecord,
+  RoomBookingRecord,
+} from '../../src/app/bookings/details/booking-details.model';
+import type { MeetingRoomReservation } from '../../src/app/reservations/meeting-rooms/meeting-room-reservation.model';
 import type { DayWorkHours, Workspace } from '../../src/app/catalogue/workspace.model';
+import type { SupportBooking } from '../../src/app/support/support.model';
 import { modifiedHours } from '../catalogue/opening';
 import { meetingRoomRecord } from '../catalogue/room-records';
 import { withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
@@ -12,6 +15,8 @@ import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
 import { canCancel, isCancelled, isTrial, refundsOf, spaceOf, statusOf } from './bookings';
+
+type User = NonNullable<MeetingRoomReservation['user']>;
 
 const NOTES = [
   {
@@ -33,12 +38,13 @@ export function cardRecord(booking: AnyBooking): BookingCardData {
   };
 }
 
-export function deskReservation(booking: DeskBooking): DeskReservation {
+export function deskReservation(booking: DeskBooking): DeskReservation & DeskBookingRecord {
   const { _id, otp, date, seats, isFreeTrial } = booking;
   const space = spaceOf(booking);
   const status = statusOf(booking);
   const hours = modifiedHours(space, booking.day);
-  const card: DeskReservation = {
+  return {
+    ...detailsOf(booking),
     _id,
     ...(status === 'BOOKED' && !seats[0]?.isCancelled && { otp }),
     reservationType: 'INDIVIDUAL',
@@ -58,9 +64,6 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
     })),
     review: { isSubmitted: !!booking.review },
     workspace: bookedWorkspace(withPageDetails(space, workspaceRecord(space)), hours),
-  };
-  const details = {
-    ...detailsOf(booking),
     batchId: booking.batchId,
     sequenceNum: booking.sequence,
     canAddMembers: canCancel(booking),
@@ -68,31 +71,35 @@ export function deskReservation(booking: DeskBooking): DeskReservation {
     ...(isCancelled(booking) && { cancelledBy: { name: booking.cancelledBy } }),
     inventoryData: { price: booking.price },
   };
-  return { ...card, ...details };
 }
 
-export function roomReservation(booking: RoomBooking): BookedReservation {
+export function roomReservation(
+  booking: RoomBooking,
+): SupportBooking & RoomBookingRecord & MeetingRoomReservation {
   const { _id, sequence, date, slot, roomId } = booking;
   const space = spaceOf(booking);
   const room = space.rooms.find((candidate) => candidate._id === roomId)!;
   const record = withPageDetails(space, meetingRoomRecord(space, [room]));
-  const card: BookedReservation = { _id, reservationType: 'MEETING_ROOM', reservationDate: date };
-  const details = {
+  return {
     ...detailsOf(booking),
+    _id,
+    reservationType: 'MEETING_ROOM',
+    reservationDate: date,
     slot,
     bookingStatus: statusOf(booking),
     // The list and the details of support read either spelling.
     sequenceNum: sequence,
     sequenceNumber: sequence,
-    meetingroominventory: record.meetingroominventories?.[0],
+    meetingroominventory: record.meetingroominventories![0]!,
     inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
     workspace: bookedWorkspace(record),
   };
-  return { ...card, ...details };
 }
 
 /** What the pages of both products read besides the card. */
-function detailsOf(booking: AnyBooking): object {
+function detailsOf(
+  booking: AnyBooking,
+): Pick<BookedDetails, 'transaction' | 'cancellationPolicy'> & Record<'user' | 'bookedBy', User> {
   return {
     user: userOf(booking),
     bookedBy: userOf(booking),
@@ -110,12 +117,12 @@ function bookedWorkspace(workspace: Workspace, modifiedWorkHour?: DayWorkHours):
   return { ...workspace, ...ofBooking };
 }
 
-function userOf({ memberId }: AnyBooking): object {
+function userOf({ memberId }: AnyBooking): User {
   const user = memberById(memberId)?.user;
   return { name: user?.name ?? '', ...(user?.image?.url && { image: { src: user.image.url } }) };
 }
 
-function cancellationTerms(booking: AnyBooking): object | undefined {
+function cancellationTerms(booking: AnyBooking): BookedDetails['cancellationPolicy'] {
   if (statusOf(booking) !== 'BOOKED' || isTrial(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
   const { people, credits } =

@@ -84,7 +84,11 @@ export function refundsOf({ seats, payment }: DeskBooking): { people: number; cr
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
 }
 
-export function statusOf(booking: AnyBooking): string {
+type Status = 'BOOKED' | 'CANCELLED' | 'COMPLETED';
+
+export function statusOf(booking: RoomBooking): Status;
+export function statusOf(booking: AnyBooking): Status | 'NOSHOW';
+export function statusOf(booking: AnyBooking): Status | 'NOSHOW' {
   if (isCancelled(booking)) return 'CANCELLED';
   if (!isOver(booking)) return 'BOOKED';
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';

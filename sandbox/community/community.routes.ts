@@ -1,3 +1,5 @@
+import type { PostCategory } from '../../src/app/community/post-category';
+import type { PaginationParam } from '../../src/app/core/api/paged-list';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
@@ -12,7 +14,7 @@ export const community = area();
 
 community.post(`${BOARD}/feed`, async (c) => {
   const member = visitorOf(c);
-  const { filters } = await c.req.json<{ filters: { tags: string[] } }>();
+  const { filters } = await c.req.json<{ filters: { tags: PostCategory[] } }>();
   const found = posts.current.filter(
     ({ tags }) => !filters.tags.length || tags.some((tag) => filters.tags.includes(tag)),
   );
@@ -56,7 +58,7 @@ community.post(`${BOARD}/post`, async (c) => {
   const { content, tags, file } = await c.req.parseBody();
   const post: Post = {
     _id: `post-${posts.current.length + 1}`,
-    tags: typeof tags === 'string' ? (JSON.parse(tags) as string[]) : [],
+    tags: typeof tags === 'string' ? (JSON.parse(tags) as PostCategory[]) : [],
     user: authorOf(member),
     content: typeof content === 'string' ? content : '',
     date: new Date().toISOString(),
@@ -86,6 +88,6 @@ function find(id: string): Post {
   return post;
 }
 
-function nextOf(hasNext: boolean, pageNo = '1'): object {
+function nextOf(hasNext: boolean, pageNo = '1'): PaginationParam {
   return hasNext ? { next: Number(pageNo) + 1 } : {};
 }

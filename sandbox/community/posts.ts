@@ -1,34 +1,27 @@
+import type {
+  CommunityComment,
+  CommunityPost,
+  CommunityUser,
+} from '../../src/app/community/community.model';
+import type { PostCategory } from '../../src/app/community/post-category';
 import type { Member } from '../members/member.model';
 import { memory } from '../http/memory';
 import { scene } from '../pictures/pictures';
 import { addDays, dateText, today } from '../time/days';
 
-export interface Author {
-  _id: string;
-  name: string;
-  designation?: string;
-  company?: string;
-  image?: { url?: string };
-}
-
-export interface Comment {
-  user: Author;
-  comment: { content: string; date: string };
-}
-
 export interface Post {
   _id: string;
-  tags: string[];
-  user: Author;
+  tags: PostCategory[];
+  user: CommunityUser;
   content: string;
   date: string;
-  likedBy: Author[];
-  comments: Comment[];
+  likedBy: CommunityUser[];
+  comments: CommunityComment[];
   images: { url: string }[];
 }
 
 // prettier-ignore
-const AUTHORS: Author[] = [
+const AUTHORS: CommunityUser[] = [
   { _id: 'leela', name: 'Leela Iyer', designation: 'Illustrator' },
   { _id: 'arjun', name: 'Arjun Das', designation: 'Founder', company: 'Tiffin Labs' },
   { _id: 'farah', name: 'Farah Khan', designation: 'Editor', company: 'Paper Boat Press' },
@@ -37,7 +30,7 @@ const AUTHORS: Author[] = [
 ];
 
 // prettier-ignore
-const WRITTEN: [tag: string, content: string, picture?: true][] = [
+const WRITTEN: [tag: PostCategory, content: string, picture?: true][] = [
   ['GENERAL', 'The terrace at Lamplight Works is open again. Best light between four and five! #worklight', true],
   ['OPPORTUNITY', 'We are looking for a frontend developer who likes maps.\nWrite to jobs@tiffinlabs.example #hiring'],
   ['HELP', 'Where can I print an A3 poster near Indiranagar today?'],
@@ -57,12 +50,12 @@ export function postById(id: string): Post | undefined {
   return posts.current.find(({ _id }) => _id === id);
 }
 
-export function authorOf({ user }: Member): Author {
+export function authorOf({ user }: Member): CommunityUser {
   const { _id, name, image } = user;
   return { _id, name, ...(image && { image }) };
 }
 
-export function postRecord(post: Post, member: Member | undefined): object {
+export function postRecord(post: Post, member: Member | undefined): CommunityPost {
   const { _id, tags, user, content, date, likedBy, comments, images } = post;
   return {
     _id,

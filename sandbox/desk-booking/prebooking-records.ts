@@ -1,4 +1,5 @@
 import type {
+  DeskPrebookingCalendarDate,
   DeskPrebookingSummary,
   PolicyBlock,
 } from '../../src/app/reservations/desks/desk-prebooking.model';
@@ -83,11 +84,11 @@ export function policyBlock(product: 'INDIVIDUAL' | 'MEETING_ROOM'): PolicyBlock
 }
 
 /** The days that can be chosen, from today on. */
-export function calendarOf({ space }: Prebooking): object[] {
+export function calendarOf({ space }: Prebooking): DeskPrebookingCalendarDate[] {
   return Array.from({ length: CALENDAR_DAYS }, (_, i) => calendarDay(space, addDays(today(), i)));
 }
 
-function calendarDay(space: Prebooking['space'], day: Day): object {
+function calendarDay(space: Prebooking['space'], day: Day): DeskPrebookingCalendarDate {
   const reason = closure(space, day);
   if (reason) {
     return { date: dateText(day), status: 'Unavailable', subStatus: reason, description: reason };

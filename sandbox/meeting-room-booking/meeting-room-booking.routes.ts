@@ -1,3 +1,7 @@
+import type {
+  MeetingRoomReservationError,
+  MeetingRoomReservationSummary,
+} from '../../src/app/reservations/meeting-rooms/meeting-room-reservation.model';
 import { roomReservation } from '../bookings/booking-records';
 import type { RoomBooking } from '../bookings/booking.model';
 import { bookingById, ownBooking } from '../bookings/bookings';
@@ -128,7 +132,7 @@ meetingRoomBooking.get(`${ROOMS}/:id/status`, (c) => {
   return ok(c, failure ? { error: errorOf(failure) } : {});
 });
 
-function summaryOf(draft: RoomDraft): object {
+function summaryOf(draft: RoomDraft): MeetingRoomReservationSummary {
   const { hours, selling, discount, net } = priceOfRoom(draft);
   const { pricePerHour, rackPricePerHour } = draft.room;
   const coupon = couponsFor(roomPurchase(draft))
@@ -156,6 +160,10 @@ function summaryOf(draft: RoomDraft): object {
   };
 }
 
-function errorOf({ errorCode: type, reason: errorMessage, addInfo }: Refusal): object {
-  return { type, errorMessage, ...addInfo };
+function errorOf({
+  errorCode: type,
+  reason: errorMessage,
+  addInfo,
+}: Refusal): MeetingRoomReservationError {
+  return { type: type as MeetingRoomReservationError['type'], errorMessage, ...addInfo };
 }

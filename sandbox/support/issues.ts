@@ -1,3 +1,4 @@
+import type { SupportIssue } from '../../src/app/support/support.model';
 import { icon } from '../pictures/pictures';
 
 export interface Issue {
@@ -87,6 +88,6 @@ export const ISSUES: Issue[] = [
   },
 ];
 
-export function issueRecord({ _id, title, category, answer }: Issue): object {
+export function issueRecord({ _id, title, category, answer }: Issue): SupportIssue {
   return { _id, title, category: { title: category.title }, hasQnA: !!answer };
 }

@@ -1,3 +1,8 @@
+import type {
+  SupportBooking,
+  SupportPayment,
+  SupportTicket,
+} from '../../src/app/support/support.model';
 import { bookingById, bookingsOf, statusOf } from '../bookings/bookings';
 import { deskReservation, roomReservation } from '../bookings/booking-records';
 import type { AnyBooking } from '../bookings/booking.model';
@@ -145,7 +150,7 @@ function findIssue(id: string): Issue {
   return issue;
 }
 
-function reservation(booking: AnyBooking): object {
+function reservation(booking: AnyBooking): SupportBooking {
   return booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking);
 }
 
@@ -153,7 +158,7 @@ function paymentsOf(memberId: string): LedgerEntry[] {
   return entriesOf(memberId).filter(({ type }) => type === 'RECHARGE' || type === 'SUBSCRIPTION');
 }
 
-function paymentRecord({ _id, type, credits, at, detail }: LedgerEntry): object {
+function paymentRecord({ _id, type, credits, at, detail }: LedgerEntry): SupportPayment {
   const { payment } = detail as { payment: { amount: number; plan?: { name: string } } };
   return {
     _id,
@@ -167,7 +172,7 @@ function paymentRecord({ _id, type, credits, at, detail }: LedgerEntry): object 
   };
 }
 
-function ticketRecord({ number, issue, attachment, memberId, ...ticket }: Ticket): object {
+function ticketRecord({ number, issue, attachment, memberId, ...ticket }: Ticket): SupportTicket {
   return {
     ...ticket,
     externalTicketId: String(number),
@@ -182,7 +187,7 @@ function ticketRecord({ number, issue, attachment, memberId, ...ticket }: Ticket
 function attached(
   { entity, selectedEntityId }: NonNullable<Ticket['attachment']>,
   memberId: string,
-): object | undefined {
+): SupportBooking | SupportPayment | undefined {
   if (entity === 'BOOKING') {
     const booking = bookingById(selectedEntityId);
     return booking && reservation(booking);

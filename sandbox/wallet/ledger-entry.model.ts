@@ -1,3 +1,5 @@
+import type { WalletTransaction } from '../../src/app/wallet/transaction.model';
+
 /** One line of a member's wallet. */
 export interface LedgerEntry {
   _id: string;
@@ -12,5 +14,5 @@ export interface LedgerEntry {
   bookingId?: string;
   couponCode?: string;
   /** What the entry's own kind shows besides: a payment, a refund, a voucher. */
-  detail?: object;
+  detail?: Pick<WalletTransaction, 'payment' | 'refund' | 'referralEvent' | 'voucher'>;
 }

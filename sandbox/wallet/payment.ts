@@ -1,3 +1,4 @@
+import type { ReservationTransaction } from '../../src/app/bookings/details/booking-details.model';
 import type { PaymentMode } from '../../src/app/checkout/payment.model';
 import { origin } from '../settings';
 
@@ -21,7 +22,14 @@ export interface Payment {
   refunded: number;
 }
 
-export function paymentRecord({ selling, paid, mode, rupees, coupon, refunded }: Payment): object {
+export function paymentRecord({
+  selling,
+  paid,
+  mode,
+  rupees,
+  coupon,
+  refunded,
+}: Payment): ReservationTransaction {
   const share = paid ? refunded / paid : 1;
   const isRefunded = refunded > 0;
   return {

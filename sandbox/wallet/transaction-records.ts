@@ -1,3 +1,4 @@
+import type { WalletTransaction } from '../../src/app/wallet/transaction.model';
 import { bookingById, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
 import type { AnyBooking } from '../bookings/booking.model';
 import { meetingRoomRecord } from '../catalogue/room-records';
@@ -20,7 +21,7 @@ export function categoryOf({ type }: LedgerEntry): string {
 }
 
 /** A page of the ledger has plain amounts, a single transaction has them before and after the offer. */
-export function transactionRecord(entry: LedgerEntry, isSingle = false): object {
+export function transactionRecord(entry: LedgerEntry, isSingle = false): WalletTransaction {
   const { _id, type, credits, selling, balance, at, detail } = entry;
   const netAmount = Math.abs(credits);
   const amount = isSingle ? { sellingAmount: selling ?? netAmount, netAmount } : netAmount;
@@ -42,7 +43,7 @@ function reservationOf({
   bookingId = '',
   couponCode,
   at,
-}: LedgerEntry): object | undefined {
+}: LedgerEntry): WalletTransaction['reservation'] {
   const booking: AnyBooking | undefined =
     bookingById(bookingId) ?? bookingsOf(memberId).find(({ day }) => day === dayOf(at));
   if (!booking) return undefined;

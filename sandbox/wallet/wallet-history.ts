@@ -1,10 +1,11 @@
+import type { WalletTransaction } from '../../src/app/wallet/transaction.model';
 import { addDays, dateText, today } from '../time/days';
 import { origin } from '../settings';
 import type { LedgerEntry } from './ledger-entry.model';
 
-type Row = [inDays: number, type: string, credits: number, detail?: object];
+type Row = [inDays: number, type: string, credits: number, detail?: LedgerEntry['detail']];
 
-const payment = (rupees: number, plan?: string): object => ({
+const payment = (rupees: number, plan?: string): WalletTransaction['payment'] => ({
   amount: rupees * 100,
   invoice: { invoiceNum: `OV-2026-${rupees}`, url: `${origin}/invoice.html` },
   ...(plan && { plan: { name: plan } }),
