@@ -56,6 +56,7 @@ import { OwnRowComponent } from './own-row.component';
       position: sticky;
       z-index: 1;
       top: var(--tabs-height);
+      scroll-margin-top: var(--tabs-height);
       background: var(--app-card);
     }
     /* In large type it would cover the colleagues. */
