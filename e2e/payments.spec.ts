@@ -22,7 +22,7 @@ test('A payment that the server has missed is completed by itself and never take
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
-  await expect(page.getByText('Please come back and check after 5 minutes')).toBeVisible();
+  await expect(page.getByText(/This is about your earlier payment of ₹[\d,.]+/)).toBeVisible();
   await look('the same desk again');
 
   await page.unroute(completion);

@@ -30,18 +30,18 @@ export class PaymentNewsService {
   /** Credits of an earlier payment are there, and the member has read of it. */
   readonly creditsCame$ = new Subject<void>();
 
-  /** To the member who has just paid; `goOn` leads to where they came from. */
-  async tell(settlement: Settlement, goOn: () => void): Promise<void> {
+  /** To the member who has just paid, or else `about` what; `goOn` leads to where they came from. */
+  async tell(settlement: Settlement, goOn: () => void, about?: string): Promise<void> {
     switch (settlement.type) {
       case 'SETTLED':
         if (settlement.outcome.type === 'SHOWN') {
           await this.pages.navigateRoot(settlement.outcome.page);
         } else {
-          this.open(settlement.outcome.message, goOn);
+          this.open(settlement.outcome.message, goOn, about);
         }
         break;
       case 'UNKNOWN':
-        this.open(getConfirmationHttpErrorModalConfig(), goOn);
+        this.open(getConfirmationHttpErrorModalConfig(), goOn, about);
         break;
       case 'UNCONFIRMED':
         this.open(
@@ -50,6 +50,7 @@ export class PaymentNewsService {
             buttonConfigs: [{ id: ReservationModalAction.FEED, label: 'Go to home' }],
           },
           goOn,
+          about,
         );
         break;
       case 'SIGNED_OUT':
@@ -67,11 +68,12 @@ export class PaymentNewsService {
 
   /** To a member who is doing something else by now: no page moves without a tap. */
   async tellLate(settlement: Settlement, amount: number): Promise<void> {
+    const rupees = this.global.getCurrency(amount, '1.2-2');
     if (settlement.type !== 'SETTLED' || settlement.outcome.type === 'REFUSED') {
-      await this.tell(settlement, () => undefined);
+      const about = `This is about your earlier payment of ${rupees}.`;
+      await this.tell(settlement, () => undefined, about);
       return;
     }
-    const rupees = this.global.getCurrency(amount, '1.2-2');
     if (settlement.outcome.type === 'TOLD') {
       const instruction = `Your earlier payment of ${rupees} has gone through.`;
       this.open({ ...settlement.outcome.message, instruction }, () => {
@@ -104,9 +106,9 @@ export class PaymentNewsService {
     }
   }
 
-  private open(config: GenericStatusModalConfig, goOn: () => void): void {
+  private open(config: GenericStatusModalConfig, goOn: () => void, about = ''): void {
     this.statusModal.setAndOpen({
-      config,
+      config: { ...config, instruction: `${about} ${config.instruction ?? ''}`.trim() },
       onClose: ({ clickedButtonConfig }) => {
         const page = PAGES[clickedButtonConfig?.id ?? ''];
         if (page) {
