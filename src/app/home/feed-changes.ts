@@ -26,5 +26,7 @@ export function withReservations(
 ): FeedItem[] {
   const index = items.findIndex(isReservationCarousel);
   const place = index < 0 ? 1 : index;
-  return [...items.slice(0, place), ...carousel, ...items.slice(index < 0 ? place : place + 1)];
+  // Drawn in place: what is open on a card, and the one on show, stay.
+  const cards = carousel.map((item) => ({ ...item, key: items[index]?.key }));
+  return [...items.slice(0, place), ...cards, ...items.slice(index < 0 ? place : place + 1)];
 }

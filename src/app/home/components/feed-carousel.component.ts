@@ -11,13 +11,15 @@ import { FeedItemComponent } from './feed-item.component';
   imports: [CarouselComponent, FeedItemComponent],
   template: `
     @if (children().length) {
-      <app-carousel [slides]="children()" [options]="config().config ?? {}">
-        <ng-template let-child>
-          <div class="slide" [class.over-bullets]="config().config?.pagination">
-            <div class="block" [style]="child.style">
-              <app-feed-item-component [config]="child" />
+      <app-carousel [slides]="slides()" [options]="config().config ?? {}">
+        <ng-template let-slide>
+          @if (children()[slide]; as child) {
+            <div class="slide" [class.over-bullets]="config().config?.pagination">
+              <div class="block" [style]="child.style">
+                <app-feed-item-component [config]="child" />
+              </div>
             </div>
-          </div>
+          }
         </ng-template>
       </app-carousel>
     }
@@ -47,4 +49,6 @@ export class FeedCarouselComponent {
   readonly config = input.required<FeedItem<FeedItem[], CarouselOptions>>();
 
   protected readonly children = computed(() => childrenOf(this.config()));
+  /** By position, so that the server's next word on a card leaves open what the member has opened there. */
+  protected readonly slides = computed(() => this.children().map((_child, index) => index));
 }

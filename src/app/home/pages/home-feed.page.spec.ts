@@ -23,6 +23,14 @@ import HomeFeedComponent from './home-feed.page';
 const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
 const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: pune };
 
+const reservation = { _id: 'r1', status: 'BOOKED', workspace: { name: 'Fern' } };
+const bookings: FeedItem = {
+  type: 'CAROUSEL',
+  heading: 'Yours',
+  data: [{ type: 'APP_COMPONENT', data: { type: 'RESERVATION_CARD', data: { reservation } } }],
+};
+const reply = (...feed: FeedItem[]) => ({ success: true, data: { feed } });
+
 describe('Home', () => {
   const location = new BehaviorSubject<SelectedLocation | null>(null);
   const pushed = new Subject<ReservationCarousel>();
@@ -202,14 +210,6 @@ describe('Home', () => {
   });
 
   it('shows the bookings of now when the live channel is back, and leaves the rest as it is', async () => {
-    const reservation = { _id: 'r1', status: 'BOOKED', workspace: { name: 'Fern' } };
-    const card = { type: 'RESERVATION_CARD', data: { reservation } };
-    const bookings: FeedItem = {
-      type: 'CAROUSEL',
-      heading: 'Yours',
-      data: [{ type: 'APP_COMPONENT', data: card }],
-    };
-    const reply = (...feed: FeedItem[]) => ({ success: true, data: { feed } });
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
     await requests(1);
@@ -224,6 +224,20 @@ describe('Home', () => {
       await settle();
       expect(headings()).toEqual(shown);
     }
+  });
+
+  it('leaves open what a card has opened when the live channel is back', async () => {
+    location.next(pune);
+    const { requests, element, settle } = await open();
+    await requests(1);
+    asked[0]?.answer.next(reply(bookings));
+    await settle();
+    const card = element.querySelector('app-carousel app-feed-item-component');
+    reconnected.next();
+    asked[1]?.answer.next(reply(structuredClone(bookings)));
+    await settle();
+    expect(card).not.toBeNull();
+    expect(element.querySelector('app-carousel app-feed-item-component')).toBe(card);
   });
 
   it.each([
