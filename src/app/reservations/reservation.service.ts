@@ -149,8 +149,9 @@ export class ReservationService {
     });
   }
 
-  setBookingListUpdate(isChanged: boolean): void {
-    this.bookingListUpdateSubject.next(isChanged);
+  /** False when the answer got lost, and nobody knows whether there is a change. */
+  setBookingListUpdate(isCertain: boolean): void {
+    this.bookingListUpdateSubject.next(isCertain);
   }
 
   getBookingListUpdate(): Observable<boolean> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, finalize, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, type Observable, tap } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { PaymentMode } from '../checkout/payment.model';
@@ -63,6 +63,8 @@ export class WalletConfirmationService {
       }),
       catchError(() => {
         explain(UNKNOWN);
+        // The member is sent to the list, to see whether there is a booking.
+        this.reservations.setBookingListUpdate(false);
         return EMPTY;
       }),
       tap(({ success, data, errors }) => {
@@ -71,9 +73,6 @@ export class WalletConfirmationService {
         } else {
           explain(errors?.[0], data);
         }
-      }),
-      // Without an answer the member is sent to the list, to see whether there is a booking.
-      finalize(() => {
         this.reservations.setBookingListUpdate(true);
       }),
     );

@@ -138,7 +138,7 @@ export class BookingCancellationService {
           // It may have been cancelled all the same.
           this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
-        this.reservations.setBookingListUpdate(true);
+        this.reservations.setBookingListUpdate(Boolean(reply));
       },
     });
   }

@@ -138,6 +138,33 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['desk', 'other desk']);
   });
 
+  it('are still there after a way through the choices without a connection', async () => {
+    signIn('asha');
+    const { tap, answer, settle, shown } = await open();
+    await answer(asked[0], 'desk');
+    for (const choice of ['Others', 'Desk', 'Upcoming', 'Desk']) {
+      await tap(choice);
+      asked.at(-1)?.answer.error({ status: 0 });
+      await settle();
+    }
+    expect(asked).toHaveLength(5);
+    expect(shown()).toEqual(['desk']);
+  });
+
+  it('stay when the answer to a change got lost', async () => {
+    signIn('asha');
+    const { enter, leave, answer, settle, shown } = await open();
+    await answer(asked[0], 'a');
+    leave();
+    await settle();
+    listChanged.next(false);
+    enter();
+    await settle();
+    asked[1]?.answer.error({ status: 0 });
+    await settle();
+    expect(shown()).toEqual(['a']);
+  });
+
   it('load again once, the upcoming ones first, when they changed while another page was shown', async () => {
     signIn('asha');
     const { enter, leave, settle, tap, answer } = await open();

@@ -91,14 +91,21 @@ export default class BookingsListComponent {
 
   protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
 
-  /** Each tab keeps its entries while the other one shows. */
-  private readonly lists: Record<BookingListTab, PagedList<BookingCardData, [Products]>> = {
-    UPCOMING: this.listOf(BookingListTab.UPCOMING),
-    OTHERS: this.listOf(BookingListTab.OTHERS),
+  /** Each tab keeps its entries while the other one shows, and each choice of products, too. */
+  private readonly lists = {
+    UPCOMING: this.listsOf(BookingListTab.UPCOMING),
+    OTHERS: this.listsOf(BookingListTab.OTHERS),
   };
+  private readonly allLists = Object.values(this.lists).flatMap((tab) => Object.values(tab));
   protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
   protected readonly selectedProducts = signal(ALL_PRODUCTS);
-  protected readonly list = computed(() => this.lists[this.selectedTab()]);
+  protected readonly list = computed(() => {
+    const { all, desks, rooms } = this.lists[this.selectedTab()];
+    if (this.selectedProducts().length > 1) {
+      return all;
+    }
+    return this.selectedProducts().includes(ProductType.INDIVIDUAL) ? desks : rooms;
+  });
   protected readonly entries = computed(() =>
     withMonths(removeDuplicateBookings(this.list().items())),
   );
@@ -161,14 +168,8 @@ export default class BookingsListComponent {
   }
 
   protected handleBookingTypeChange(products: Products): void {
-    const known = this.list()
-      .items()
-      .filter(({ reservation }) => products.some((type) => type === reservation.reservationType));
     this.selectedProducts.set(products);
-    this.clearLists();
-    this.read();
-    // Without a connection the code for the door stays in sight.
-    this.list().update(() => known);
+    this.catchUp();
   }
 
   protected openTavloBookingDetailPage(id: string): void {
@@ -217,20 +218,22 @@ export default class BookingsListComponent {
       tap(beginAnew),
     );
     const changed = this.reservations.getBookingListUpdate().pipe(
-      tap(() => {
+      tap((isCertain) => {
         // Whoever comes to look for a new booking finds it.
         if (!this.isShown()) {
           beginAnew();
         }
+        // A connection that got lost on the way must not take the codes along.
+        if (isCertain) {
+          this.clearLists();
+        }
       }),
     );
+    // It is told again with each look at a payment.
+    const account = this.users.getDefaultAccount().pipe(distinctUntilChanged());
     return changesOf(
-      merge(
-        signedIn,
-        // It is told again with each look at a payment.
-        this.users.getDefaultAccount().pipe(distinctUntilChanged()),
-        changed,
-      ).pipe(
+      changed,
+      merge(signedIn, account).pipe(
         tap(() => {
           this.clearLists();
         }),
@@ -238,14 +241,14 @@ export default class BookingsListComponent {
     );
   }
 
-  /** Without a connection the code for the door stays in sight, in either tab. */
+  /** Without a connection the code for the door stays in sight, whatever the member chooses. */
   private catchUp(): void {
     this.outdateLists();
     this.read();
   }
 
   private outdateLists(): void {
-    for (const list of Object.values(this.lists)) {
+    for (const list of this.allLists) {
       list.isOutdated = true;
     }
   }
@@ -260,20 +263,32 @@ export default class BookingsListComponent {
     const list = this.list();
     if (list.state() === ListState.CONTENT) {
       list.refresh();
-    } else {
-      list.load(this.selectedProducts());
+      return;
     }
+    list.load();
+    const known = this.lists[this.selectedTab()].all.items();
+    list.update(() =>
+      known.filter(({ reservation }) =>
+        this.selectedProducts().some((type) => type === reservation.reservationType),
+      ),
+    );
   }
 
   /** Neither tab may get what was asked for before. */
   private clearLists(): void {
-    for (const list of Object.values(this.lists)) {
+    for (const list of this.allLists) {
       list.clear();
     }
   }
 
-  private listOf(tab: BookingListTab): PagedList<BookingCardData, [Products]> {
-    return new PagedList((pageNo, products) => this.getBookings(tab, pageNo, products));
+  private listsOf(tab: BookingListTab) {
+    const listOf = (products: Products) =>
+      new PagedList<BookingCardData>((pageNo) => this.getBookings(tab, pageNo, products));
+    return {
+      all: listOf(ALL_PRODUCTS),
+      desks: listOf([ProductType.INDIVIDUAL]),
+      rooms: listOf([ProductType.MEETING_ROOM]),
+    };
   }
 
   private getBookings(
