@@ -1,12 +1,17 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 
-import { dataOf } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { ProductType } from '../../core/constants/product-type';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../../reservations/reservation.service';
-import type { DeskBookingRecord, BookingDetails, RoomBookingRecord } from './booking-details.model';
+import type {
+  BookedDetails,
+  BookingDetails,
+  DeskBookingRecord,
+  RoomBookingRecord,
+} from './booking-details.model';
 import { toDeskDetails } from './desk-details';
 import { toRoomDetails } from './room-details';
 
@@ -22,6 +27,14 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
 
 export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
 
+/** A reply without its booking is a refusal, or the page would wait for ever. */
+function whole<Record extends BookedDetails>(record: Record): Record {
+  if (!(record as Partial<Record> | null)?.workspace) {
+    throw new Refusal({});
+  }
+  return record;
+}
+
 @Injectable({ providedIn: 'root' })
 export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   private readonly reservations = inject(ReservationService);
@@ -31,7 +44,7 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
 
   getRecord(id: string): Observable<DeskBookingRecord> {
     return dataOf(this.reservations.getReservationById<DeskBookingRecord>(id)).pipe(
-      map(({ reservation }) => reservation),
+      map(({ reservation }) => whole(reservation)),
     );
   }
 
@@ -50,7 +63,7 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
   getRecord(id: string): Observable<RoomBookingRecord> {
     return dataOf(this.reservations.getMeetingRoomReservationDetail(id)).pipe(
       // The record of a booking says more than that of one in the making.
-      map(({ reservation }) => reservation as unknown as RoomBookingRecord),
+      map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),
     );
   }
 
