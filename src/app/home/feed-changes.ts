@@ -22,11 +22,12 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
 /** The member's bookings have changed: the new cards, if any are left, replace the old ones or come second. */
 export function withReservations(
   items: readonly FeedItem[],
-  carousel: readonly FeedItem[],
+  carousels: readonly FeedItem[],
 ): FeedItem[] {
-  const index = items.findIndex(isReservationCarousel);
-  const place = index < 0 ? 1 : index;
+  const earlier = items.filter(isReservationCarousel);
+  const others = items.filter((item) => !isReservationCarousel(item));
+  const place = earlier[0] ? items.indexOf(earlier[0]) : 1;
   // Drawn in place: what is open on a card, and the one on show, stay.
-  const cards = carousel.map((item) => ({ ...item, key: items[index]?.key }));
-  return [...items.slice(0, place), ...cards, ...items.slice(index < 0 ? place : place + 1)];
+  const cards = carousels.map((item, index) => ({ ...item, key: earlier[index]?.key }));
+  return [...others.slice(0, place), ...cards, ...others.slice(place)];
 }

@@ -45,6 +45,12 @@ describe('bookings pushed to the feed', () => {
     ['stand alone in an empty feed', [], [pushed], [pushed]],
     ['replace the earlier ones where they are', [earlier, list], [pushed], [pushed, list]],
     ['replace booked rooms too', [banner, rooms], [pushed], [banner, pushed]],
+    [
+      'never stand beside earlier ones',
+      [earlier, rooms, list],
+      [pushed, rooms],
+      [pushed, rooms, list],
+    ],
     ['take the last ones away', [banner, earlier, list], [], [banner, list]],
     ['leave other carousels alone', [carousel(image)], [pushed], [carousel(image), pushed]],
   ])('%s', (_what, items, cards, result) => {
