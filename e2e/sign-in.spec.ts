@@ -114,6 +114,35 @@ test('A new member signs up with a referral code', async ({ page, look }) => {
   await look('Home');
 });
 
+for (const [place, button] of [
+  ['page', 'Account'],
+  ['modal', 'Shortlist'],
+] as const) {
+  test(`Who reads nothing of their sign-up on the ${place} signs in with the same number`, async ({
+    page,
+    look,
+    sandbox,
+  }) => {
+    const member = { phone: '9811102470', otp: '2470' };
+    await startAsGuest(page);
+    await page.getByRole('button', { name: button }).first().click();
+    await signIn(page, member);
+    await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
+    await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
+    await sandbox.next({ path: '/signup/signup', afterWork: true, dropConnection: true });
+    const signUp = page.getByRole('button', { name: 'Sign Up', exact: true });
+    await signUp.click();
+    await expectToast(page, /^Failed to complete request/);
+    await signUp.click();
+    await expectToast(page, 'An account with this phone number already exists');
+    await look('there already');
+    await pressPhoneBack(page);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await enterCode(page, member.otp);
+    await expect(page.getByRole('button', { name: 'Account' })).toHaveText('NS');
+  });
+}
+
 test('A new member signs up with a Google profile', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();

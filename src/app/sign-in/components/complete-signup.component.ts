@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
 import { AuthService } from '../../core/session/auth.service';
@@ -15,7 +15,7 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
       <app-signup-form
         [config]="authData()"
         (signupSuccessEvent)="finish($event)"
-        (signupFailureEvent)="auth.postSignupFailure($event)"
+        (signupFailureEvent)="reportFailure($event)"
       />
     </ion-content>
   `,
@@ -29,11 +29,17 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
 })
 export class CompleteSignupPageComponent {
   readonly authData = input.required<AuthData>();
-  protected readonly auth = inject(AuthService);
+  readonly failed = output();
+  private readonly auth = inject(AuthService);
 
   protected finish({ response, profileType }: SignupResult): void {
     if (response.data) {
       void this.auth.postSignUpSuccess(response.data, profileType);
     }
+  }
+
+  protected reportFailure(reason: string): void {
+    this.auth.postSignupFailure(reason);
+    this.failed.emit();
   }
 }

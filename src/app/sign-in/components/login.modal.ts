@@ -5,6 +5,7 @@ import {
   DestroyRef,
   inject,
   input,
+  linkedSignal,
   signal,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -76,6 +77,8 @@ export class LoginModalComponent {
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
   /** The number whose code was right: who goes back from the last step finds there what they typed. */
   protected readonly newMember = signal<string | undefined>(undefined);
+  /** Not after a sign-up that failed: if only its answer got lost, the member signs in with another code. */
+  protected readonly verifiedPhone = linkedSignal(() => this.newMember());
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
   protected readonly button = computed(() => ({
     ...this.baseButton,
@@ -117,7 +120,7 @@ export class LoginModalComponent {
   }
 
   protected handleSubmitMobileSuccess(phone: string): void {
-    if (phone === this.newMember()) {
+    if (phone === this.verifiedPhone()) {
       this.enter(LoginModalStage.SIGNUP);
       return;
     }
@@ -147,5 +150,6 @@ export class LoginModalComponent {
 
   protected reportFailure(reason: string): void {
     this.auth.postSignupFailure(reason);
+    this.verifiedPhone.set(undefined);
   }
 }

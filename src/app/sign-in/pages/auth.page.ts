@@ -28,7 +28,7 @@ import { stepBackWithPhone } from '../step-back';
   template: `
     <app-login-form
       [hidden]="step()"
-      [verifiedPhone]="newMember()?.phone"
+      [verifiedPhone]="verifiedPhone()"
       (skipEvent)="skip()"
       (mobileSubmitEvent)="analytics.track('SUBMIT_PHONE', { phone: $event })"
       (mobileSubmitSuccessEvent)="goOn($event)"
@@ -43,7 +43,11 @@ import { stepBackWithPhone } from '../step-back';
       }
     }
     @if (newMember(); as authData) {
-      <app-complete-signup [hidden]="step()?.view !== views.SIGN_IN" [authData]="authData" />
+      <app-complete-signup
+        [hidden]="step()?.view !== views.SIGN_IN"
+        [authData]="authData"
+        (failed)="verifiedPhone.set(undefined)"
+      />
     }
   `,
   styles: `
@@ -85,6 +89,8 @@ export default class AuthPageComponent {
       return previous?.value ?? null;
     },
   });
+  /** Not after a sign-up that failed: if only its answer got lost, the member signs in with another code. */
+  protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {
     stepBackWithPhone(
@@ -119,7 +125,7 @@ export default class AuthPageComponent {
   }
 
   protected goOn(phone: string): Promise<boolean> {
-    const view = phone === this.newMember()?.phone ? AuthPageView.SIGN_IN : AuthPageView.OTP;
+    const view = phone === this.verifiedPhone() ? AuthPageView.SIGN_IN : AuthPageView.OTP;
     return this.show(view, { phone });
   }
 
