@@ -162,7 +162,8 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       selectedTags: [...this.tags()],
       comment: this.comment(),
     };
-    const { reservationId } = this.config();
+    // The host may meanwhile show another visit.
+    const { _id: reservationId } = reservation;
     const call = this.reviews.submitWorkspaceBookingReview(reservationId, review, {
       workspaceId: reservation.workspace._id,
     });
