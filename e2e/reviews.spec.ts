@@ -36,7 +36,14 @@ test('A past visit is asked about once, wherever the member answers', async ({
     'aria-pressed',
     'true',
   );
-  await page.getByPlaceholder('Anything else?').fill('Bring a jumper');
+  const comment = page.getByPlaceholder('Anything else?');
+  await comment.fill('Bring a jumper');
+  // Whoever follows a message goes on writing afterwards.
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(page.locator('app-tavlo-wallet')).toBeVisible();
+  await pressPhoneBack(page);
+  await panel.getByRole('radio', { name: '3 stars' }).click();
+  await expect(comment).toHaveValue('Bring a jumper');
   await look('review');
   await page.getByRole('button', { name: 'Submit' }).dblclick();
   await expect(page.getByText('Thank you!')).toBeVisible();

@@ -112,8 +112,10 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   );
 
   ngOnInit(): void {
+    const { reservationId } = this.config();
+    this.comment.set(this.reviews.unfinishedComments.get(reservationId));
     const reservation = this.reservations
-      .getReservationById<ReviewedReservation>(this.config().reservationId)
+      .getReservationById<ReviewedReservation>(reservationId)
       .pipe(
         catchError(() => {
           void this.sheet().close(undefined, ModalCloseRole.CANCEL);
@@ -181,4 +183,14 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       },
     });
   };
+
+  protected finish(closing: ModalClosing): void {
+    // A message that leads away closes it without a role, and a form that never came was not given up.
+    const isGivenUp = closing.role && this.visit();
+    this.reviews.unfinishedComments.set(
+      this.config().reservationId,
+      isGivenUp ? undefined : this.comment(),
+    );
+    this.closed.emit(closing);
+  }
 }
