@@ -78,6 +78,13 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
   await look('booked room');
+  await sandbox.next({ path: `/meeting-room/app/v2/${SPACE}`, delay: 1500 });
+  await details.getByRole('button', { name: 'See meeting room details' }).click();
+  const room = page.locator('app-workspace-details');
+  await expect(room.getByText('4 Seater Meeting Room')).toBeVisible();
+  expect(await room.getByText('FREE').count(), 'a price before it is known').toBe(0);
+  await expect(room.getByText('260 credits')).toBeVisible();
+  await pressPhoneBack(page);
   const question = page.locator('ion-alert');
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();

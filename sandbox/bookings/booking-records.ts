@@ -5,7 +5,11 @@ import type {
   RoomBookingRecord,
 } from '../../src/app/bookings/details/booking-details.model';
 import type { MeetingRoomReservation } from '../../src/app/reservations/meeting-rooms/meeting-room-reservation.model';
-import type { DayWorkHours, Workspace } from '../../src/app/catalogue/workspace.model';
+import type {
+  DayWorkHours,
+  MeetingRoomInventory,
+  Workspace,
+} from '../../src/app/catalogue/workspace.model';
 import type { SupportBooking } from '../../src/app/support/support.model';
 import { modifiedHours } from '../catalogue/opening';
 import { meetingRoomRecord } from '../catalogue/room-records';
@@ -90,10 +94,15 @@ export function roomReservation(
     // The list and the details of support read either spelling.
     sequenceNum: sequence,
     sequenceNumber: sequence,
-    meetingroominventory: record.meetingroominventories![0]!,
+    meetingroominventory: withoutPrice(record.meetingroominventories![0]!),
     inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
     workspace: bookedWorkspace(record),
   };
+}
+
+/** What a booking cost stands beside its room. */
+function withoutPrice(room: MeetingRoomInventory): MeetingRoomInventory {
+  return { ...room, pricePerHour: undefined, rackPricePerHour: undefined };
 }
 
 /** What the pages of both products read besides the card. */

@@ -131,7 +131,9 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
     const room = this.view()?.room;
-    return room
+    // A booking knows its room without the price, which would then read as free.
+    const isPriceKnown = room?.pricePerHour !== undefined || this.data.details();
+    return room && isPriceKnown
       ? {
           credits: room.pricePerHour,
           rackCredits: room.rackPricePerHour,
