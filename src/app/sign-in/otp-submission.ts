@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
+import { OtpService } from '../core/device/otp.service';
 import { AuthService } from '../core/session/auth.service';
 import type { AuthSession } from '../core/session/session.model';
 import type { OtpSubmitMode } from './otp-submit-mode';
@@ -12,6 +13,7 @@ import type { VerifyOtpFormConfig } from './verify-otp-form-config';
 @Injectable()
 export class OtpSubmission {
   private readonly auth = inject(AuthService);
+  private readonly otp = inject(OtpService);
   private readonly saving = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -29,6 +31,8 @@ export class OtpSubmission {
     }
     const digits = formInputs.map((name) => String(form.get(name)?.value ?? '')).join('');
     this.isRunning.set(true);
+    // A code that was read has served: it must not be sent again by itself, nor stand there for another number.
+    this.otp.setOtp('');
     await this.saving.save(this.auth.verifyOtp(phone, Number.parseInt(digits, 10)), {
       saved: async ({ data }) => {
         this.analytics.track('VERIFY_OTP', { success: true, mode });

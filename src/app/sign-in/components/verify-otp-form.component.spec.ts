@@ -6,6 +6,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
 import { OtpService } from '../../core/device/otp.service';
 import { OtpFormFactory } from '../otp-form-factory';
+import { OtpSubmission } from '../otp-submission';
 import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
 
@@ -17,6 +18,7 @@ describe('the one-time-password form', () => {
     presentToast.mockClear();
     TestBed.configureTestingModule({
       providers: [
+        OtpSubmission,
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: GlobalService, useValue: { presentToast } },
@@ -43,6 +45,7 @@ describe('the one-time-password form', () => {
     fixture.componentInstance.enterClickEvent.subscribe(({ mode }) => modes.push(mode));
     return {
       modes,
+      config: fixture.componentInstance.config,
       code: () => [...element.querySelectorAll('input')].map(({ value }) => value).join(''),
       resend: () => element.querySelector('.resend')?.textContent.trim().split('?')[1]?.trim(),
       tap: (selector: string) => {
@@ -69,6 +72,17 @@ describe('the one-time-password form', () => {
     expect(form.modes).toEqual([]);
     form.wait(1);
     expect(form.modes).toEqual(['auto']);
+  });
+
+  it('does not send again by itself what the member has sent already', () => {
+    const form = show();
+    TestBed.inject(OtpService).setOtp('0427');
+    const submission = TestBed.inject(OtpSubmission);
+    form.wait(500);
+    void submission.submit(form.config(), 'manual', () => undefined);
+    form.wait(1000);
+    expect(form.modes).toEqual([]);
+    expect(form.code()).toBe('0427');
   });
 
   it('forgets a code that was read for another number', () => {

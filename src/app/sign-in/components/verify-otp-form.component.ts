@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, finalize, type Subscription, take, timer } from 'rxjs';
+import { EMPTY, filter, finalize, type Subscription, switchMap, take, tap, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { isExpiredSession } from '../../core/api/reply';
@@ -74,12 +74,15 @@ export class VerifyOtpFormComponent {
     this.startTimer();
     this.otp
       .getOtp()
-      .pipe(takeUntilDestroyed())
-      .subscribe((otp) => {
-        this.codeFromSms.set({ otp });
-        if (otp) {
-          this.submitSoon();
-        }
+      .pipe(
+        tap((otp) => {
+          this.codeFromSms.set({ otp });
+        }),
+        switchMap((otp) => (otp ? timer(AUTO_SUBMIT_DELAY) : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.enterClickEvent.emit({ mode: OtpSubmitMode.AUTO });
       });
     this.destroyRef.onDestroy(() => {
       this.otp.cleanOtp();
@@ -131,14 +134,6 @@ export class VerifyOtpFormComponent {
       .pipe(take(AppLimits.RESEND_OTP_TIMING + 1), takeUntilDestroyed(this.destroyRef))
       .subscribe((tick) => {
         this.secondsLeft.set(AppLimits.RESEND_OTP_TIMING - tick);
-      });
-  }
-
-  private submitSoon(): void {
-    timer(AUTO_SUBMIT_DELAY)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
-        this.enterClickEvent.emit({ mode: OtpSubmitMode.AUTO });
       });
   }
 }
