@@ -184,13 +184,16 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     });
   };
 
+  protected write(comment: string): void {
+    this.comment.set(comment);
+    this.reviews.unfinishedComments.set(this.config().reservationId, comment);
+  }
+
   protected finish(closing: ModalClosing): void {
     // A message that leads away closes it without a role, and a form that never came was not given up.
-    const isGivenUp = closing.role && this.visit();
-    this.reviews.unfinishedComments.set(
-      this.config().reservationId,
-      isGivenUp ? undefined : this.comment(),
-    );
+    if (closing.role && this.visit()) {
+      this.reviews.unfinishedComments.delete(this.config().reservationId);
+    }
     this.closed.emit(closing);
   }
 }
