@@ -74,6 +74,8 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   protected readonly request = new LatestRequest();
   private readonly sheet = viewChild.required(SheetComponent);
 
+  /** As the form opened: its host may meanwhile show another visit. */
+  private reservationId = '';
   private readonly visit = signal<{
     reservation: ReviewedReservation;
     bands?: RatingConfigurationItem[];
@@ -112,10 +114,10 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    const { reservationId } = this.config();
-    this.comment.set(this.reviews.unfinishedComments.get(reservationId));
+    this.reservationId = this.config().reservationId;
+    this.comment.set(this.reviews.unfinishedComments.get(this.reservationId));
     const reservation = this.reservations
-      .getReservationById<ReviewedReservation>(reservationId)
+      .getReservationById<ReviewedReservation>(this.reservationId)
       .pipe(
         catchError(() => {
           void this.sheet().close(undefined, ModalCloseRole.CANCEL);
@@ -164,8 +166,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       selectedTags: [...this.tags()],
       comment: this.comment(),
     };
-    // The host may meanwhile show another visit.
-    const { _id: reservationId } = reservation;
+    const { reservationId } = this;
     const call = this.reviews.submitWorkspaceBookingReview(reservationId, review, {
       workspaceId: reservation.workspace._id,
     });
@@ -186,13 +187,13 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   protected write(comment: string): void {
     this.comment.set(comment);
-    this.reviews.unfinishedComments.set(this.config().reservationId, comment);
+    this.reviews.unfinishedComments.set(this.reservationId, comment);
   }
 
   protected finish(closing: ModalClosing): void {
     // A message that leads away closes it without a role, and a form that never came was not given up.
     if (closing.role && this.visit()) {
-      this.reviews.unfinishedComments.delete(this.config().reservationId);
+      this.reviews.unfinishedComments.delete(this.reservationId);
     }
     this.closed.emit(closing);
   }
