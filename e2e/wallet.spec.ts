@@ -136,6 +136,20 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await expect(price).toContainText('2,500');
 });
 
+test('Credits that a guest has chosen are still chosen after signing in', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 120 });
+  await startAsGuest(page);
+  await openByPush(page, '/account/wallet/tavlo/recharge');
+  await page.getByRole('button', { name: 'Get 2,500 credits' }).click();
+  await signIn(page, member);
+  await page.getByRole('button', { name: 'Proceed to Payment' }).click();
+  await expect(page.locator('app-checkout-summary')).toContainText('2,500');
+  await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+});
+
 test('A guest who follows messages signs in on the way, and finds the ledger and the wallet', async ({
   page,
   sandbox,

@@ -33,7 +33,11 @@ export class PaymentService {
   private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
-    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request, needingData);
+    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request, {
+      params: new InterceptorHttpParams({
+        interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
+      }),
+    });
   }
 
   updateCart(cartId: string, request: CartItemSwitchRequest): Observable<ApiResponse<Cart>> {
