@@ -1,5 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { WorkspaceReservationRatingInputCardComponent } from '../../reviews/components/rating-input-card.component';
@@ -54,11 +62,16 @@ export class OdBookingReviewCardComponent {
 
   constructor() {
     const list = inject(FEED_LIST);
-    inject(ReviewsService)
-      .reviewSubmittedAction$.pipe(takeUntilDestroyed())
-      .subscribe(({ reservationId }) => {
-        list.updateSaved((items) => withoutReviewCard(items, reservationId));
-      });
+    const reviews = inject(ReviewsService);
+    // The review may also have been given before this card was drawn.
+    effect(() => {
+      const { _id } = this.reservation() ?? {};
+      if (_id && reviews.hasJustReviewed(_id)) {
+        untracked(() => {
+          list.updateSaved((items) => withoutReviewCard(items, _id));
+        });
+      }
+    });
   }
 
   protected rate(stars: number): void {

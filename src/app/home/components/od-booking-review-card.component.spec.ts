@@ -1,0 +1,60 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { describe, expect, it } from 'vitest';
+
+import { workspaceRecord } from '../../catalogue/workspace.testing';
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { ReviewsService } from '../../reviews/reviews.service';
+import { FEED_LIST } from '../feed-renderers';
+import type { FeedCard, FeedItem } from '../feed.model';
+import { OdBookingReviewCardComponent } from './od-booking-review-card.component';
+
+function question(_id: string): FeedCard<{ reservation: object }> {
+  const reservation = { _id, reservationDate: '2027-03-05', workspace: workspaceRecord() };
+  return { type: 'APP_COMPONENT', data: { type: 'OD_BOOKING_REVIEW_CARD', data: { reservation } } };
+}
+
+describe('The question for a review on Home', () => {
+  const first = question('first');
+  const second = question('second');
+  const row: FeedItem = { type: 'CAROUSEL', data: [second] };
+
+  it.each([
+    ['goes once it is answered', 'later', 'first', first, [row]],
+    [
+      'is not asked again when it was answered before Home was drawn',
+      'before',
+      'first',
+      first,
+      [row],
+    ],
+    ['stays while another one is answered', 'later', 'other', first, [first, row]],
+    ['stays in the row that holds it', 'later', 'second', second, [first, row]],
+  ])('%s', async (_what, moment, answered, card, left) => {
+    const reviewed = signal(moment === 'before' ? answered : '');
+    let items: readonly FeedItem[] = [first, row];
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AnalyticsService, useValue: {} },
+        {
+          provide: ReviewsService,
+          useValue: { hasJustReviewed: (id: string) => reviewed() === id },
+        },
+        {
+          provide: FEED_LIST,
+          useValue: {
+            updateSaved: (change: (items: readonly FeedItem[]) => readonly FeedItem[]) => {
+              items = change(items);
+            },
+          },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(OdBookingReviewCardComponent);
+    fixture.componentRef.setInput('config', card);
+    await fixture.whenStable();
+    reviewed.set(answered);
+    await fixture.whenStable();
+    expect(items).toEqual(left);
+  });
+});
