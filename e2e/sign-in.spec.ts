@@ -129,16 +129,29 @@ for (const [place, button] of [
     await signIn(page, member);
     await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
     await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
-    await sandbox.next({ path: '/signup/signup', afterWork: true, dropConnection: true });
     const signUp = page.getByRole('button', { name: 'Sign Up', exact: true });
+    const beginAgain = async () => {
+      await pressPhoneBack(page);
+      await page.getByRole('button', { name: 'Continue' }).click();
+      await enterCode(page, member.otp);
+    };
+    const order = { path: '/signup/signup', dropConnection: true };
+    await sandbox.next(order);
+    await signUp.click();
+    await expectToast(page, /^Failed to complete request/);
+    const toast = page.locator('ion-toast');
+    await toast.getByRole('button', { name: 'Close' }).click();
+    await expect(toast).toHaveCount(0);
+    await beginAgain();
+    await expect(page.getByRole('textbox', { name: 'Enter Name' })).toHaveValue('Nila Sen');
+
+    await sandbox.next({ ...order, afterWork: true });
     await signUp.click();
     await expectToast(page, /^Failed to complete request/);
     await signUp.click();
     await expectToast(page, 'An account with this phone number already exists');
     await look('there already');
-    await pressPhoneBack(page);
-    await page.getByRole('button', { name: 'Continue' }).click();
-    await enterCode(page, member.otp);
+    await beginAgain();
     await expect(page.getByRole('button', { name: 'Account' })).toHaveText('NS');
   });
 }

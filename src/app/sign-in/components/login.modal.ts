@@ -77,7 +77,7 @@ export class LoginModalComponent {
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
   /** The number whose code was right: who goes back from the last step finds there what they typed. */
   protected readonly newMember = signal<string | undefined>(undefined);
-  /** Not after a sign-up that failed: if only its answer got lost, the member signs in with another code. */
+  /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember());
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
   protected readonly button = computed(() => ({
@@ -124,7 +124,9 @@ export class LoginModalComponent {
       this.enter(LoginModalStage.SIGNUP);
       return;
     }
-    this.newMember.set(undefined);
+    if (phone !== this.newMember()) {
+      this.newMember.set(undefined);
+    }
     this.otpConfig.set(this.otpForms.forNumber(phone));
     this.enter(LoginModalStage.VERIFY_OTP);
   }

@@ -79,17 +79,18 @@ export default class AuthPageComponent {
       : null;
   });
 
-  /** Who goes back from the last step finds there again what they typed, and needs no other code. */
+  /** Who goes back from the last step finds there again what they typed. */
   protected readonly newMember = linkedSignal<ReturnType<typeof this.step>, AuthData | null>({
     source: this.step,
     computation: (step, previous) => {
-      if (step) {
-        return step.view === AuthPageView.SIGN_IN ? step.authData : null;
+      if (step?.view === AuthPageView.SIGN_IN) {
+        return step.authData;
       }
-      return previous?.value ?? null;
+      const latest = previous?.value ?? null;
+      return !step || step.authData.phone === latest?.phone ? latest : null;
     },
   });
-  /** Not after a sign-up that failed: if only its answer got lost, the member signs in with another code. */
+  /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {
