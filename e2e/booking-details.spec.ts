@@ -27,6 +27,8 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await page.getByRole('button', { name: 'Bookings' }).click();
   const card = page.locator('app-bookings-list').getByRole('article');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const rooms = page.getByRole('checkbox', { name: 'Meeting Room' });
+  await rooms.click();
   await card.click();
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('Ravi Menon')).toBeVisible();
@@ -59,6 +61,7 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await expect(details.locator('button[aria-busy]')).toBeVisible();
   expect(await readMeanwhile, 'the booking, read again while the button is busy').toBe(0);
   await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(rooms, 'as the member left the list').not.toBeChecked();
   await card.click();
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();
   await look('after the cancellation');

@@ -151,6 +151,17 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['desk']);
   });
 
+  it('of one product stay when both are chosen without a connection', async () => {
+    signIn('asha');
+    const { tap, answer, settle, shown } = await open();
+    await tap('Meeting Room');
+    await answer(asked[1], 'desk');
+    await tap('Meeting Room');
+    asked[2]?.answer.error({ status: 0 });
+    await settle();
+    expect(shown()).toEqual(['desk']);
+  });
+
   it('stay when the answer to a change got lost', async () => {
     signIn('asha');
     const { enter, leave, answer, settle, shown } = await open();

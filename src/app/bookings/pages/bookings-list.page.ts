@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -85,6 +86,7 @@ export default class BookingsListComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
   private readonly users = inject(UserService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
   private readonly isShown: Signal<boolean>;
@@ -219,8 +221,8 @@ export default class BookingsListComponent {
     );
     const changed = this.reservations.getBookingListUpdate().pipe(
       tap((isCertain) => {
-        // Whoever comes to look for a new booking finds it.
-        if (!this.isShown()) {
+        // Whoever comes to look for a new booking finds it; after a cancellation the page is just coming back.
+        if (!this.router.url.startsWith('/tabs/bookings')) {
           beginAnew();
         }
         // A connection that got lost on the way must not take the codes along.
@@ -266,7 +268,8 @@ export default class BookingsListComponent {
       return;
     }
     list.load();
-    const known = this.lists[this.selectedTab()].all.items();
+    const { all, desks, rooms } = this.lists[this.selectedTab()];
+    const known = all.items().length ? all.items() : [...desks.items(), ...rooms.items()];
     list.update(() =>
       known.filter(({ reservation }) =>
         this.selectedProducts().some((type) => type === reservation.reservationType),
