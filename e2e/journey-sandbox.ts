@@ -29,10 +29,10 @@ export class JourneySandbox extends SandboxControl {
   }
 
   async stop(): Promise<void> {
-    const ended = this.process && once(this.process, 'exit');
-    this.process?.kill('SIGKILL');
+    const { process } = this;
     this.process = undefined;
-    await ended;
+    // False for one that has ended by itself.
+    if (process?.kill('SIGKILL')) await once(process, 'exit');
   }
 
   private async isUp(): Promise<boolean> {
