@@ -222,6 +222,9 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   await signIn(page, member);
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('Tomorrow')).toBeVisible();
+  // A link that names no booking leaves this one open.
+  await openByPush(page, '/bookings');
+  await expect(page.getByText('Unable to get booking id')).toBeVisible();
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(details.getByText('Today')).toBeVisible();

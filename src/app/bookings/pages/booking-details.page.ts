@@ -160,7 +160,8 @@ export default class BookingsDetailsComponent {
   constructor() {
     if (!this.id) {
       void this.global.presentToast(BookingErrorMessages.bookingId);
-      this.leave();
+      // A page that is not open yet would take the one beneath along.
+      queueMicrotask(this.leave);
       return;
     }
     inject(AnalyticsService).track('BOOKING_DETAIL_PAGE_VIEWED', {
