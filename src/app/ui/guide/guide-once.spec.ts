@@ -48,6 +48,8 @@ describe('a guide to something new', () => {
 
     await showGuideOnce(code, storage, guideText);
     expect(guide()).not.toBeNull();
+    styles.dispatchEvent(new Event('ionViewWillLeave'));
+    expect(kept.size, 'closed by what leaves beside it').toBe(0);
     close();
     expect([...kept.values()]).toEqual([true]);
 

@@ -36,13 +36,19 @@ export async function showGuideOnce(
   const close = () => {
     isOpen = false;
     document.removeEventListener('ionBackButton', closeFirst);
-    document.removeEventListener('ionViewWillLeave', close, { capture: true });
+    document.removeEventListener('ionViewWillLeave', leaveWithPage, { capture: true });
     document.removeEventListener('pointerdown', giveWay, { capture: true });
     void storage.setItem(closedFlag, true);
     tour.destroy();
   };
   const closeFirst = (event: Event) => {
     (event as BackButtonEvent).detail.register(PRIORITY, close);
+  };
+  /** Sheets leave, too, also one that the page before was just opening. */
+  const leaveWithPage = ({ target }: Event) => {
+    if ((target as Element).contains(element)) {
+      close();
+    }
   };
   /** Before the finger is lifted, so that its tap reaches what it aims at. */
   const giveWay = ({ target }: Event) => {
@@ -81,5 +87,5 @@ export async function showGuideOnce(
     document.addEventListener('pointerdown', giveWay, { capture: true });
   }
   // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
-  document.addEventListener('ionViewWillLeave', close, { capture: true });
+  document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true });
 }
