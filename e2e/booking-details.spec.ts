@@ -135,6 +135,8 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await expect.poll(() => channels.length).toBe(1);
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const rooms = page.getByRole('checkbox', { name: 'Meeting Room' });
+  await rooms.click();
   const card = page.locator('app-bookings-list').getByRole('article');
   const details = page.locator('app-bookings-details');
   const cancel = details.getByRole('button', { name: 'Cancel booking' });
@@ -186,6 +188,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await look('cancelled all the same');
   await details.getByRole('button', { name: 'Back' }).click();
   await expect(card).toHaveCount(0);
+  await expect(rooms, 'as the member left the list').not.toBeChecked();
   await page.getByRole('tab', { name: 'Others' }).click();
   await expect(card).toHaveCount(1);
   await look('among the others');

@@ -221,8 +221,8 @@ export default class BookingsListComponent {
     );
     const changed = this.reservations.getBookingListUpdate().pipe(
       tap((isCertain) => {
-        // Whoever comes to look for a new booking finds it; after a cancellation the page is just coming back.
-        if (!this.router.url.startsWith('/tabs/bookings')) {
+        // Whoever comes to look for a new booking finds it; whoever cancels one comes back to the same list.
+        if (!this.router.url.includes('/bookings')) {
           beginAnew();
         }
         // A connection that got lost on the way must not take the codes along.
