@@ -143,7 +143,12 @@ for (const [place, button] of [
     await toast.getByRole('button', { name: 'Close' }).click();
     await expect(toast).toHaveCount(0);
     await beginAgain();
-    await expect(page.getByRole('textbox', { name: 'Enter Name' })).toHaveValue('Nila Sen');
+    const name = page.getByRole('textbox', { name: 'Enter Name' });
+    await expect(name).toHaveValue('Nila Sen');
+    // The second code has served as well as the first.
+    await pressPhoneBack(page);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await expect(name).toHaveValue('Nila Sen');
 
     await sandbox.next({ ...order, afterWork: true });
     await signUp.click();

@@ -21,6 +21,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { ModalHeaderComponent } from '../../ui/modal-header/modal-header.component';
+import type { AuthData } from '../auth-page-view';
 import { OtpFormFactory } from '../otp-form-factory';
 import { OtpSubmission } from '../otp-submission';
 import { stepBackWithPhone } from '../step-back';
@@ -76,9 +77,9 @@ export class LoginModalComponent {
   protected readonly stage = signal<LoginModalStage>(LoginModalStage.MOBILE_NUMBER);
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
   /** The number whose code was right: who goes back from the last step finds there what they typed. */
-  protected readonly newMember = signal<string | undefined>(undefined);
+  protected readonly newMember = signal<AuthData | null>(null);
   /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
-  protected readonly verifiedPhone = linkedSignal(() => this.newMember());
+  protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
   protected readonly button = computed(() => ({
     ...this.baseButton,
@@ -124,8 +125,8 @@ export class LoginModalComponent {
       this.enter(LoginModalStage.SIGNUP);
       return;
     }
-    if (phone !== this.newMember()) {
-      this.newMember.set(undefined);
+    if (phone !== this.newMember()?.phone) {
+      this.newMember.set(null);
     }
     this.otpConfig.set(this.otpForms.forNumber(phone));
     this.enter(LoginModalStage.VERIFY_OTP);
@@ -139,7 +140,7 @@ export class LoginModalComponent {
   protected onSubmitOtp(mode: OtpSubmitMode = OtpSubmitMode.MANUAL): void {
     const config = this.otpConfig();
     void this.submission.submit(config, mode, () => {
-      this.newMember.set(config.phone ?? undefined);
+      this.newMember.set(config.phone ? { phone: config.phone } : null);
       this.enter(LoginModalStage.SIGNUP);
     });
   }
