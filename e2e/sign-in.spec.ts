@@ -87,7 +87,7 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
   await expectHome(page);
 });
 
-test('A new member signs up with a referral code', async ({ page, look }) => {
+test('A new member signs up with a referral code', async ({ page, look, sandbox }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, { phone: '9811102468', otp: '2468' });
@@ -101,7 +101,11 @@ test('A new member signs up with a referral code', async ({ page, look }) => {
   await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
   await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
 
+  // Whoever is quicker than the answer still reads it: a member can use no code any more.
+  await sandbox.next({ path: '/referrals/app/v2/*/submit', delay: 1500 });
   await applyReferral(page, 'NOSUCH1');
+  await expect(page.getByRole('textbox', { name: 'Enter Referral Code' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Sign Up', exact: true }).click({ force: true });
   await expect(page.getByText('This referral code does not exist')).toBeVisible();
   await look('refused code');
   await expect(page.getByRole('textbox', { name: 'Enter Name' })).toHaveValue('Nila Sen');

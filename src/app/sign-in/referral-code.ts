@@ -1,9 +1,10 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
+import { catchError, EMPTY, filter, lastValueFrom, tap } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { GlobalService } from '../core/common/global.service';
 import { RequestStatus } from './request-status';
 import { toggleLoader } from '../core/errors/handle-api-errors';
 import { ReferralService } from '../core/referral/referral.service';
@@ -19,6 +20,7 @@ export interface ReferralCodeStatus {
 export class ReferralCode {
   private readonly referrals = inject(ReferralService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly status = signal<ReferralCodeStatus>({ show: false, status: null, message: '' });
@@ -62,34 +64,33 @@ export class ReferralCode {
     if (!referralCode || this.status().status === RequestStatus.SUCCESS) {
       return;
     }
-    this.referrals
-      .applyReferralCode({ phone, referralCode })
-      .pipe(
-        filter((reply) => !isExpiredSession(reply)),
-        toggleLoader((isLoading) => {
-          this.isSubmitting = isLoading;
-        }),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
-        next: (reply) => {
-          if (reply.success) {
-            this.succeed(referralCode, 'Successfully applied!');
-          } else {
-            this.fail(reply.reason ?? '');
-          }
-          this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', {
-            referralCode,
-            referredBy: reply.data?.referredBy?.phone ?? '',
-            source: reply.data?.source ?? '',
-            success: reply.success,
-          });
-        },
-        error: () => {
-          this.fail('Something went wrong, please try again!');
-          this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', { referralCode, success: false });
-        },
-      });
+    const submission = this.referrals.applyReferralCode({ phone, referralCode }).pipe(
+      filter((reply) => !isExpiredSession(reply)),
+      toggleLoader((isLoading) => {
+        this.isSubmitting = isLoading;
+      }),
+      tap((reply) => {
+        if (reply.success) {
+          this.succeed(referralCode, 'Successfully applied!');
+        } else {
+          this.fail(reply.reason ?? '');
+        }
+        this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', {
+          referralCode,
+          referredBy: reply.data?.referredBy?.phone ?? '',
+          source: reply.data?.source ?? '',
+          success: reply.success,
+        });
+      }),
+      catchError(() => {
+        this.fail('Something went wrong, please try again!');
+        this.analytics.track('MANUAL_REFERRAL_CODE_SUBMIT', { referralCode, success: false });
+        return EMPTY;
+      }),
+      takeUntilDestroyed(this.destroyRef),
+    );
+    // A member can use no code any more, so nobody signs up before it has been answered.
+    void this.global.showWhile('', lastValueFrom(submission, { defaultValue: null }));
   }
 
   private succeed(code: string, message: string): void {
