@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 
@@ -110,6 +111,22 @@ describe('a session', () => {
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
     await auth.postLoginSuccess(session);
     expect(steps).toEqual(['tracked login', 'root /tabs/feed']);
+  });
+
+  it('ends on sign-in with one way there, also when another page was on its way', async () => {
+    const router = TestBed.inject(Router);
+    router.resetConfig([{ path: '**', children: [] }]);
+    vi.spyOn(pages, 'navigateRoot').mockImplementation((url) => {
+      void note('root')(url);
+      return router.navigateByUrl(String(url)).then(() => undefined);
+    });
+    const other = router.navigateByUrl('/tabs/feed');
+    auth.postLogoutSuccess(false);
+    await other;
+    await vi.waitFor(() => {
+      expect(router.url).toBe('/auth/login');
+    });
+    expect(steps).toEqual(['tracked logout', 'root /auth/login']);
   });
 
   it('holds the member when the next page opens', async () => {

@@ -226,7 +226,8 @@ export class AuthService {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
       await runningNavigation(this.injector);
-      if (!isThere && !this.signedOut.closed) {
+      // A second way there would cancel the first, and with it that sign-in becomes the root.
+      if (!isThere && !this.signedOut.closed && !router.currentNavigation()) {
         await this.pages.navigateRoot('/auth/login');
       }
     };
