@@ -1,6 +1,13 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
-import { forgetMember, openByPush, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  forgetMember,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 /** One blue pixel. */
 const PICTURE = Buffer.from(
@@ -31,6 +38,9 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await field.fill('A long text is seen whole.\n'.repeat(12));
   expect(await field.evaluate((box) => box.scrollHeight - box.clientHeight)).toBe(0);
   await field.fill(text);
+  await pressPhoneBack(page);
+  await page.getByRole('button', { name: "What's on your mind?" }).click();
+  await expect(field).toHaveValue(text);
   await page.getByRole('button', { name: 'Select category' }).click();
   await page.getByRole('button', { name: 'Promotion' }).last().click();
   await page.getByRole('button', { name: 'Attach image' }).click();

@@ -37,6 +37,9 @@ export class CommunityService {
   private readonly users = inject(UserService);
   private readonly onceOnly = new OnceOnly();
 
+  /** What each member has begun to post: neither a way back nor the end of a session costs their text. */
+  readonly drafts = new Map<string | undefined, string>();
+
   getCommunityFeed(
     pageNo: number,
     tags: readonly PostCategory[],

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -73,7 +80,9 @@ export default class CreatePostComponent {
   );
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
 
-  protected readonly postData = signal('');
+  protected readonly postData = linkedSignal(
+    () => this.community.drafts.get(this.user()?._id) ?? '',
+  );
   private readonly selectedCategory = signal<PostCategory | null>(null);
   protected readonly categoryText = computed(
     () =>
@@ -119,6 +128,11 @@ export default class CreatePostComponent {
     );
   }
 
+  protected write(text: string): void {
+    this.postData.set(text);
+    this.community.drafts.set(this.user()?._id, text);
+  }
+
   protected async openSelectCategory(): Promise<void> {
     const category = await this.sheets.choose(
       'Select a category',
@@ -149,6 +163,7 @@ export default class CreatePostComponent {
       }),
       {
         saved: async ({ data }) => {
+          this.community.drafts.delete(this.user()?._id);
           if (data) {
             this.store.addInStart(data.post);
           }
