@@ -197,3 +197,20 @@ test('Partners have offers for subscribers, and others read how to become one', 
   await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
   await look('benefit');
 });
+
+test('A sign-in that opens while a picture is on show waits beneath it', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await openBoard(page, await sandbox.seed());
+  await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', status: 403, delay: 500 });
+  await page.getByRole('button', { name: 'Like' }).first().tap();
+  await page.getByRole('button', { name: 'Open the picture' }).first().tap();
+  const close = page.locator('.pswp').getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  const signIn = page.locator('app-login-modal');
+  await expect(signIn).toHaveCount(1);
+  await close.tap();
+  await signIn.getByRole('textbox', { name: 'Enter Mobile No.' }).tap();
+});

@@ -77,11 +77,21 @@ function keepKeysFromPage(viewer: PhotoSwipe): void {
   });
   const { signal } = listening;
   // Two that hold the focus would hand it to each other for ever.
-  const beneath = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-  beneath?.classList.add(NO_FOCUS_TRAP);
-  signal.addEventListener('abort', () => {
-    beneath?.classList.remove(NO_FOCUS_TRAP);
-  });
+  const releaseFocus = (modal: Element) => {
+    modal.classList.add(NO_FOCUS_TRAP);
+    signal.addEventListener('abort', () => {
+      modal.classList.remove(NO_FOCUS_TRAP);
+    });
+  };
+  [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].slice(-1).forEach(releaseFocus);
+  // A sign-in may open meanwhile.
+  document.addEventListener(
+    'ionModalWillPresent',
+    ({ target }) => {
+      releaseFocus(target as Element);
+    },
+    { signal },
+  );
   document.addEventListener(
     'ionBackButton',
     (event) => {
