@@ -34,15 +34,11 @@ test.describe('in Koramangala', () => {
     await page.getByRole('button', { name: 'Indiranagar Bengaluru' }).click();
     await expect(results(page)).toContainText('Bengaluru, Indiranagar');
 
-    await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();
+    const list = page.locator('app-tavlo-list');
+    await list.getByRole('button', { name: /^Explore Workspaces in/ }).click();
     await page.getByRole('button', { name: 'Show workspaces near me' }).click();
     await expect(page).toHaveURL(/lat=12.9352&long=77.6245/);
-    await expect(
-      page
-        .locator('app-tavlo-list')
-        .getByText(/mtrs away/)
-        .first(),
-    ).toBeVisible();
+    await expect(list.getByText(/mtrs away/).first()).toBeVisible();
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await look('near the phone');
   });
@@ -117,6 +113,7 @@ test('What a member likes in a collection waits in the shortlist', async ({
 });
 
 async function openPlaces(page: Page): Promise<void> {
-  await page.getByRole('button', { name: /^Explore Workspaces in/ }).click();
+  const home = page.locator('app-home-feed');
+  await home.getByRole('button', { name: /^Explore Workspaces in/ }).click();
   await expect(page.getByRole('heading', { name: 'Search locations' })).toBeVisible();
 }
