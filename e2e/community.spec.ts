@@ -1,6 +1,7 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
 import {
+  expectHome,
   forgetMember,
   openByPush,
   pressPhoneBack,
@@ -164,6 +165,34 @@ test('A guest who signs up for a comment finds its text again, also by ear', asy
   await expect(comment).toHaveValue('Is there tea?');
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
+});
+
+test('A half-written comment outlives a way back and the end of the session', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  const openPost = async () => {
+    await openByPush(page, '/community/feed');
+    await page.locator('app-community-feed-card').getByText('Write a comment').first().click();
+  };
+  const comment = page.getByRole('textbox', { name: 'Write a comment' });
+  await openPost();
+  await comment.fill('Is there tea?');
+  await pressPhoneBack(page);
+  await expect(comment).toHaveCount(0);
+  await openPost();
+  await expect(comment).toHaveValue('Is there tea?');
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', status: 401 });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await signIn(page, member);
+  await expectHome(page);
+  await openPost();
+  await expect(comment).toHaveValue('Is there tea?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Comment Successful!')).toBeVisible();
+  await expect(comment).toHaveValue('');
 });
 
 test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }) => {

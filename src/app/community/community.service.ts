@@ -39,6 +39,8 @@ export class CommunityService {
 
   /** What each member has begun to post: neither a way back nor the end of a session costs their text. */
   readonly drafts = new Map<string | undefined, string>();
+  /** The same for comments, by member and post. */
+  readonly commentDrafts = new Map<string, string>();
 
   getCommunityFeed(
     pageNo: number,

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -62,6 +63,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 })
 export default class PostDetailComponent {
   private readonly community = inject(CommunityService);
+  private readonly users = inject(UserService);
   private readonly store = inject(UpdatePostDataService);
   private readonly global = inject(GlobalService);
   private readonly saves = inject(SaveService);
@@ -85,7 +87,7 @@ export default class PostDetailComponent {
     })),
   );
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
-  protected readonly commentText = signal('');
+  protected readonly commentText = signal(this.community.commentDrafts.get(this.draftKey()) ?? '');
   protected readonly postingContent = signal(false);
   protected readonly noPost = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
@@ -99,6 +101,9 @@ export default class PostDetailComponent {
   };
 
   constructor() {
+    afterNextRender(() => {
+      this.write(this.commentField().nativeElement);
+    });
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
       // What is still on its way may not know of it.
@@ -114,7 +119,7 @@ export default class PostDetailComponent {
       },
       {
         // Whoever signs in for a like may have given it before.
-        changes: toSignal(inject(UserService).getIsAnonymous()),
+        changes: toSignal(this.users.getIsAnonymous()),
         refresh: () => {
           this.getPostDetails();
         },
@@ -149,6 +154,7 @@ export default class PostDetailComponent {
   /** One line that grows with its text. */
   protected write(field: HTMLTextAreaElement): void {
     this.commentText.set(field.value);
+    this.community.commentDrafts.set(this.draftKey(), field.value);
     field.style.height = 'auto';
     field.style.height = `${field.scrollHeight}px`;
   }
@@ -180,6 +186,10 @@ export default class PostDetailComponent {
       },
     });
     this.postingContent.set(false);
+  }
+
+  private draftKey(): string {
+    return `${this.users.getUserValue()?._id ?? ''} ${this.id}`;
   }
 
   private clear(): void {
