@@ -72,7 +72,14 @@ test('A long feed loads to its end, also after a page that failed', async ({
 
   const reads = countReads(page);
   await page.mouse.wheel(0, -20_000);
-  await expect(page.getByRole('heading', { name: 'Popular in Bengaluru' })).toBeInViewport();
+  // Only a page that has come to rest at its top can be pulled down.
+  const scrolled = () =>
+    page
+      .locator('app-home-feed ion-content')
+      .evaluate(
+        async (content: HTMLIonContentElement) => (await content.getScrollElement()).scrollTop,
+      );
+  await expect.poll(scrolled).toBe(0);
   await page.getByRole('heading', { name: 'Popular in Bengaluru' }).hover();
   await page.mouse.down();
   await page.mouse.move(200, 600, { steps: 10 });
