@@ -70,6 +70,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await forgetMember(page);
   await page.reload();
   await openBoard(page, dev);
+  await page.getByRole('button', { name: 'Promotion', exact: true }).click();
   // The server answers before a hurried finger has tapped again.
   await post.getByRole('button', { name: 'Like, 0' }).evaluate((button: HTMLElement) => {
     button.click();
@@ -193,6 +194,19 @@ test('A half-written comment outlives a way back and the end of the session', as
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(comment).toHaveValue('');
+});
+
+test('A post whose answer got lost is found also at the end of the board', async ({
+  page,
+  sandbox,
+}) => {
+  await openBoard(page, await sandbox.seed({ credits: 100 }));
+  await page.getByRole('button', { name: "What's on your mind?" }).click();
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('Who has seen my umbrella?');
+  const answerIsLost = { afterWork: true, dropConnection: true };
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', ...answerIsLost });
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByText('Post successful!')).toBeVisible();
 });
 
 test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }) => {

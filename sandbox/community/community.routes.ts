@@ -15,9 +15,9 @@ export const community = area();
 community.post(`${BOARD}/feed`, async (c) => {
   const member = visitorOf(c);
   const { filters } = await c.req.json<{ filters: { tags: PostCategory[] } }>();
-  const found = posts.current.filter(
-    ({ tags }) => !filters.tags.length || tags.some((tag) => filters.tags.includes(tag)),
-  );
+  const found = posts.current
+    .filter(({ tags }) => !filters.tags.length || tags.some((tag) => filters.tags.includes(tag)))
+    .sort((one, other) => popularity(other) - popularity(one));
   const { items, paginationParam } = page(found, c.req.query());
   return ok(c, {
     feed: items.map((post) => postRecord(post, member)),
@@ -81,6 +81,10 @@ community.get('/community/app/v2/benefit/:slug', (c) => {
   if (!benefit) throw new Refusal('This benefit has ended');
   return ok(c, { benefit, isAuthorized: credits > 0 });
 });
+
+function popularity({ likedBy, comments }: Post): number {
+  return likedBy.length + comments.length;
+}
 
 function find(id: string): Post {
   const post = postById(id);

@@ -22,6 +22,8 @@ import type { PostCategory } from './post-category';
 import { type NewPost, postForm } from './post-form';
 
 const PAGE_LIMIT = 10;
+/** A board by popularity may show a new post last. */
+const SEARCH_LIMIT = 100;
 /** The clocks of phone and server differ. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
@@ -36,11 +38,6 @@ export class CommunityService {
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
   private readonly onceOnly = new OnceOnly();
-
-  /** What each member has begun to post: neither a way back nor the end of a session costs their text. */
-  readonly drafts = new Map<string | undefined, string>();
-  /** The same for comments, by member and post. */
-  readonly commentDrafts = new Map<string, string>();
 
   getCommunityFeed(
     pageNo: number,
@@ -110,7 +107,7 @@ export class CommunityService {
     );
     return this.onceOnly
       .send(`post ${content}`, send, (since) =>
-        this.readFeed(1, category ? [category] : []).pipe(
+        this.readFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
             const found = data?.feed?.find(
               ({ content: text, user, date }) => text === content && this.isOwn(user, date, since),
@@ -125,12 +122,13 @@ export class CommunityService {
   private readFeed(
     pageNo: number,
     tags: readonly PostCategory[],
+    pageLimit = PAGE_LIMIT,
   ): Observable<ApiResponse<CommunityFeedPage>> {
     const query: CommunityFeedQuery = {
       filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
     };
     return this.http.post<ApiResponse<CommunityFeedPage>>(
-      apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
+      apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
       query,
     );
   }

@@ -76,6 +76,8 @@ export default class CommunityFeedComponent {
     (pageNo, tags) => this.getPage(pageNo, tags),
     { areHeavy: true },
   );
+  /** Written since the page opened: their author sees them, though the server may have them last. */
+  private readonly newPosts = new Set<string>();
 
   protected readonly headerConfig = { title: 'Community' };
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
@@ -94,6 +96,7 @@ export default class CommunityFeedComponent {
       this.posts.updateSaved((posts) => posts.map(change));
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
+      this.newPosts.add(post._id);
       this.posts.updateSaved((posts) => [post, ...posts]);
     });
     whenShown(
@@ -140,13 +143,24 @@ export default class CommunityFeedComponent {
         },
       }),
       map(({ feed, paginationParams }) => {
-        // Posts change places while a member reads on.
-        const known = new Set(pageNo > 1 ? this.posts.items().map(({ _id }) => _id) : []);
-        return {
-          items: (feed ?? []).filter(({ _id }) => !known.has(_id)),
-          next: paginationParams?.next,
-        };
+        const { next } = paginationParams ?? {};
+        const shown = this.posts.items();
+        const read = feed ?? [];
+        if (pageNo > 1) {
+          // Posts change places while a member reads on.
+          return { items: without(read, shown), next };
+        }
+        const newPosts = shown.filter(({ _id }) => this.newPosts.has(_id));
+        return { items: [...without(newPosts, read), ...read], next };
       }),
     );
   }
+}
+
+function without(
+  posts: readonly CommunityPost[],
+  others: readonly CommunityPost[],
+): CommunityPost[] {
+  const ids = new Set(others.map(({ _id }) => _id));
+  return posts.filter(({ _id }) => !ids.has(_id));
 }
