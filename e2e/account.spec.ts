@@ -93,6 +93,43 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
 });
 
+test('What was typed into the profile outlives the end of the session, not a way back', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ name: 'Nila Sen' });
+  await startAsMember(page, member);
+  const openProfile = async () => {
+    await openAccount(page);
+    await page.getByRole('button', { name: 'View profile' }).click();
+    await expect(page.getByRole('textbox', { name: 'Name', exact: true })).toHaveValue('Nila Sen');
+  };
+  const about = page.getByRole('textbox', { name: 'About' });
+  const skills = page.getByRole('textbox', { name: 'Skills' });
+  const update = page.getByRole('button', { name: 'Update' }).last();
+  await openProfile();
+  await about.fill('I draw maps.');
+  await skills.fill('desi');
+  await page.getByRole('button', { name: 'UI/UX Design' }).click();
+  await sandbox.next({ path: '/signup/updateprofile', status: 401 });
+  await update.click();
+  await signIn(page, member);
+  await expectHome(page);
+  await openProfile();
+  await expect(about).toHaveValue('I draw maps.');
+  await expect(page.locator('app-chips-input').first()).toContainText('UI/UX Design');
+  await update.click();
+  await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
+
+  await page.getByRole('button', { name: 'View profile' }).click();
+  await expect(about).toHaveValue('I draw maps.');
+  await about.fill('I draw cats.');
+  await update.hover();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'View profile' }).click();
+  await expect(about).toHaveValue('I draw maps.');
+});
+
 test('Switching the account changes menu, wallet and bookings', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 350,

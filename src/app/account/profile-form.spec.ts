@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 
 import { FormService } from '../ui/form/form.service';
-import { createProfileForm, fillUntouched, hasChanges } from './profile-form';
+import { createProfileForm, fillInProfile, hasChanges } from './profile-form';
 import { parseUserEmails } from './profile-emails';
 
 const stored = { name: 'Asha Rao', company: 'Rao Labs', skills: ['Law'] };
@@ -15,7 +15,7 @@ it.each([
 ])('a profile with %s: %o, %o can be saved: %s', (_, profile, change, expected) => {
   const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
   const blank = form.getRawValue() as object;
-  fillUntouched(form, profile);
+  fillInProfile(form, profile);
   form.patchValue(change);
   expect(hasChanges(form, [blank, profile])).toBe(expected);
 });
@@ -25,7 +25,7 @@ it('lets a late profile fill only what the member has not touched, and keeps all
   form.patchValue({ company: 'My own' });
   form.get('company')?.markAsDirty();
   form.patchValue({ skills: ['Sales', 'Law'] });
-  fillUntouched(form, stored);
+  fillInProfile(form, stored);
   expect(form.getRawValue()).toEqual({
     name: 'Asha Rao',
     company: 'My own',

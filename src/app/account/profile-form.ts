@@ -6,6 +6,7 @@ import { RegexPatterns } from '../core/constants/patterns';
 import type { ProfileFields } from '../core/profile/user-profile.model';
 import { AutoCapitalize, type FormFieldConfig, FormFieldType } from '../ui/form/form.model';
 import type { FormService } from '../ui/form/form.service';
+import { fillUntouched } from '../ui/form/typed-fields';
 
 const field = (
   name: keyof ProfileFields,
@@ -63,15 +64,14 @@ export function createProfileForm(forms: FormService, name: string): FormGroup {
 }
 
 /** Fills in what the server knows, but for what the member has changed meanwhile. Their new chips join the stored ones. */
-export function fillUntouched(form: FormGroup, profile: ProfileFields): void {
+export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
   const { name, company, designation, description, skills, hobbiesInterests } = profile;
   const chips = (key: keyof ProfileFields, stored: readonly string[] = []) => [
     ...new Set([...stored, ...(form.get(key)?.value as string[])]),
   ];
-  const known = { name, company, designation, description };
-  const untouched = Object.entries(known).filter(([key]) => !form.get(key)?.dirty);
+  const texts = Object.entries({ name, company, designation, description });
+  fillUntouched(form, Object.fromEntries(texts.map(([key, text]) => [key, text ?? ''])));
   form.patchValue({
-    ...Object.fromEntries(untouched.map(([key, text]) => [key, text ?? ''])),
     skills: chips('skills', skills),
     hobbiesInterests: chips('hobbiesInterests', hobbiesInterests),
   });

@@ -42,8 +42,6 @@ export class ReviewsService {
   readonly reviewSubmittedAction$ = this.submitted.asObservable();
   /** For cards that are drawn later, from a list that was read before. */
   private readonly reviewed = signal<readonly string[]>([]);
-  /** What members were writing when a message led them away or their session ended, by reservation. */
-  readonly unfinishedComments = new Map<string, string>();
 
   constructor() {
     this.submitted.subscribe(({ reservationId }) => {

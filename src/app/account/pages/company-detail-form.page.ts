@@ -9,6 +9,7 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 
 /** The one name that stands over all of a member's tax details. */
 @Component({
@@ -43,10 +44,11 @@ export default class CompanyDetailFormComponent {
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 
   constructor() {
+    keepTyped(this.form, 'company');
     this.request.send(this.profile.getUserCompanyDetail(), {
       // A member without tax details has no company yet.
       next: ({ data }) => {
-        this.form.patchValue({ companyName: data?.company?.name ?? '' });
+        fillUntouched(this.form, { companyName: data?.company?.name ?? '' });
       },
       error: () => {
         void this.global.presentToast('Something went wrong while fetching company details');

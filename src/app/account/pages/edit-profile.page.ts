@@ -25,6 +25,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -34,7 +35,7 @@ import { ChipsInputComponent } from '../components/chips-input.component';
 import { DefaultGstInfoCardComponent } from '../components/default-gst-info-card.component';
 import { HOBBIES_AND_INTERESTS, SKILLS, SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 import { parseUserEmails } from '../profile-emails';
-import { createProfileForm, fillUntouched, hasChanges, PROFILE_FIELDS } from '../profile-form';
+import { createProfileForm, fillInProfile, hasChanges, PROFILE_FIELDS } from '../profile-form';
 
 /** What others see of a member, and the ways to what only the member sees. */
 @Component({
@@ -108,12 +109,16 @@ export default class EditProfilePage {
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
     tap((profile) => {
       if (!this.profile()) {
-        fillUntouched(this.form, profile);
+        fillInProfile(this.form, profile);
       }
       this.profile.set(profile);
     }),
     share(),
   );
+
+  constructor() {
+    keepTyped(this.form, 'profile');
+  }
 
   /** Also on the way back from the pages that change what stands below the form. */
   ionViewWillEnter(): void {

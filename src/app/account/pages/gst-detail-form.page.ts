@@ -15,6 +15,7 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 
 interface GstForm {
   gstNumber: string;
@@ -66,10 +67,11 @@ export default class GstDetailFormComponent {
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 
   constructor() {
+    keepTyped(this.form, `GST ${this.gstId ?? ''}`);
     if (this.gstId) {
       this.request.send(dataOf(this.profile.getUserGstDetailById(this.gstId)), {
         next: ({ gst }) => {
-          this.form.patchValue({ gstNumber: gst?.gstNumber, gstAddress: gst?.address });
+          fillUntouched(this.form, { gstNumber: gst?.gstNumber, gstAddress: gst?.address });
         },
         error: () => {
           void this.global.presentToast(GstErrorMessages.gstDetail);

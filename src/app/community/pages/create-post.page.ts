@@ -14,6 +14,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
+import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
 import { OptionSheetService } from '../../core/common/option-sheet.service';
@@ -39,6 +40,8 @@ import { PersonComponent } from '../components/person.component';
 import { POST_CATEGORIES, type PostCategory } from '../post-category';
 import { UpdatePostDataService } from '../update-post-data.service';
 
+const DRAFT = 'post';
+
 /** Where members write to the board; who has no pass yet reads how to get one. */
 @Component({
   selector: 'app-create-post',
@@ -62,6 +65,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 })
 export default class CreatePostComponent {
   private readonly community = inject(CommunityService);
+  private readonly drafts = inject(DraftsService);
   private readonly store = inject(UpdatePostDataService);
   private readonly photos = inject(PhotoChooserService);
   private readonly sheets = inject(OptionSheetService);
@@ -80,9 +84,10 @@ export default class CreatePostComponent {
   );
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
 
-  protected readonly postData = linkedSignal(
-    () => this.community.drafts.get(this.user()?._id) ?? '',
-  );
+  protected readonly postData = linkedSignal({
+    source: this.user,
+    computation: () => this.drafts.read(DRAFT),
+  });
   private readonly selectedCategory = signal<PostCategory | null>(null);
   protected readonly categoryText = computed(
     () =>
@@ -130,7 +135,7 @@ export default class CreatePostComponent {
 
   protected write(text: string): void {
     this.postData.set(text);
-    this.community.drafts.set(this.user()?._id, text);
+    this.drafts.write(DRAFT, text);
   }
 
   protected async openSelectCategory(): Promise<void> {
@@ -163,7 +168,7 @@ export default class CreatePostComponent {
       }),
       {
         saved: async ({ data }) => {
-          this.community.drafts.delete(this.user()?._id);
+          this.drafts.write(DRAFT, '');
           if (data) {
             this.store.addInStart(data.post);
           }

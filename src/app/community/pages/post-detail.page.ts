@@ -20,6 +20,7 @@ import { type ListPage, PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
+import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
@@ -67,7 +68,9 @@ export default class PostDetailComponent {
   private readonly store = inject(UpdatePostDataService);
   private readonly global = inject(GlobalService);
   private readonly saves = inject(SaveService);
+  private readonly drafts = inject(DraftsService);
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('id'));
+  private readonly draft = `comment on ${this.id}`;
   private readonly commentField =
     viewChild.required<ElementRef<HTMLTextAreaElement>>('commentField');
 
@@ -87,7 +90,7 @@ export default class PostDetailComponent {
     })),
   );
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
-  protected readonly commentText = signal(this.community.commentDrafts.get(this.draftKey()) ?? '');
+  protected readonly commentText = signal(this.drafts.read(this.draft));
   protected readonly postingContent = signal(false);
   protected readonly noPost = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
@@ -154,7 +157,7 @@ export default class PostDetailComponent {
   /** One line that grows with its text. */
   protected write(field: HTMLTextAreaElement): void {
     this.commentText.set(field.value);
-    this.community.commentDrafts.set(this.draftKey(), field.value);
+    this.drafts.write(this.draft, field.value);
     field.style.height = 'auto';
     field.style.height = `${field.scrollHeight}px`;
   }
@@ -186,10 +189,6 @@ export default class PostDetailComponent {
       },
     });
     this.postingContent.set(false);
-  }
-
-  private draftKey(): string {
-    return `${this.users.getUserValue()?._id ?? ''} ${this.id}`;
   }
 
   private clear(): void {

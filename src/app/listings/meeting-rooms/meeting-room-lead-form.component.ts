@@ -17,6 +17,7 @@ import { FormsComponent } from '../../ui/form/form.component';
 import { type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
@@ -92,6 +93,10 @@ export class MeetingRoomLeadFormComponent {
     fill: ButtonFill.SOLID,
     size: UiSize.LARGE,
   };
+
+  constructor() {
+    keepTyped(this.form, 'room request');
+  }
 
   protected readonly submit = (): Promise<void> => {
     const { recommedation, ...lead } = this.form.value as MeetingRoomLead;

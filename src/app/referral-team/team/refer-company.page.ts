@@ -7,6 +7,7 @@ import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { TeamTavloService } from './team-tavlo.service';
 
@@ -72,6 +73,10 @@ export default class ReferCompanyComponent {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+
+  constructor() {
+    keepTyped(this.form, 'referred company');
+  }
 
   protected readonly onDone = (): Promise<void> => {
     const contact = this.form.value as CompanyContact;

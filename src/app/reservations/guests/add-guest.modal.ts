@@ -21,6 +21,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
@@ -93,6 +94,10 @@ export class AddGuestModalComponent {
     },
   ];
   protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
+
+  constructor() {
+    keepTyped(this.form, 'guest');
+  }
 
   /** Phones do not say when the member closes the picker, so the button waits for a second tap only. */
   protected readonly pickContact = async (): Promise<void> => {

@@ -18,6 +18,7 @@ import { transformReservation } from '../../core/analytics/analytics-transformer
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { DraftsService } from '../../core/common/drafts.service';
 import { formatDate } from '../../core/common/date-format';
 import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -69,6 +70,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   private readonly reviews = inject(ReviewsService);
   private readonly reservations = inject(ReservationService);
+  private readonly drafts = inject(DraftsService);
   private readonly analytics = inject(AnalyticsService);
   private readonly saving = inject(SaveService);
   protected readonly request = new LatestRequest();
@@ -115,7 +117,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   ngOnInit(): void {
     this.reservationId = this.config().reservationId;
-    this.comment.set(this.reviews.unfinishedComments.get(this.reservationId));
+    this.comment.set(this.drafts.read(this.draft()) || undefined);
     const reservation = this.reservations
       .getReservationById<ReviewedReservation>(this.reservationId)
       .pipe(
@@ -187,13 +189,17 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   protected write(comment: string): void {
     this.comment.set(comment);
-    this.reviews.unfinishedComments.set(this.reservationId, comment);
+    this.drafts.write(this.draft(), comment);
+  }
+
+  private draft(): string {
+    return `review of ${this.reservationId}`;
   }
 
   protected finish(closing: ModalClosing): void {
     // A message that leads away closes it without a role, and a form that never came was not given up.
     if (closing.role && this.visit()) {
-      this.reviews.unfinishedComments.delete(this.reservationId);
+      this.drafts.write(this.draft(), '');
     }
     this.closed.emit(closing);
   }

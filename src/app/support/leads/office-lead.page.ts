@@ -26,6 +26,7 @@ import { FormsComponent } from '../../ui/form/form.component';
 import { type DropdownOption, type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
@@ -165,6 +166,7 @@ export default class OfficeSolutionsLeadComponent {
       const { name, phone, email } = member;
       this.form.patchValue({ name, phone, email });
     }
+    keepTyped(this.form, 'office request');
     whenShown(this.city, ({ _id, slug }) => {
       this.request.send(this.leads.getProductListForLeadForm(slug), {
         next: (reply) => {

@@ -8,11 +8,11 @@ import { forkJoin, switchMap } from 'rxjs';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -97,17 +97,14 @@ import { TicketsService } from './tickets.service';
 export default class CreateTicketPageComponent {
   private readonly issues = inject(IssuesService);
   private readonly tickets = inject(TicketsService);
+  private readonly drafts = inject(DraftsService);
   private readonly saves = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly issueId = this.route.paramMap.get('issueId') ?? '';
   private readonly about = aboutOf(this.route.queryParams);
-  private readonly draftKey = JSON.stringify([
-    inject(UserService).getUserValue()?._id,
-    this.issueId,
-    this.about,
-  ]);
+  private readonly draft = `ticket ${JSON.stringify([this.issueId, this.about])}`;
   protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Create a ticket for your query' };
@@ -118,7 +115,7 @@ export default class CreateTicketPageComponent {
     rows: 5,
   };
   protected readonly view = signal<{ title: string; subject: SupportSubject | null } | null>(null);
-  protected readonly description = signal(this.tickets.drafts.get(this.draftKey) ?? '');
+  protected readonly description = signal(this.drafts.read(this.draft));
   protected readonly createButton = computed(() =>
     getFooterButtonConfig({ label: 'Create a ticket', disabled: !this.description() }),
   );
@@ -140,7 +137,7 @@ export default class CreateTicketPageComponent {
 
   protected write(text: string): void {
     this.description.set(text);
-    this.tickets.drafts.set(this.draftKey, text);
+    this.drafts.write(this.draft, text);
   }
 
   protected readonly create = (): Promise<void> => {
@@ -150,7 +147,7 @@ export default class CreateTicketPageComponent {
     );
     return this.saves.save(ticket, {
       saved: ({ data }) => {
-        this.tickets.drafts.delete(this.draftKey);
+        this.drafts.write(this.draft, '');
         void this.global.presentToast('Ticket created successfully');
         this.help.navigateToTicketCreationSuccess(data?.externalTicketId);
       },

@@ -24,8 +24,6 @@ export class TicketsService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** What members have begun to write, so that a way back costs no text. */
-  readonly drafts = new Map<string, string>();
   /** Sent, but nobody knows whether it arrived. */
   private unanswered = '';
 

@@ -1,0 +1,35 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import type { FormGroup } from '@angular/forms';
+
+import { DraftsService } from '../../core/common/drafts.service';
+import { AppStateService } from '../../core/session/app-state.service';
+
+const typedFields = (form: FormGroup) =>
+  Object.entries(form.controls)
+    .filter(([, { dirty }]) => dirty)
+    .map(([name, { value }]) => [name, value as unknown] as const);
+
+/** Fills in what is known, but for what the member has changed already. */
+export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
+  form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
+}
+
+/** What was typed outlives the end of the session; whoever leaves on their own gives it up. */
+export function keepTyped(form: FormGroup, place: string): void {
+  const drafts = inject(DraftsService);
+  const hasSession = toSignal(inject(AppStateService).getIsAppSessionInitialized());
+  const typed = JSON.parse(drafts.read(place) || '{}') as Record<string, unknown>;
+  for (const [name, value] of Object.entries(typed)) {
+    form.get(name)?.setValue(value);
+    form.get(name)?.markAsDirty();
+  }
+  form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+    drafts.write(place, JSON.stringify(Object.fromEntries(typedFields(form))));
+  });
+  inject(DestroyRef).onDestroy(() => {
+    if (hasSession()) {
+      drafts.write(place, '');
+    }
+  });
+}
