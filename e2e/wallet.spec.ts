@@ -93,7 +93,7 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await redeem.dblclick();
   await expect(page.getByText('500 credits added to your wallet')).toBeVisible();
   await look('voucher');
-  await page.getByRole('button', { name: 'Go to Wallet' }).click();
+  await pressPhoneBack(page);
   await expect(wallet.locator('app-account-balance')).toContainText('620');
 
   await page.getByRole('button', { name: 'Back' }).last().click();

@@ -72,12 +72,12 @@ export class GenericStatusModalComponent implements OnInit {
     void this.modal().close(button);
   }
 
-  /** Where only one way leads on, the phone's Back takes it. */
+  /** The phone's Back takes the only way on, or the quieter of two, which comes first. */
   protected goOn(event: Event): void {
-    const [only, second] = this.buttons;
-    if (only && !second) {
+    const [first] = this.buttons;
+    if (first) {
       (event as BackButtonEvent).detail.register(BELOW_OVERLAYS, () => {
-        this.choose(only);
+        this.choose(first);
       });
     }
   }
