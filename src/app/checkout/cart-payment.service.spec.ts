@@ -8,6 +8,8 @@ import { GlobalService } from '../core/common/global.service';
 import { StorageService } from '../core/device/storage.service';
 import type { User } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
+import type { BookingFlow } from './booking/booking-flow';
+import { WalletPaymentService } from './booking/wallet-payment.service';
 import { CartPaymentService } from './cart-payment.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
@@ -177,10 +179,26 @@ describe('paying a cart', () => {
       expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
     });
 
+    it('is not called received when the session has ended before the next try', async () => {
+      status.mockImplementationOnce(() => {
+        TestBed.inject(UserService).setUser(null);
+        return null;
+      });
+      expect(await service.pay(CART)).toBeNull();
+    });
+
     it('is not told of as a second payment once the next one has booked', async () => {
       await service.pay(CART);
       status.mockReturnValue(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
+      expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
+      expect(news.tellLate).not.toHaveBeenCalled();
+    });
+
+    it('is not told of as a payment once a wallet has paid, be it the own or the team’s', async () => {
+      const flow = { confirmWithWallet: () => of(null) } as Partial<BookingFlow> as BookingFlow;
+      await TestBed.inject(WalletPaymentService).pay(flow, "cart's desk");
+      status.mockReturnValue(BOOKED);
       expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
       expect(news.tellLate).not.toHaveBeenCalled();
     });

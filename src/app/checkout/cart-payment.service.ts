@@ -67,7 +67,7 @@ export class CartPaymentService {
     }
     const [item] = cart.cartConfig.items;
     const earlier = await this.earlier.findInTheWay();
-    if (earlier && isSameThing(earlier.payment.item, item)) {
+    if (earlier?.settlement.type === 'SETTLED' && isSameThing(earlier.payment.item, item)) {
       return earlier.settlement;
     }
     if (earlier) {

@@ -37,7 +37,6 @@ import { PaymentNewsService } from '../payment-news.service';
 import type { PaymentSummary } from '../payment-summary.model';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
-import { TakenPaymentsService } from '../taken-payments.service';
 import { BOOKING_FLOW } from './booking-flow';
 import {
   type BookingPayment,
@@ -45,6 +44,7 @@ import {
   PayAction,
   PayActionLabels,
 } from './booking-payment';
+import { WalletPaymentService } from './wallet-payment.service';
 
 /** The last step before money moves: credits or rupees. */
 @Component({
@@ -69,7 +69,7 @@ export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
   private readonly earlierPayments = inject(EarlierPaymentsService);
-  private readonly takenPayments = inject(TakenPaymentsService);
+  private readonly walletPayment = inject(WalletPaymentService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -177,17 +177,7 @@ export default class SelectPaymentModeComponent {
 
   private async handleReservationConfirmation({ wallet }: BookingPayment): Promise<void> {
     this.trackChoice(PaymentMode.DOVUZEVAVE);
-    // Or a sheet that failed would soon be taken for what has paid this booking.
-    await this.takenPayments.dropOpened(this.id);
-    const successPath = await firstValueFrom(
-      this.flow.confirmWithWallet(this.id, wallet.summary?.netAmount),
-      {
-        defaultValue: null,
-      },
-    );
-    if (successPath) {
-      await this.pages.navigateRoot(successPath);
-    }
+    await this.walletPayment.pay(this.flow, this.id, wallet.summary?.netAmount);
   }
 
   private async createRupeePaymentCheckout({ chosen }: BookingPayment): Promise<void> {

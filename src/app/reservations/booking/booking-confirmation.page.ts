@@ -5,8 +5,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, firstValueFrom, forkJoin, of } from 'rxjs';
+import { catchError, forkJoin, of } from 'rxjs';
 
+import { WalletPaymentService } from '../../checkout/booking/wallet-payment.service';
 import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { celebrateCoupon } from '../../checkout/payment-parser';
 import type { PaymentConfig } from '../../checkout/payment-summary.model';
@@ -96,6 +97,7 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
 export default class BookingConfirmationComponent {
   protected readonly flow = inject(CONFIRMATION_FLOW);
   private readonly earlierPayments = inject(EarlierPaymentsService);
+  private readonly walletPayment = inject(WalletPaymentService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly screen = inject(ScreenHoldService);
   private readonly saving = inject(SaveService);
@@ -219,13 +221,7 @@ export default class BookingConfirmationComponent {
       return;
     }
     this.report('CONFIRM');
-    const successPath = await firstValueFrom(
-      this.flow.confirmWithWallet(this.id, this.price().netAmount),
-      { defaultValue: null },
-    );
-    if (successPath) {
-      await this.pages.navigateRoot(successPath);
-    }
+    await this.walletPayment.pay(this.flow, this.id, this.price().netAmount);
   }
 
   /** Once after a coupon was applied, and only while it still is. */
