@@ -1,6 +1,6 @@
 import { amountIn, chooseRupees, payInSheet, pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { countCalls, expectHome, pressPhoneBack, startAsMember } from './steps';
+import { countCalls, expectHome, openByPush, pressPhoneBack, startAsMember } from './steps';
 
 test('A payment that the server has missed is completed by itself and never taken again', async ({
   page,
@@ -66,6 +66,28 @@ test('Credits that come late are not asked for again by the next booking', async
   await look('the credits have come');
   await page.getByRole('button', { name: 'Continue' }).last().click();
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+});
+
+test('A paid order leads on to the booking that needs the credits, and Back never to the order', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page, 1);
+  for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step', 'Proceed to Payment']) {
+    await page.getByRole('button', { name: step, exact: true }).click();
+  }
+  await page.waitForURL('/checkout/*/summary*');
+  const { pathname, searchParams } = new URL(page.url());
+  // The app has ended meanwhile, and a link leads back to the order.
+  await page.goto('/');
+  await expectHome(page);
+  await openByPush(page, pathname, Object.fromEntries(searchParams));
+  await payInSheet(page);
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+  await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
+  await pressPhoneBack(page);
+  await expectHome(page);
 });
 
 test('Nobody leaves a change on its way, and the price that was read is paid', async ({

@@ -1,4 +1,4 @@
-import { chooseRupees } from './booking-steps';
+import { chooseRupees, payWithCredits, pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { askForCode, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
@@ -242,4 +242,19 @@ test('A booking is paid in the gateway of the phone, and Back does not lead out 
   await look('booked');
   await phone.back();
   await expectHome(page);
+});
+
+test('Back ends with Home, also when Home was opened from the page of a new booking', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await pickDesk(page, 1);
+  await payWithCredits(page, () => Promise.resolve());
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await phone.tapPush({ url: '/tabs/feed' });
+  await expectHome(page);
+  await phone.back();
+  await expect.poll(() => phone.count('App.exitApp')).toBe(1);
 });

@@ -7,10 +7,10 @@ import { GenericStatusModalService } from '../ui/status-modal/generic-status-mod
 import { PaymentNewsService } from './payment-news.service';
 
 it.each([
-  ['/checkout/c/summary?redirectUrl=%252Fbooking%252Fb', [['/booking/b']]],
+  ['/checkout/c/summary?redirectUrl=%252Fbooking%252Fb', ['/booking/b']],
   ['/checkout/c/summary', []],
 ])('credits that come late lead from %s to %j', async (url, pages) => {
-  const navigateForward = vi.fn().mockResolvedValue(true);
+  const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
   const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
   TestBed.configureTestingModule({
     providers: [
@@ -26,5 +26,5 @@ it.each([
   );
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   modal.didDismiss$.next({});
-  expect(navigateForward.mock.calls).toEqual(pages);
+  expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
 });

@@ -8,6 +8,8 @@ describe('the way on after a payment', () => {
   const open = vi.fn<(url: string) => Promise<boolean>>();
   let utils: UtilsService;
 
+  const opened = () => open.mock.calls.map(([url]) => url);
+
   beforeEach(() => {
     open.mockReset();
     open.mockResolvedValue(true);
@@ -26,13 +28,13 @@ describe('the way on after a payment', () => {
     ['broken', '%E0%A4%A', '/tabs/feed'],
   ])('%s', async (_, address, target) => {
     await utils.navigateToRedirectUrlWithFallback(address);
-    expect(open.mock.calls).toEqual([[target]]);
+    expect(opened()).toEqual([target]);
   });
 
   it('falls back when the page does not open', async () => {
     open.mockResolvedValueOnce(false);
     await utils.navigateToRedirectUrlWithFallback('%2Fnowhere');
-    expect(open.mock.calls).toEqual([['/nowhere'], ['/tabs/feed']]);
+    expect(opened()).toEqual(['/nowhere', '/tabs/feed']);
   });
 });
 

@@ -4,6 +4,7 @@ import { isPlatform } from '@ionic/core/components';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
+import { returnTo } from './leave-once';
 
 type QueryValue = string | number | boolean;
 
@@ -48,13 +49,14 @@ export class UtilsService {
     return encodeURIComponent(query.length ? `${path}?${query.join('&')}` : path);
   }
 
+  /** The page that ends here gives way to the next, or Back would open it again. */
   async navigateToRedirectUrlWithFallback(
     address: string | null | undefined,
     isRoot = false,
     fallback = '/tabs/feed',
   ): Promise<void> {
     const open = (url: string) =>
-      isRoot ? this.pages.navigateRoot(url) : this.pages.navigateForward(url);
+      isRoot ? this.pages.navigateRoot(url) : returnTo(this.pages, url);
     const target = address && decodeRedirect(address);
     const isOpen = target ? await open(target).catch(() => false) : false;
     if (!isOpen) {

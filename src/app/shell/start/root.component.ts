@@ -162,10 +162,11 @@ export class RootComponent {
     await runningNavigation(this.injector);
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
-    if (outlet.canGoBack()) {
+    const { url } = this.router;
+    // Back ends with the tabs, also when they were opened from the page of a new booking.
+    if (outlet.canGoBack() && !url.startsWith('/tabs/')) {
       await outlet.pop();
-    } else if (hasHome && !this.router.url.startsWith('/tabs/feed')) {
-      // From another tab, or the page of a new booking.
+    } else if (hasHome && !url.startsWith('/tabs/feed')) {
       await this.pages.navigateRoot('/tabs/feed');
     } else {
       await this.appEvents.exitApp();
