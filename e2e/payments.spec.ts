@@ -1,4 +1,4 @@
-import { amountIn, chooseRupees, payInSheet, pickDesk } from './booking-steps';
+import { amountIn, balance, chooseRupees, payInSheet, pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { countCalls, expectHome, openByPush, pressPhoneBack, startAsMember } from './steps';
 
@@ -163,6 +163,35 @@ test('A coupon that expires at the last moment changes the price before the next
   await expect.poll(() => amountIn(pay)).toBe(fullPrice);
   await pay.click();
   expect(await amountIn(page.locator('ion-modal'))).toBe(fullPrice);
+});
+
+test('Credits are taken only at the price that was read, though an offer has ended since', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  const price = page.getByText('will be deducted from wallet');
+  await expect(price).toContainText('495');
+
+  const offer = '/reservations/desk/app/v2/prebook/prebooking-1/campaign-promo';
+  const ending = await page.request.delete(`http://localhost:${sandbox.port}${offer}`, {
+    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${member.token}` },
+  });
+  expect(ending.ok()).toBe(true);
+  const confirm = page.getByRole('button', { name: 'Confirm Booking' });
+  await confirm.click();
+  await expect(page.getByText('The price has changed')).toBeVisible();
+  await expect(price).toContainText('550');
+  await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(balance(page)).toContainText('950');
 });
 
 /** What a button sends goes on only when the member has tried the arrow and the phone's Back. */

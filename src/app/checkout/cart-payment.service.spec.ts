@@ -18,11 +18,11 @@ import { type Cart, CartEntityType } from './payment.model';
 import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
 
-const cartWith = (_id: string): Cart => ({
+const cartWith = (_id: string, totalAmount = 590): Cart => ({
   _id,
   cartConfig: {
     items: [{ _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING }],
-    summary: { grossAmount: 500, totalAmount: 590, tax: { total: { percentage: 18, value: 90 } } },
+    summary: { grossAmount: 500, totalAmount, tax: { total: { percentage: 18, value: 90 } } },
   },
 });
 const CART = cartWith('cart');
@@ -46,7 +46,11 @@ class DeskForTests {
 }
 
 describe('paying a cart', () => {
-  const payments = { initiateCartCheckout: vi.fn(), completeCartCheckout: vi.fn() };
+  const payments = {
+    getCart: vi.fn(),
+    initiateCartCheckout: vi.fn(),
+    completeCartCheckout: vi.fn(),
+  };
   const gateway = { paymentGatewayCheckout: vi.fn(), onLatePayment: vi.fn() };
   const news = { tellLate: vi.fn(), untilQuiet: () => Promise.resolve() };
   const toast = vi.fn();
@@ -91,6 +95,7 @@ describe('paying a cart', () => {
     phone.clear();
     events = [];
     startApp();
+    payments.getCart.mockReturnValue(of({ success: true, data: CART }));
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data: ORDER }));
     payments.completeCartCheckout.mockReturnValue(of({ success: true }));
     gateway.paymentGatewayCheckout.mockReturnValue(of(PAID));
@@ -111,6 +116,20 @@ describe('paying a cart', () => {
       transactionId: 'tx',
       pgOrderId: 'order',
     });
+  });
+
+  it.each([
+    [
+      'costs more by now',
+      of({ success: true, data: cartWith('cart', 650) }),
+      'The price has changed',
+    ],
+    ['cannot be read again', OFFLINE, 'Payment initiation failed'],
+  ])('opens no sheet for an order that %s', async (_, latest, text) => {
+    payments.getCart.mockReturnValue(latest);
+    expect(await service.pay(CART)).toBeNull();
+    expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(text));
   });
 
   it('asks no gateway when nothing is to be paid', async () => {

@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
-import { isExpiredSession } from '../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
@@ -75,11 +75,12 @@ export class CartPaymentService {
       return null;
     }
     const payer = this.users.getUserValue()?._id;
-    const [obstacle, reply] = await this.global.showWhile(
+    const [obstacle, latest, reply] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
       // Side by side: there hardly ever is an obstacle, and nobody waits for that.
       Promise.all([
         this.findObstacle(item),
+        answerTo(this.payments.getCart(cart._id)),
         answerTo(this.payments.initiateCartCheckout(cart._id)),
       ]),
     );
@@ -90,7 +91,12 @@ export class CartPaymentService {
     if (obstacle) {
       return { type: 'SETTLED', outcome: obstacle };
     }
-    const payment = await this.takeMoney(cart, reply);
+    if (isGoodReply(latest) && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
+      void this.global.presentToast(PaymentErrorMessages.priceChanged);
+      return null;
+    }
+    // What cannot be read again may cost something else by now.
+    const payment = await this.takeMoney(cart, latest && reply);
     return payment && this.settle(payment);
   }
 

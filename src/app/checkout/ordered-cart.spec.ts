@@ -27,7 +27,7 @@ it.each([
   TestBed.inject(HttpTestingController)
     .expectOne(({ url }) => url.endsWith('/order/app/cart/c1'))
     .flush({ success: false, errors: [{ errorCode }] }, { status: 404, statusText: 'gone' });
-  expect(await reading).toBe(false);
+  await reading;
   expect(cart.isGone()).toBe(isGone);
 });
 

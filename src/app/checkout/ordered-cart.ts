@@ -35,14 +35,12 @@ export class OrderedCart {
   readonly couponsCount = signal(0);
   /** Only once the server has said so: the first ones may have been added a moment ago. */
   readonly lacksGst = signal(false);
-  /** A change got no answer, and the cart could not be read again. */
-  private isDoubtful = false;
 
   load(onLoad: (cart: Cart) => void): void {
     this.request.send(this.payments.getCart(this.id), {
       next: (reply) => {
         if (isGoodReply(reply)) {
-          this.show(reply.data);
+          this.value.set(reply.data);
           onLoad(reply.data);
         } else if (!isExpiredSession(reply)) {
           void this.global.presentToast(
@@ -79,26 +77,6 @@ export class OrderedCart {
     );
   }
 
-  /** False when the member has read that there is another price, or none for now. */
-  async isAsShown(): Promise<boolean> {
-    if (!this.isDoubtful) {
-      return true;
-    }
-    const priceOf = () => this.value()?.cartConfig.summary.totalAmount;
-    const shown = priceOf();
-    if (!(await this.readAnew())) {
-      if (!this.isGone()) {
-        void this.global.presentToast(PaymentErrorMessages.initiate);
-      }
-      return false;
-    }
-    if (priceOf() !== shown) {
-      void this.global.presentToast('The price has changed. Please check it before you pay.');
-      return false;
-    }
-    return true;
-  }
-
   private async change(
     part: 'COUPON' | 'GST',
     call: Observable<ApiResponse<Cart>>,
@@ -108,7 +86,7 @@ export class OrderedCart {
     await this.saving.save(call, {
       saved: (reply) => {
         if (isGoodReply(reply)) {
-          this.show(reply.data);
+          this.value.set(reply.data);
           return undefined;
         }
         return this.readAnew();
@@ -124,7 +102,7 @@ export class OrderedCart {
   }
 
   /** The server may have changed it without a word, or its answer got lost. */
-  async readAnew(): Promise<boolean> {
+  async readAnew(): Promise<void> {
     const call = this.payments.getCart(this.id).pipe(
       tap({
         error: (failure) => {
@@ -134,16 +112,8 @@ export class OrderedCart {
     );
     const reply = await answerTo(call);
     if (isGoodReply(reply)) {
-      this.show(reply.data);
-      return true;
+      this.value.set(reply.data);
     }
-    this.isDoubtful = true;
-    return false;
-  }
-
-  private show(cart: Cart): void {
-    this.value.set(cart);
-    this.isDoubtful = false;
   }
 
   private async loadExtras(): Promise<void> {

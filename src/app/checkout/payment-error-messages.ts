@@ -1,6 +1,7 @@
 export const PaymentErrorMessages = {
   ppgInitiate: "Couldn't create booking, Please try again later",
   initiate: 'Payment initiation failed. Please try again',
+  priceChanged: 'The price has changed. Please check it before you pay.',
   paymentFail: 'Payment Failed. Please try again or request support for help',
   fetchCheckoutDetailsError: 'Could not fetch the payment details. Please try again',
   createCheckoutPaymentError: 'Could not create payment checkout. Please try again!',

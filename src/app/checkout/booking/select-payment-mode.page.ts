@@ -10,6 +10,7 @@ import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { answerTo } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
+import type { ApiResponse } from '../../core/api/api-response.model';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -119,18 +120,22 @@ export default class SelectPaymentModeComponent {
   ionViewWillEnter(): void {
     this.request.send(this.flow.getPaymentSummary(this.id), {
       next: (reply) => {
-        this.summary.set(isGoodReply(reply) ? reply.data : null);
+        this.show(reply);
         this.trackPageView();
-        this.errors.handleHTTPResponseSuccessFalse(reply, {
-          onError: () => {
-            this.flow.explain(this.id, reply.errors, this.leave);
-          },
-        });
       },
       error: () => {
         if (!this.isConnectionLost()) {
           this.leave();
         }
+      },
+    });
+  }
+
+  private show(reply: ApiResponse<PaymentSummary>): void {
+    this.summary.set(isGoodReply(reply) ? reply.data : null);
+    this.errors.handleHTTPResponseSuccessFalse(reply, {
+      onError: () => {
+        this.flow.explain(this.id, reply.errors, this.leave);
       },
     });
   }
@@ -159,11 +164,29 @@ export default class SelectPaymentModeComponent {
   };
 
   private async pay(payment: BookingPayment): Promise<void> {
-    if (await this.earlierPayments.isWayFree()) {
-      await (payment.chosen.payAction === PayAction.PAY
-        ? this.createRupeePaymentCheckout(payment)
-        : this.handleReservationConfirmation(payment));
+    if (!(await this.earlierPayments.isWayFree())) {
+      return;
     }
+    if (payment.chosen.payAction === PayAction.PAY) {
+      await this.createRupeePaymentCheckout(payment);
+    } else if (await this.costsAsShown(payment)) {
+      await this.handleReservationConfirmation(payment);
+    }
+  }
+
+  /** An offer may have ended since. Otherwise the member has read what it costs now, or why it cannot be had. */
+  private async costsAsShown({ wallet: { summary } }: BookingPayment): Promise<boolean> {
+    const reply = await answerTo(this.flow.getPaymentSummary(this.id));
+    if (!reply) {
+      return false;
+    }
+    this.show(reply);
+    const payment = this.payment();
+    const isSame = payment?.wallet.summary?.netAmount === summary?.netAmount;
+    if (payment && !isSame) {
+      void this.global.presentToast(PaymentErrorMessages.priceChanged);
+    }
+    return payment !== null && isSame;
   }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {

@@ -176,9 +176,6 @@ export default class CheckoutSummaryComponent {
   }
 
   private async pay(cart: Cart): Promise<void> {
-    if (!(await this.cart.isAsShown())) {
-      return;
-    }
     const settlement = await this.cartPayment.pay(cart, this.panel()?.credits);
     if (settlement) {
       await this.news.tell(settlement, () => {
