@@ -16,11 +16,10 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { breakupOf, totalOf, visitStatusOf } from '../transaction-breakup';
-import { BOOKING_FAMILY, inRupees, toTransactionDisplay } from '../transaction-display';
-import { TransactionType, type WalletTransaction } from '../transaction.model';
+import { BOOKING_FAMILY, toTransactionDisplay } from '../transaction-display';
+import type { WalletTransaction } from '../transaction.model';
+import { sourceOf } from '../transaction-source';
 import { TransactionsService } from '../transactions.service';
-
-const { RECHARGE, SUBSCRIPTION, REFUND, REFERRAL, VOUCHER_REDEMPTION } = TransactionType;
 
 /** One entry of the ledger in full. */
 @Component({
@@ -46,37 +45,16 @@ export default class TransactionDetailsPage {
       return null;
     }
     const display = toTransactionDisplay(record);
-    const { reservation, payment, refund } = record;
     return {
       ...display,
       total: totalOf(record),
       breakup: breakupOf(record),
-      visitDate: formatDate(placeTime(reservation?.reservationDate ?? ''), 'DD MMM YYYY'),
+      visitDate: formatDate(placeTime(record.reservation?.reservationDate ?? ''), 'DD MMM YYYY'),
       visitStatus: visitStatusOf(record),
-      bookingId: reservation?.sequenceNum,
-      amount: inRupees(payment?.amount),
-      paymentId: payment?.invoice?.invoiceNum,
-      invoice: payment?.invoice?.url,
-      refundId: refund?.creditNote?.creditNoteNum,
-      creditNote: refund?.creditNote?.url,
+      bookingId: record.reservation?.sequenceNum,
+      isBooking: BOOKING_FAMILY.includes(display.type),
+      source: sourceOf(display, record),
     };
-  });
-  /** Which facts the page adds to those of every entry. */
-  protected readonly section = computed(() => {
-    const type = this.details()?.type;
-    if (!type) {
-      return null;
-    }
-    if (BOOKING_FAMILY.includes(type)) {
-      return 'BOOKING';
-    }
-    if (type === RECHARGE || type === SUBSCRIPTION) {
-      return 'PAYMENT';
-    }
-    if (type === REFUND) {
-      return 'REFUND';
-    }
-    return type === REFERRAL || type === VOUCHER_REDEMPTION ? 'REWARD' : null;
   });
 
   constructor() {
