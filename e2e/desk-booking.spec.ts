@@ -273,6 +273,19 @@ test('A session that ends while booking asks to sign in, and the next one tells 
   await signIn(page, member);
   await expectHome(page);
 
+  await pickDesk(page);
+  await payWithCredits(page, async () => {
+    await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+    await sandbox.next({
+      path: '/reservations/desk/app/v2/prebook/*/paymentsummary',
+      status: 401,
+    });
+  });
+  await expect(page.getByText('Booking Not Confirmed')).toBeVisible();
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await signIn(page, member);
+  await expectHome(page);
+
   await chooseRupees(page, 1);
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/status', status: 401 });
   await page.getByRole('button', { name: 'Proceed to pay' }).click();

@@ -11,7 +11,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { answerTo } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import type { ApiResponse } from '../../core/api/api-response.model';
-import { isGoodReply } from '../../core/api/reply';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -178,6 +178,11 @@ export default class SelectPaymentModeComponent {
   private async costsAsShown({ wallet: { summary } }: BookingPayment): Promise<boolean> {
     const reply = await answerTo(this.flow.getPaymentSummary(this.id));
     if (!reply) {
+      return false;
+    }
+    if (isExpiredSession(reply)) {
+      // Who signs in again would count on the booking.
+      this.flow.explain(this.id, undefined, this.leave);
       return false;
     }
     this.show(reply);
