@@ -4,6 +4,7 @@ import {
   enterCode,
   expectHome,
   openByPush,
+  pressPhoneBack,
   signIn,
   startAsGuest,
   startAsMember,
@@ -93,7 +94,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
 });
 
-test('What was typed into the profile outlives the end of the session, not a way back', async ({
+test('What was typed into the profile outlives a message and the end of the session, not a way back', async ({
   page,
   sandbox,
 }) => {
@@ -109,6 +110,11 @@ test('What was typed into the profile outlives the end of the session, not a way
   const update = page.getByRole('button', { name: 'Update' }).last();
   await openProfile();
   await about.fill('I draw maps.');
+  await openByPush(page, '/tabs/bookings');
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+  await pressPhoneBack(page);
+  await openProfile();
+  await expect(about).toHaveValue('I draw maps.');
   await skills.fill('desi');
   await page.getByRole('button', { name: 'UI/UX Design' }).click();
   await sandbox.next({ path: '/signup/updateprofile', status: 401 });

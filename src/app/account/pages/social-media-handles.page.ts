@@ -19,6 +19,7 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -89,6 +90,7 @@ export default class SocialMediaHandlesPage {
   );
 
   constructor() {
+    keepTyped(this.form, 'social profiles');
     new LatestRequest().send(this.reading, { error: () => undefined });
   }
 

@@ -15,8 +15,16 @@ export async function openingOverlays(): Promise<void> {
   await Promise.race([opening, patience]);
 }
 
+let interruptions = 0;
+
+/** How often members were led away from what they were doing: by a message, or by the end of their session. */
+export function countInterruptions(): number {
+  return interruptions;
+}
+
 /** They lie over all pages, also over the one to come. Only a prompt that nobody may wave away stays. */
 export async function closeOverlays(): Promise<void> {
+  interruptions += 1;
   const overlays = document.querySelectorAll<
     HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement | HTMLIonActionSheetElement
   >('ion-modal, ion-popover, ion-alert, ion-action-sheet');

@@ -107,9 +107,9 @@ export class AddGuestModalComponent {
   private async fillInContact(): Promise<void> {
     const phone = await this.guests.getPickedContact();
     if (phone) {
-      this.form.patchValue({ phone });
-      // A number that does not fit says so.
+      // As if it were typed: a number that does not fit says so.
       this.form.get('phone')?.markAsDirty();
+      this.form.patchValue({ phone });
     }
   }
 

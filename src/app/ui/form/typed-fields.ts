@@ -1,9 +1,9 @@
-import { DestroyRef, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 
 import { DraftsService } from '../../core/common/drafts.service';
-import { AppStateService } from '../../core/session/app-state.service';
+import { countInterruptions } from '../../core/common/overlays';
 
 const typedFields = (form: FormGroup) =>
   Object.entries(form.controls)
@@ -15,10 +15,9 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
   form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
 }
 
-/** What was typed outlives the end of the session; whoever leaves on their own gives it up. */
+/** What was typed outlives a message and the end of the session; whoever leaves on their own gives it up. */
 export function keepTyped(form: FormGroup, place: string): void {
   const drafts = inject(DraftsService);
-  const hasSession = toSignal(inject(AppStateService).getIsAppSessionInitialized());
   const typed = JSON.parse(drafts.read(place) || '{}') as Record<string, unknown>;
   for (const [name, value] of Object.entries(typed)) {
     form.get(name)?.setValue(value);
@@ -27,8 +26,15 @@ export function keepTyped(form: FormGroup, place: string): void {
   form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
     drafts.write(place, JSON.stringify(Object.fromEntries(typedFields(form))));
   });
+  let interruptions = countInterruptions();
+  inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
+    'ionViewWillEnter',
+    () => {
+      interruptions = countInterruptions();
+    },
+  );
   inject(DestroyRef).onDestroy(() => {
-    if (hasSession()) {
+    if (countInterruptions() === interruptions) {
       drafts.write(place, '');
     }
   });

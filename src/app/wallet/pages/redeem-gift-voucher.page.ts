@@ -20,6 +20,7 @@ import { ErrorService } from '../../core/errors/error.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { IconInfoPopoverTriggerComponent } from '../../ui/info-popover/icon-info-popover-trigger.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
@@ -147,6 +148,10 @@ export default class RedeemGiftVoucherComponent {
   protected readonly giftVoucherModalOpen = signal(false);
 
   private readonly unanswered = new Set<string>();
+
+  constructor() {
+    keepTyped(this.form, 'gift voucher');
+  }
 
   protected readonly onRedeemClick = (): Promise<void> => {
     const { voucherCode } = this.form.value as { voucherCode: string };
