@@ -66,6 +66,12 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('<b>tea</b>');
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
+  // Also after a look at one category, where few posts are as popular.
+  await page.getByRole('button', { name: 'Promotion', exact: true }).click();
+  await expect(cards.first()).toContainText('Vikram Shetty');
+  await expect(post).toHaveCount(1);
+  await page.getByRole('button', { name: 'All posts' }).click();
+  await expect(cards.first()).toContainText('Who joins me');
 
   await forgetMember(page);
   await page.reload();

@@ -76,8 +76,8 @@ export default class CommunityFeedComponent {
     (pageNo, tags) => this.getPage(pageNo, tags),
     { areHeavy: true },
   );
-  /** Written since the page opened: their author sees them, though the server may have them last. */
-  private readonly newPosts = new Set<string>();
+  /** Written since the page opened: their author sees them first, though the server may have them last. */
+  private newPosts: readonly CommunityPost[] = [];
 
   protected readonly headerConfig = { title: 'Community' };
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
@@ -93,10 +93,11 @@ export default class CommunityFeedComponent {
     inject(AnalyticsService).track('COMMUNITY_PAGE_VIEWED');
     const store = inject(UpdatePostDataService);
     store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
+      this.newPosts = this.newPosts.map(change);
       this.posts.updateSaved((posts) => posts.map(change));
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
-      this.newPosts.add(post._id);
+      this.newPosts = [post, ...this.newPosts];
       this.posts.updateSaved((posts) => [post, ...posts]);
     });
     whenShown(
@@ -132,8 +133,8 @@ export default class CommunityFeedComponent {
     void this.pages.navigateForward('/community/create-post');
   }
 
-  private getPage(pageNo: number, tags: Categories): Observable<ListPage<CommunityPost>> {
-    return dataOf(this.community.getCommunityFeed(pageNo, tags)).pipe(
+  private getPage(pageNo: number, categories: Categories): Observable<ListPage<CommunityPost>> {
+    return dataOf(this.community.getCommunityFeed(pageNo, categories)).pipe(
       tap({
         error: (failure: unknown) => {
           if (failure instanceof Refusal) {
@@ -150,11 +151,17 @@ export default class CommunityFeedComponent {
           // Posts change places while a member reads on.
           return { items: without(read, shown), next };
         }
-        const newPosts = shown.filter(({ _id }) => this.newPosts.has(_id));
+        const newPosts = this.newPosts.filter(
+          (post) => isIn(post, categories) || shown.some(({ _id }) => _id === post._id),
+        );
         return { items: [...without(newPosts, read), ...read], next };
       }),
     );
   }
+}
+
+function isIn({ tags = [] }: CommunityPost, categories: Categories): boolean {
+  return !categories.length || tags.some((tag) => categories.includes(tag));
 }
 
 function without(
