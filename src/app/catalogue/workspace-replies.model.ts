@@ -70,7 +70,7 @@ export interface NearbySpaceSuggestions {
 }
 
 export interface WorkspaceOffers {
-  offers: WorkspaceOffer[];
+  offers?: WorkspaceOffer[];
 }
 
 /** A text with a numbered list below it. */

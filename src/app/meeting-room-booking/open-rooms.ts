@@ -135,7 +135,7 @@ export class OpenRooms {
       dataOf(this.meetingRooms.getMeetingRoomWorkspaceOffers(slug, Number(this.capacity))),
       {
         next: (offers) => {
-          this.offers.set(offers.offers.length ? offers : null);
+          this.offers.set(offers.offers?.length ? offers : null);
         },
         error: () => undefined,
       },

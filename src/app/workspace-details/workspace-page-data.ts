@@ -122,7 +122,7 @@ export class WorkspacePageData {
     this.offers.set(null);
     this.offersRequest.send(source.getOffers(), {
       next: (reply) => {
-        if (isGoodReply(reply) && reply.data.offers.length) {
+        if (isGoodReply(reply) && reply.data.offers?.length) {
           this.offers.set(reply.data);
         }
       },

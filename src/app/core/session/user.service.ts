@@ -47,7 +47,7 @@ export class UserService {
     return this.activeAccounts.asObservable();
   }
 
-  setActiveAccounts(accounts: ProductType[]): void {
+  setActiveAccounts(accounts: ProductType[] = []): void {
     this.activeAccounts.next(accounts);
   }
 

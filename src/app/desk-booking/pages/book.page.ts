@@ -240,7 +240,7 @@ export default class BookComponent {
         {
           next: (reply) => {
             if (reply.success) {
-              this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+              this.offers.set(isGoodReply(reply) && reply.data.offers?.length ? reply.data : null);
             }
           },
         },

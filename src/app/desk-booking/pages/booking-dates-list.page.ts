@@ -174,7 +174,7 @@ export default class BookingDatesListComponent {
       .getWorkspaceOffers(workspace.slug)
       .pipe(catchError(() => EMPTY))
       .subscribe((reply) => {
-        this.offers.set(isGoodReply(reply) && reply.data.offers.length ? reply.data : null);
+        this.offers.set(isGoodReply(reply) && reply.data.offers?.length ? reply.data : null);
       });
     this.analytics.track('BOOKING_DATE_PAGE_VIEWED', {
       product: ProductType.INDIVIDUAL,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 
+import type { WorkspaceOffer } from '../../catalogue/workspace.model';
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
@@ -76,8 +77,8 @@ export class WorkspaceCardOffersStripComponent {
   private readonly given = computed(() => this.config()?.offers ?? []);
   /** A configuration without offers changes nothing. */
   protected readonly offers = linkedSignal<
-    WorkspaceOffers['offers'],
-    WorkspaceOffers['offers'] | null
+    readonly WorkspaceOffer[],
+    readonly WorkspaceOffer[] | null
   >({
     source: this.given,
     computation: (offers, previous) => (offers.length ? offers : (previous?.value ?? null)),

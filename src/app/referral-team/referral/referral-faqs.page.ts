@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -68,9 +68,9 @@ export default class ReferralFaqsPageComponent {
   private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
     const request = new LatestRequest();
     const text = signal<Explanation | undefined>(undefined);
-    request.send(dataOf(call), {
-      next: ({ content }) => {
-        text.set(content[0]);
+    request.send(dataOf(call).pipe(map(({ content }) => content[0])), {
+      next: (section) => {
+        text.set(section);
       },
       error: () => {
         void this.global.presentToast(problem);

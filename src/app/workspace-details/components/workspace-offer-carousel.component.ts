@@ -70,6 +70,6 @@ export class WorkspaceOfferCarouselComponent {
 
   protected readonly offerIcon = CommonIconsUrls.OFFER_ICON;
   protected readonly carousel = computed<OfferCarouselConfig>(() => ({
-    items: this.config().offers.map(({ content }) => ({ content: [withIcon(content)] })),
+    items: (this.config().offers ?? []).map(({ content }) => ({ content: [withIcon(content)] })),
   }));
 }
