@@ -8,6 +8,7 @@ import { UserDetailService } from '../../core/profile/user-detail.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { EmailUpdateErrorCode, emailUpdateErrorText } from '../account-messages';
 
 /** A new address for the member's own account. */
@@ -54,6 +55,10 @@ export default class UpdateEmailPage {
 
   /** Whether it has been changed nobody knows. */
   private unanswered?: string;
+
+  constructor() {
+    keepTyped(this.form, 'new email');
+  }
 
   protected readonly handleSubmitClick = (): Promise<void> => {
     const request = this.form.value as { email: string };

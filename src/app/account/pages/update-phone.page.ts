@@ -15,6 +15,7 @@ import type { VerifyOtpFormConfig } from '../../sign-in/verify-otp-form-config';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 
 /** Where a code has been sent. */
 interface SentCode {
@@ -74,6 +75,10 @@ export default class UpdatePhoneComponent {
   protected readonly buttonLabel = computed(() =>
     this.sentCode() ? 'Verify phone number' : this.isEditing() ? 'Continue' : 'Update',
   );
+
+  constructor() {
+    keepTyped(this.numberForm, 'new number');
+  }
 
   protected readonly sendCode = (): Promise<void> => {
     const { phone } = this.numberForm.value as { phone: string };

@@ -11,6 +11,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { ResendActivationCodeModalComponent } from './resend-activation-code.modal';
 import { TeamTavloService } from './team-tavlo.service';
@@ -85,6 +86,10 @@ export default class AddTeamActivationCodeComponent {
     fill: ButtonFill.CLEAR,
     fontWeight: FontWeight.BOLD,
   };
+
+  constructor() {
+    keepTyped(this.form, 'activation code');
+  }
 
   protected readonly onSubmitActivationCode = (): Promise<void> => {
     const { activationcode: code } = this.form.value as { activationcode: string };
