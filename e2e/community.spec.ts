@@ -180,11 +180,10 @@ test('A half-written comment outlives a way back and the end of the session', as
 }) => {
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  const openPost = async () => {
-    await openByPush(page, '/community/feed');
-    await page.locator('app-community-feed-card').getByText('Write a comment').first().click();
-  };
+  const openPost = () =>
+    page.locator('app-community-feed-card').getByText('Write a comment').first().click();
   const comment = page.getByRole('textbox', { name: 'Write a comment' });
+  await openByPush(page, '/community/feed');
   await openPost();
   await comment.fill('Is there tea?');
   await pressPhoneBack(page);
@@ -195,6 +194,7 @@ test('A half-written comment outlives a way back and the end of the session', as
   await page.getByRole('button', { name: 'Send' }).click();
   await signIn(page, member);
   await expectHome(page);
+  await openByPush(page, '/community/feed');
   await openPost();
   await expect(comment).toHaveValue('Is there tea?');
   await page.getByRole('button', { name: 'Send' }).click();
