@@ -11,14 +11,21 @@ const bela = { _id: 'bela' } as User;
 it('keeps for each member what they typed, also while their session was ending', () => {
   const users = TestBed.inject(UserService);
   const drafts = TestBed.inject(DraftsService);
+  const begin = (user: User | null) => {
+    users.setIsAnonymous(!user);
+    if (user) users.setUser(user);
+  };
   drafts.write('post', 'Is there');
-  users.setUser(asha);
+  begin(asha);
   expect(drafts.read('post')).toBe('Is there');
   users.setUser(null);
   drafts.write('post', 'Is there tea?');
-  users.setUser(bela);
+  begin(bela);
   expect(drafts.read('post')).toBe('');
   drafts.write('post', 'Who has');
-  users.setUser(asha);
+  users.setUser(null);
+  begin(null);
+  expect(drafts.read('post')).toBe('');
+  begin(asha);
   expect(drafts.read('post')).toBe('Is there tea?');
 });

@@ -2,24 +2,31 @@ import { inject, Injectable } from '@angular/core';
 
 import { UserService } from '../session/user.service';
 
+type Texts = Map<string, string>;
+
 /** What members have begun to write: neither a way back nor the end of a session costs their text. */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
-  private readonly allTexts = new Map<string, Map<string, string>>();
-  /** Of the last member, who may still be typing when the session has ended. */
-  private texts = new Map<string, string>();
+  private readonly membersTexts = new Map<string, Texts>();
+  private guestsTexts: Texts = new Map();
+  /** Stays that of the last member until the next session begins: they may still be typing when theirs ends. */
+  private texts = this.guestsTexts;
 
   constructor() {
-    inject(UserService)
-      .getUser()
-      .subscribe((user) => {
-        if (user) {
-          // What a guest has begun goes over to whoever signs in.
-          const begun = this.allTexts.size ? new Map<string, string>() : this.texts;
-          this.texts = this.allTexts.get(user._id) ?? begun;
-          this.allTexts.set(user._id, this.texts);
-        }
-      });
+    const users = inject(UserService);
+    users.getIsAnonymous().subscribe((isAnonymous) => {
+      if (isAnonymous) {
+        this.texts = this.guestsTexts;
+      }
+    });
+    users.getUser().subscribe((user) => {
+      if (user) {
+        // What a guest has begun goes over to whoever signs in.
+        this.texts = new Map([...(this.membersTexts.get(user._id) ?? []), ...this.guestsTexts]);
+        this.membersTexts.set(user._id, this.texts);
+        this.guestsTexts = new Map();
+      }
+    });
   }
 
   read(place: string): string {
