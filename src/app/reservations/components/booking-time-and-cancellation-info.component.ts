@@ -43,10 +43,7 @@ export interface BookingTimeAndCancellationInfoConfig {
     h2,
     h3 {
       margin: 0;
-      overflow: hidden;
       font: var(--app-type-section);
-      text-overflow: ellipsis;
-      white-space: nowrap;
       color: var(--ion-color-secondary);
     }
     h3 {
