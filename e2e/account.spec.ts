@@ -28,9 +28,13 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await startAsMember(page, member);
   await openAccount(page);
   await look('the account');
+  await sandbox.next({ path: '/users/app/v2/me-profile', dropConnection: true });
   await page.getByRole('button', { name: 'View profile' }).click();
   const name = page.getByRole('textbox', { name: 'Name', exact: true });
   await expect(name).toHaveValue('Nila Sen');
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(page.getByText(/member-.*@example.com/)).toBeVisible();
 
   const choice = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Update' }).first().click();

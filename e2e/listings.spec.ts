@@ -258,6 +258,8 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await page.getByRole('textbox', { name: 'Name' }).fill('Ira Sen');
   await page.getByRole('textbox', { name: 'Email' }).fill('ira@ovra.test');
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('9845012345');
+  const wish = page.getByRole('textbox', { name: 'Any Meeting Room Recommendation?' });
+  await wish.fill('The Old Mill');
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(
     page.getByRole('heading', { name: 'Thanks for your inputs!', exact: true }),
@@ -265,6 +267,8 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await look('thanks');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page).toHaveURL(/\/tabs\/feed/);
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await expect(wish).toHaveValue('');
 });
 
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({

@@ -45,7 +45,7 @@ export class FeedPages {
 
   readonly list = new PagedList<FeedItem, [SelectedLocation]>(
     (pageNo, location) => this.getPage(pageNo, location),
-    { areHeavy: true },
+    { areHeavy: true, keyOf: ({ key }) => key },
   );
 
   constructor() {

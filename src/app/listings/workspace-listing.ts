@@ -97,7 +97,10 @@ export class WorkspaceListing {
   private readonly ownFilters = signal<Filter[]>([]);
   private readonly bannerData = signal<PromotionData | null>(null);
 
-  readonly results = new PagedList((pageNo) => this.getPage(pageNo), { areHeavy: true });
+  readonly results = new PagedList((pageNo) => this.getPage(pageNo), {
+    areHeavy: true,
+    keyOf: ({ data }) => data.workspace._id,
+  });
   /** What the map shows comes in one piece. */
   readonly onMap = new PagedList(() => this.getMap());
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */

@@ -12,6 +12,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -118,11 +119,17 @@ export default class EditProfilePage {
 
   constructor() {
     keepTyped(this.form, 'profile');
+    whenShown(
+      () => true,
+      () => {
+        this.request.send(this.reading, { error: () => undefined });
+      },
+      // On the way back from the pages that change what stands below the form, too.
+      { onReturn: () => true, hasFailed: () => !this.profile() },
+    );
   }
 
-  /** Also on the way back from the pages that change what stands below the form. */
   ionViewWillEnter(): void {
-    this.request.send(this.reading, { error: () => undefined });
     this.analytics.track('PROFILE_ACCOUNT_PAGE_VIEWED');
   }
 

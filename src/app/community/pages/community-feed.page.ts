@@ -74,7 +74,7 @@ export default class CommunityFeedComponent {
   });
   protected readonly posts = new PagedList<CommunityPost, [Categories]>(
     (pageNo, tags) => this.getPage(pageNo, tags),
-    { areHeavy: true },
+    { areHeavy: true, keyOf: ({ _id }) => _id },
   );
   /** Written since the page opened: their author sees them first, though the server may have them last. */
   private newPosts: readonly CommunityPost[] = [];
@@ -145,12 +145,11 @@ export default class CommunityFeedComponent {
       }),
       map(({ feed, paginationParams }) => {
         const { next } = paginationParams ?? {};
-        const shown = this.posts.items();
         const read = feed ?? [];
         if (pageNo > 1) {
-          // Posts change places while a member reads on.
-          return { items: without(read, shown), next };
+          return { items: read, next };
         }
+        const shown = this.posts.items();
         const newPosts = this.newPosts.filter(
           (post) => isIn(post, categories) || shown.some(({ _id }) => _id === post._id),
         );

@@ -13,10 +13,10 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { map, type Observable } from 'rxjs';
+import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { type ListPage, PagedList } from '../../core/api/paged-list';
+import { PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
@@ -77,8 +77,15 @@ export default class PostDetailComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
   protected readonly feedCardData = signal<CommunityPost | null>(null);
-  protected readonly comments = new PagedList<CommunityComment, [string]>((pageNo, id) =>
-    this.getComments(pageNo, id),
+  protected readonly comments = new PagedList<CommunityComment, [string]>(
+    (pageNo, id) =>
+      dataOf(this.community.getComments(id, pageNo)).pipe(
+        map(({ comments, paginationParams }) => ({
+          items: comments ?? [],
+          next: paginationParams?.next,
+        })),
+      ),
+    { keyOf: commentKey },
   );
   /** What the server said of a post that cannot be shown. */
   private readonly refusal = signal('');
@@ -139,19 +146,6 @@ export default class PostDetailComponent {
         this.refusal.set(failure instanceof Refusal ? failure.message : '');
       },
     });
-  }
-
-  private getComments(pageNo: number, id: string): Observable<ListPage<CommunityComment>> {
-    return dataOf(this.community.getComments(id, pageNo)).pipe(
-      map(({ comments, paginationParams }) => {
-        // New comments push the others on to the next page.
-        const known = new Set(pageNo > 1 ? this.comments.items().map(commentKey) : []);
-        return {
-          items: (comments ?? []).filter((comment) => !known.has(commentKey(comment))),
-          next: paginationParams?.next,
-        };
-      }),
-    );
   }
 
   /** One line that grows with its text. */

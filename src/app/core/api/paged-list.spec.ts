@@ -51,6 +51,14 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2']);
   });
 
+  it('shows once what new entries have pushed on to the next page', () => {
+    list.load('pune');
+    answer(['b', 'c'], true);
+    list.loadMore();
+    answer(['c', 'd'], true);
+    expect([list.items(), list.end()]).toEqual([['b', 'c', 'd'], ListEnd.MORE]);
+  });
+
   it('takes a reply without a list for an empty one', () => {
     list.load('pune');
     calls.at(-1)!.reply.next({ next: null });

@@ -49,6 +49,13 @@ export const ListEnd = {
 } as const;
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
+interface ListOptions<Item> {
+  /** Entries that are heavy to draw join `items` one by one. */
+  areHeavy?: boolean;
+  /** While a member reads on, new entries push others on to the next page: what is known by this is shown once. */
+  keyOf?(item: Item): unknown;
+}
+
 /**
  * A list that the server delivers page by page. `app-paged-list` shows it and asks for further pages:
  *
@@ -57,7 +64,6 @@ export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
  *     <app-paged-list [list]="tickets">
  *
  * The loader gives null, or nothing, for a refused page; like an error it leaves the list as it was.
- * Entries that are heavy to draw join `items` one by one.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
@@ -101,10 +107,10 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       pageNo: number,
       ...choice: Choice
     ) => Observable<ListPage<Item> | null>,
-    { areHeavy = false } = {},
+    private readonly options: ListOptions<Item> = {},
   ) {
-    this.areHeavy = areHeavy;
-    this.items = areHeavy ? drawnGradually(this.loaded) : this.loaded.asReadonly();
+    this.areHeavy = options.areHeavy === true;
+    this.items = options.areHeavy ? drawnGradually(this.loaded) : this.loaded.asReadonly();
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
@@ -186,9 +192,15 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       map(({ items = [], next }) => ({ items, next })),
       tap(({ items, next }) => {
         this.isOutdated &&= pageNo > 1;
-        this.loaded.update((earlier) => (pageNo === 1 ? items : [...earlier, ...items]));
+        const earlier = pageNo === 1 ? [] : this.loaded();
+        const known = new Set(earlier.map((item) => this.keyOf(item)));
+        this.loaded.set([...earlier, ...items.filter((item) => !known.has(this.keyOf(item)))]);
         this.nextPageNo.set(typeof next === 'number' ? next : next ? pageNo + 1 : 0);
       }),
     );
+  }
+
+  private keyOf(item: Item): unknown {
+    return this.options.keyOf?.(item) ?? JSON.stringify(item);
   }
 }

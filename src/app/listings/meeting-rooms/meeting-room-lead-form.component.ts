@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -17,7 +17,7 @@ import { FormsComponent } from '../../ui/form/form.component';
 import { type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { keepTyped } from '../../ui/form/typed-fields';
+import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
@@ -74,17 +74,9 @@ export class MeetingRoomLeadFormComponent {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
-  /** What the member has typed stays when their profile or the city changes. */
-  protected readonly known = computed(() => {
+  private readonly known = computed(() => {
     const { name = '', email = '', phone = '' } = this.user() ?? {};
-    const typed = Object.entries(this.form.controls).filter(([, { dirty }]) => dirty);
-    return {
-      name,
-      email,
-      phone,
-      cityName: this.city()?.name ?? '',
-      ...Object.fromEntries(typed.map(([field, { value }]) => [field, value as unknown])),
-    };
+    return { name, email, phone, cityName: this.city()?.name ?? '' };
   });
   protected readonly submitButton: ButtonConfig = {
     label: 'Submit',
@@ -96,6 +88,9 @@ export class MeetingRoomLeadFormComponent {
 
   constructor() {
     keepTyped(this.form, 'room request');
+    effect(() => {
+      fillUntouched(this.form, this.known());
+    });
   }
 
   protected readonly submit = (): Promise<void> => {
@@ -109,6 +104,8 @@ export class MeetingRoomLeadFormComponent {
       }),
       {
         saved: () => {
+          // The tab stays open, for another wish.
+          this.form.reset(this.known());
           this.thank();
         },
         refused: (reply) => {
