@@ -127,6 +127,17 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });
 
+test('A desk that was chosen for today is not called so the next morning', async ({ page }) => {
+  await page.clock.install();
+  await startAsGuest(page);
+  await pickDesk(page);
+  const date = page.getByRole('button', { name: /^Select Date/ });
+  await expect(date).toContainText('(Today)');
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(date).toContainText(/\(\w{3}\)/);
+});
+
 test('A member without credits pays in rupees, with a coupon and GST details', async ({
   page,
   look,

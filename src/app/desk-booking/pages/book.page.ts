@@ -22,6 +22,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
+import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
@@ -153,6 +154,8 @@ export default class BookComponent {
       },
       {
         onReturn: () => true,
+        // Overnight "today" has become another day.
+        changes: () => placeTime().toDateString(),
         refresh: () => {
           if (this.prebooking.value()) {
             this.readAnew();
