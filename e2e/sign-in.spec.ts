@@ -1,6 +1,7 @@
 import { expect, type Page, type Route, test } from './journey';
 import {
   applyReferral,
+  askForCode,
   bookedCards,
   enterCode,
   expectHome,
@@ -32,6 +33,22 @@ test('A member signs in from the page that asked, and is known at every start', 
   await expectHome(page, 'Pune');
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(bookedCards(page)).toContainText('Green Ink');
+});
+
+test('Whoever leaves the sign-in for a message and signs in there does not come back to it', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await askForCode(page, member.phone);
+  await openByPush(page, '/transactions');
+  await signIn(page, member);
+  await expect(page.getByText('No transactions found')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await pressPhoneBack(page);
+  await expectHome(page);
 });
 
 test('What goes wrong while signing in is said, and nothing typed is lost', async ({

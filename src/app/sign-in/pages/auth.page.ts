@@ -14,6 +14,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leavePage } from '../../core/common/leave-once';
 import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
 import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
 import { LoginFormComponent } from '../components/login-form.component';
 import { CompleteSignupPageComponent } from '../components/complete-signup.component';
@@ -63,6 +64,7 @@ export default class AuthPageComponent {
   private readonly pages = inject(NavController);
   protected readonly analytics = inject(AnalyticsService);
   private readonly auth = inject(AuthService);
+  private readonly users = inject(UserService);
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, {
     initialValue: this.route.snapshot.queryParamMap,
@@ -111,6 +113,13 @@ export default class AuthPageComponent {
         this.analytics.track('LOGIN_PAGE_VIEWED');
       }
     });
+  }
+
+  /** Whoever left it for a message may have signed in there. */
+  ionViewDidEnter(): void {
+    if (this.users.getUserValue()) {
+      this.skip();
+    }
   }
 
   /** A query without one leaves the action that is held already. */
