@@ -3,7 +3,7 @@ const LONGEST_OPENING = 2000;
 
 let opening: Promise<unknown> = Promise.resolve();
 
-/** Two overlays that open at the same moment fight for the focus without end. */
+/** Of two that open at the same moment, the framework may hold the focus in the lower one. */
 export function announceOpening(opened: Promise<unknown>): void {
   opening = Promise.all([opening, opened]);
 }

@@ -18,3 +18,21 @@ it('goes with its screen also while it still opens', async () => {
   await gone;
   expect(document.querySelector('ion-modal')).toBeNull();
 });
+
+it('shares the focus with another one that opens at the same moment', async () => {
+  TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+  const errors: unknown[] = [];
+  window.addEventListener('error', ({ error }) => errors.push(error));
+  const sheets = [SheetComponent, SheetComponent].map((sheet) => {
+    const fixture = TestBed.createComponent(sheet);
+    const modal = (fixture.nativeElement as HTMLElement).querySelector('ion-modal')!;
+    fixture.autoDetectChanges();
+    return new Promise((resolve) => {
+      modal.addEventListener('didPresent', () => {
+        setTimeout(resolve);
+      });
+    });
+  });
+  await Promise.all(sheets);
+  expect(errors).toEqual([]);
+});

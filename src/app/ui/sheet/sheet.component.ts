@@ -20,6 +20,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
       [initialBreakpoint]="1"
       [breakpoints]="[0, 1]"
       [handle]="true"
+      handleBehavior="none"
       [attr.aria-label]="heading() || null"
       (didDismiss)="closed.emit($event.detail)"
     >
