@@ -292,6 +292,16 @@ describe('paying a cart', () => {
       expect(news.tellLate).toHaveBeenCalledTimes(1);
     });
 
+    it('is sent again after some seconds, however often it was tried before', async () => {
+      vi.useFakeTimers();
+      payments.completeCartCheckout.mockReturnValue(OFFLINE);
+      for (let tries = 0; tries < 4; tries += 1) await service.pay(CART);
+      payments.completeCartCheckout.mockReturnValue(of({ success: true }));
+      await vi.advanceTimersByTimeAsync(5000);
+      vi.useRealTimers();
+      expect(news.tellLate).toHaveBeenCalledExactlyOnceWith(SETTLED, 590);
+    });
+
     it('comes before a new payment, which may be for the same desk', async () => {
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
       expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);

@@ -77,6 +77,7 @@ export class EarlierPaymentsService {
       return await work();
     } finally {
       this.pauses -= 1;
+      this.nextBreak = FIRST_RETRY;
       void this.retryLater();
     }
   }
