@@ -194,6 +194,27 @@ test('Credits are taken only at the price that was read, though an offer has end
   await expect(balance(page)).toContainText('950');
 });
 
+test('Credits that went elsewhere meanwhile are added first, and the booking stays as it was', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 600 });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+  await sandbox.seed({ phone: member.phone, credits: 100 });
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  const addCredits = page.getByRole('button', { name: 'Add Credits in Next Step' });
+  await expect(addCredits).toBeVisible();
+  await expect(balance(page)).toContainText('100');
+  await addCredits.click();
+  await expect(page.getByText('Required Credits')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(addCredits).toBeVisible();
+});
+
 /** What a button sends goes on only when the member has tried the arrow and the phone's Back. */
 async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {
   let goOn: () => void = () => undefined;

@@ -20,6 +20,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { PaymentErrorMessages } from '../payment-error-messages';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
+import { WalletService } from '../../core/wallet/wallet.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
@@ -71,6 +72,7 @@ export default class SelectPaymentModeComponent {
   private readonly payments = inject(PaymentService);
   private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly walletPayment = inject(WalletPaymentService);
+  private readonly wallets = inject(WalletService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -175,7 +177,7 @@ export default class SelectPaymentModeComponent {
   }
 
   /** An offer may have ended since. Otherwise the member has read what it costs now, or why it cannot be had. */
-  private async costsAsShown({ wallet: { summary } }: BookingPayment): Promise<boolean> {
+  private async costsAsShown({ wallet }: BookingPayment): Promise<boolean> {
     const reply = await answerTo(this.flow.getPaymentSummary(this.id));
     if (!reply) {
       return false;
@@ -186,12 +188,17 @@ export default class SelectPaymentModeComponent {
       return false;
     }
     this.show(reply);
-    const payment = this.payment();
-    const isSame = payment?.wallet.summary?.netAmount === summary?.netAmount;
-    if (payment && !isSame) {
+    const now = this.payment()?.wallet;
+    if (now && now.summary?.netAmount !== wallet.summary?.netAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
+      return false;
     }
-    return payment !== null && isSame;
+    const isCovered = now?.payAction === wallet.payAction;
+    if (!isCovered) {
+      // The credits went elsewhere meanwhile: the button says so by now, and the header has to agree.
+      void answerTo(this.wallets.getAccountBalance());
+    }
+    return isCovered;
   }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
