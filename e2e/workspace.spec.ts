@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { countCalls, expectHome, signIn, startAsGuest } from './steps';
+import { countCalls, expectHome, openByPush, signIn, startAsGuest } from './steps';
 
 const SPACE = 'filter-foam-5th-block-koramangala';
 
@@ -90,6 +90,19 @@ test('A workspace that cannot be had says so, and one that is gone leads Home', 
   await expect(page.getByText('It has moved')).toBeVisible();
   await expectHome(page);
   await look('gone');
+});
+
+test('Whoever comes back to the app late does not read that the workspace is open', async ({
+  page,
+}) => {
+  const today = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
+  await page.clock.install({ time: `${today}T12:00:00+05:30` });
+  await startAsGuest(page);
+  await openByPush(page, '/tavlo/workspaces/details/lamplight-works-cedar-court-koramangala');
+  await expect(page.getByRole('button', { name: /^Open now/ })).toBeVisible();
+  await page.clock.setSystemTime(`${today}T23:00:00+05:30`);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('button', { name: /^Opens tomorrow/ })).toBeVisible();
 });
 
 test('A workspace opens from another one as a new page, and a lost connection keeps what is known', async ({

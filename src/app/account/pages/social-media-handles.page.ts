@@ -116,8 +116,8 @@ export default class SocialMediaHandlesPage {
   }
 
   protected clear(platform: string): void {
-    this.form.controls[platform]?.setValue('');
     this.form.controls[platform]?.markAsDirty();
+    this.form.controls[platform]?.setValue('');
     this.compare(platform, '');
     this.edit(platform);
   }

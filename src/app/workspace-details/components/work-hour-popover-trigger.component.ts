@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
+import { countWakings } from '../../core/api/when-shown';
 import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes } from '../../core/constants/ui';
@@ -71,7 +72,9 @@ export class WorkHourPopoverTriggerComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.DARK;
+  private readonly wakings = countWakings();
   protected readonly line = computed(() => {
+    this.wakings();
     const now = placeTime();
     const { text, color } = getWorkspaceStatus(this.workHoursData(), now);
     return {
