@@ -101,6 +101,7 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await scrollUntil(page, async () => (await cards.count()) === 25);
   await look('the end');
   await list.getByRole('tab', { name: 'Upcoming' }).click();
+  await expect(cards.first()).toBeInViewport();
   await scrollUntil(page, async () => (await cards.count()) === 23);
 });
 

@@ -1,5 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, output, type TemplateRef } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  type TemplateRef,
+} from '@angular/core';
 
 import { ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
@@ -80,10 +88,14 @@ export class TabsComponent<Value> {
   readonly tabsConfig = input<TabsConfig | null>();
   readonly selectedTab = output<Value>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly feedbackColor = ThemeColorCodes.GREY;
 
   protected onTabItemClick({ selected, value }: TabItem<Value>): void {
     if (!selected) {
+      // In a header they stay in sight while a member reads on. The other list begins at its top.
+      const page = this.host.closest('ion-header')?.parentElement;
+      void page?.querySelector('ion-content')?.scrollToTop();
       this.selectedTab.emit(value);
     }
   }
