@@ -15,7 +15,10 @@ import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
-import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
+import type {
+  DeskPrebookingSummary,
+  DeskReservationError,
+} from '../reservations/desks/desk-prebooking.model';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import { datesText } from './booking-cards';
@@ -69,24 +72,34 @@ export class DeskPurchase implements Purchase {
     if (!error && !isRefused) {
       return null;
     }
-    const refusal = error ?? status?.errors?.[0];
-    return {
-      type: 'REFUSED',
-      reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,
-      message: { ...getDeskReservationErrorModalConfig(refusal), instruction: REFUND_NOTE },
-    };
+    return refusedAs(error ?? status?.errors?.[0], REFUND_NOTE);
   }
 
   onSettled(): void {
     this.reservations.setBookingListUpdate(true);
   }
 
-  /** An error is none: it tells of an earlier payment, and the dates may have changed since. */
+  /** An error of the status is none: it tells of an earlier payment, and the dates may have changed since. */
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
-    const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));
+    const [status, summary] = await Promise.all([
+      answerTo(this.desks.getDeskPrebookingStatus(_id)),
+      answerTo(this.desks.getDeskPrebookingSummary(_id)),
+    ]);
     const { batchId, error } = status?.data ?? {};
-    return batchId && !error ? bookedAs(batchId) : null;
+    if (batchId && !error) {
+      return bookedAs(batchId);
+    }
+    const refusal = summary?.success === false && summary.errors?.[0];
+    return refusal ? refusedAs(refusal) : null;
   }
+}
+
+function refusedAs(refusal?: DeskReservationError, instruction?: string): PurchaseOutcome {
+  return {
+    type: 'REFUSED',
+    reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,
+    message: { ...getDeskReservationErrorModalConfig(refusal), instruction },
+  };
 }
 
 function bookedAs(batchId: string): PurchaseOutcome {
