@@ -325,7 +325,10 @@ test('A session that ends right after booking leaves the member informed', async
   await pickDesk(page);
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await sandbox.next({ path: '/reservations/app/v2/info/*', status: 401 });
+  await expect(page.getByText('will be deducted from wallet')).toBeVisible();
+  // Whichever call finds out first.
+  await sandbox.next({ path: '/reservations/app/v2/info/*', delay: 4000 });
+  await sandbox.next({ path: '/banner/*', status: 401 });
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Your booking was received.')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();

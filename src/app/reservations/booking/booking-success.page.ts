@@ -1,12 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, EMPTY, filter, skip } from 'rxjs';
 
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -17,6 +17,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonFill } from '../../core/constants/ui';
 import { AppRatingService } from '../../core/device/app-rating.service';
+import { AppStateService } from '../../core/session/app-state.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -110,6 +111,23 @@ export default class BookingSuccessComponent {
   });
   protected readonly bookingButton = getFooterButtonConfig({ label: 'View Booking' });
 
+  constructor() {
+    // Any call may find that the session has ended, before the member could read of the booking.
+    inject(AppStateService)
+      .getIsAppSessionInitialized()
+      .pipe(
+        skip(1),
+        filter((hasSession) => !hasSession),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        void this.global.presentToast(
+          'Your booking was received. Sign in again and check your bookings.',
+          true,
+        );
+      });
+  }
+
   ionViewWillEnter(): void {
     const { idParam, product, promotionPage } = this.source;
     this.load();
@@ -139,15 +157,6 @@ export default class BookingSuccessComponent {
         } else {
           // The booking stands: only its details are missing.
           this.isConnectionLost.set(true);
-        }
-      },
-      complete: () => {
-        // The session has ended before the member could read it.
-        if (!this.booking()) {
-          void this.global.presentToast(
-            'Your booking was received. Sign in again and check your bookings.',
-            true,
-          );
         }
       },
     });
