@@ -94,11 +94,12 @@ export class DeskPurchase implements Purchase {
   }
 }
 
-function refusedAs(refusal?: DeskReservationError, instruction?: string): PurchaseOutcome {
+function refusedAs(refusal?: DeskReservationError, refundNote?: string): PurchaseOutcome {
+  const message = getDeskReservationErrorModalConfig(refusal);
   return {
     type: 'REFUSED',
     reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,
-    message: { ...getDeskReservationErrorModalConfig(refusal), instruction },
+    message: { ...message, instruction: refundNote ?? message.instruction },
   };
 }
 

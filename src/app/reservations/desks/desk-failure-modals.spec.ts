@@ -39,4 +39,8 @@ describe('why there is no booking', () => {
     expect(config.description).toContain(description);
     expect(config.buttonConfigs.map(({ label }) => label)).toEqual([button]);
   });
+
+  it('names the days that have to be changed', () => {
+    expect(getDeskReservationErrorModalConfig(soldOut()).instruction).toBe('05 Mar, 06 Mar');
+  });
 });

@@ -66,8 +66,10 @@ export function getDeskReservationErrorModalConfig(
 ): GenericStatusModalConfig {
   const { modal, isOfDate } = refusalOf(error);
   const config = modal(error?.errorMessage || undefined);
+  const dates = (error?.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
   if (!isFirstCreation || !isOfDate) {
-    return config;
+    // Of several days the member has to know which to change.
+    return dates ? { ...config, instruction: dates } : config;
   }
   const next = nextAvailableDateOf(error);
   if (!next) {
@@ -77,10 +79,9 @@ export function getDeskReservationErrorModalConfig(
   if (error?.errorCode !== DeskReservationErrorCode.INVENTORY) {
     return config;
   }
-  const soldOut = (error.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
   return {
     ...config,
-    description: `Space is sold out for ${soldOut}. Selecting the available date ${dayAndMonth(next)} for you.`,
+    description: `Space is sold out for ${dates}. Selecting the available date ${dayAndMonth(next)} for you.`,
   };
 }
 
