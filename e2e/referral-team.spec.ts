@@ -12,6 +12,10 @@ import {
 
 test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await startAsMember(page, { phone: '9845010001', otp: '0001' });
+  await sandbox.next({ path: '/referrals/app/v2', dropConnection: true });
+  await openByPush(page, '/account/referral');
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expectHome(page);
   await openByPush(page, '/account/referral');
   await expect(page.getByText('YOU GET')).toBeVisible();
   await look('programme');
@@ -34,6 +38,16 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
 
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('tab', { name: 'My Referrals' }).click();
+  // Nothing tells these friends apart.
+  const data = {
+    filters: [{ id: 'ONGOING', title: 'Ongoing' }],
+    referrals: Array.from({ length: 10 }, () => ({ status: { type: 'ONGOING' } })),
+  };
+  await sandbox.next({ path: '/referrals/app/v2/list', data, times: 2 });
+  await page.getByRole('button', { name: 'Completed' }).click();
+  await expect(friends).toHaveCount(10);
+  await friends.last().scrollIntoViewIfNeeded();
+  await expect(friends).toHaveCount(20);
   await sandbox.next({ path: '/referrals/app/v2/list', reason: 'No invitations today' });
   await page.getByRole('button', { name: 'Ongoing' }).click();
   await expect(page.getByText('No invitations today')).toBeVisible();

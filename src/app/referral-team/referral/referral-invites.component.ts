@@ -98,6 +98,8 @@ export class ReferralInvitesListDetailComponent {
   }));
   protected readonly invitations = new PagedList<ReferralInvitation, [readonly string[]]>(
     (pageNo, selectedFilters) => this.getPage(pageNo, selectedFilters),
+    // Two friends may look the same.
+    { keyOf: (invitation) => invitation },
   );
 
   constructor() {

@@ -3,12 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { distinctUntilChanged, map } from 'rxjs';
+import { catchError, distinctUntilChanged, map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ErrorService } from '../../core/errors/error.service';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { HeaderComponent } from '../../ui/header/header.component';
@@ -95,6 +96,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
 export default class ReferralPageComponent {
   private readonly referrals = inject(ReferralService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
   private readonly leave = leaveOnce();
   protected readonly request = new LatestRequest();
 
@@ -135,7 +137,10 @@ export default class ReferralPageComponent {
     }
     this.seen.update((seen) => [...seen, pane]);
     if (pane === ReferralTabPane.REFERRAL_PROGRAM) {
-      this.request.send(dataOf(this.referrals.getReferralDetail()), {
+      const call = this.referrals
+        .getReferralDetail()
+        .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      this.request.send(dataOf(call), {
         next: (program) => {
           this.program.set(program);
         },
