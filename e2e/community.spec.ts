@@ -263,3 +263,16 @@ test('A sign-in that opens while a picture is on show waits beneath it', async (
   await close.tap();
   await signIn.getByRole('textbox', { name: 'Enter Mobile No.' }).tap();
 });
+
+test('A message tapped while a picture is on show leads away from it', async ({
+  page,
+  sandbox,
+}) => {
+  await openBoard(page, await sandbox.seed());
+  await page.getByRole('button', { name: 'Open the picture' }).first().click();
+  const picture = page.locator('.pswp');
+  await expect(picture).toBeVisible();
+  await openByPush(page, '/account/help-support');
+  await expect(page.getByText('How can we help you?')).toBeVisible();
+  await expect(picture).toHaveCount(0);
+});

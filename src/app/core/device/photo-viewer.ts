@@ -92,6 +92,14 @@ function keepKeysFromPage(viewer: PhotoSwipe): void {
     },
     { signal },
   );
+  // A message, or the end of the session, leads to another page.
+  document.addEventListener(
+    'ionViewWillLeave',
+    () => {
+      viewer.close();
+    },
+    { signal, capture: true },
+  );
   document.addEventListener(
     'ionBackButton',
     (event) => {
