@@ -8,7 +8,16 @@ import {
   pickDesk,
 } from './booking-steps';
 import { expect, test } from './journey';
-import { bookedCards, countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  bookedCards,
+  countCalls,
+  expectHome,
+  forgetMember,
+  openByPush,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 test('A guest books a desk for today, signs in on the way and pays with credits', async ({
   page,
@@ -333,6 +342,25 @@ test('A session that ends right after booking leaves the member informed', async
   await expect(page.getByText('Your booking was received.')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
   await look('signed out');
+});
+
+test('Whoever was signed out when a message led to an unpaid booking signs in and goes on with it', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 9000 });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.waitForURL('**/payment-mode');
+  const { pathname } = new URL(page.url());
+  await forgetMember(page);
+  await startAsGuest(page);
+  await openByPush(page, pathname);
+  await signIn(page, member);
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
 test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {

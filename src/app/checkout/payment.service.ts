@@ -4,6 +4,7 @@ import { BehaviorSubject, catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMemberNeedingData } from '../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -33,11 +34,11 @@ export class PaymentService {
   private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
-    return this.http.post<ApiResponse<Cart>>(apiUrl`/order/app/cart/create`, request, {
-      params: new InterceptorHttpParams({
-        interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
-      }),
-    });
+    return this.http.post<ApiResponse<Cart>>(
+      apiUrl`/order/app/cart/create`,
+      request,
+      asMemberNeedingData,
+    );
   }
 
   updateCart(cartId: string, request: CartItemSwitchRequest): Observable<ApiResponse<Cart>> {

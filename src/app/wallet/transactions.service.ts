@@ -4,6 +4,7 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { ErrorService } from '../core/errors/error.service';
 import type {
   TransactionSearchData,
@@ -28,7 +29,7 @@ export class TransactionsService {
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
     return this.http
-      .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)
+      .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`, asMember)
       .pipe(catchError(this.showFailure));
   }
 

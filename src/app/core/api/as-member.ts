@@ -4,3 +4,10 @@ import { InterceptorHttpParams } from './interceptor-http-params';
 export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };
+
+/** The same for an answer that says nothing without its data. */
+export const asMemberNeedingData = {
+  params: new InterceptorHttpParams({
+    interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
+  }),
+};

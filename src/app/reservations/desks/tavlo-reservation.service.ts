@@ -4,6 +4,7 @@ import { BehaviorSubject, catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMemberNeedingData } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -137,7 +138,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
-        needingData,
+        asMemberNeedingData,
       ),
     );
   }

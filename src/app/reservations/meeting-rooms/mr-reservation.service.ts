@@ -7,7 +7,7 @@ import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMember } from '../../core/api/as-member';
+import { asMember, asMemberNeedingData } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -86,7 +86,7 @@ export class MrReservationService {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
-        heldByMember,
+        asMemberNeedingData,
       )
       .pipe(map(refusedWhenFailed));
   }
@@ -107,7 +107,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
-        heldByMember,
+        asMemberNeedingData,
       ),
     );
   }
@@ -157,13 +157,6 @@ export class MrReservationService {
     return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 }
-
-/** Whoever was signed out when a message led them to the room signs in and goes on. */
-const heldByMember = {
-  params: new InterceptorHttpParams({
-    interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
-  }),
-};
 
 const promoUrl = (id: string) => apiUrl`/reservations/meeting-room/app/v2/${id}/campaign-promo`;
 
