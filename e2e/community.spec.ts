@@ -264,13 +264,17 @@ test('A sign-in that opens while a picture is on show waits beneath it', async (
   await signIn.getByRole('textbox', { name: 'Enter Mobile No.' }).tap();
 });
 
-test('A message tapped while a picture is on show leads away from it', async ({
-  page,
-  sandbox,
-}) => {
+test('A picture that never comes can be left, also by a message', async ({ page, sandbox }) => {
   await openBoard(page, await sandbox.seed());
-  await page.getByRole('button', { name: 'Open the picture' }).first().click();
+  const open = page.getByRole('button', { name: 'Open the picture' }).first();
+  await expect(open).toBeVisible();
+  await page.route(/\/image\/upload\//, () => undefined);
   const picture = page.locator('.pswp');
+  await open.click();
+  await expect(picture).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(picture).toHaveCount(0);
+  await open.click();
   await expect(picture).toBeVisible();
   await openByPush(page, '/account/help-support');
   await expect(page.getByText('How can we help you?')).toBeVisible();

@@ -11,8 +11,13 @@ interface Size {
 /** Above open modals: the phone's back button closes the viewer alone. */
 const BACK_BUTTON_PRIORITY = 200;
 
+/** In milliseconds. A viewer that waited for a slow picture would open over a page that the member went on to. */
+const LONGEST_WAIT = 300;
+
 /** The framework's mark of an overlay that lets the focus go. */
 const NO_FOCUS_TRAP = 'ion-disable-focus-trap';
+
+const screenSize = (): Size => ({ width: window.innerWidth, height: window.innerHeight });
 
 /** At least as wide as the screen: the viewer never draws a picture larger than it is said to be. */
 async function measure(url: string): Promise<Size> {
@@ -21,9 +26,7 @@ async function measure(url: string): Promise<Size> {
   await picture.decode().catch(() => undefined);
   const { naturalWidth: width, naturalHeight: height } = picture;
   const scale = Math.max(1, window.innerWidth / width);
-  return width && height
-    ? { width: width * scale, height: height * scale }
-    : { width: window.innerWidth, height: window.innerHeight };
+  return width && height ? { width: width * scale, height: height * scale } : screenSize();
 }
 
 /** Resolves when the member has closed it. */
@@ -31,8 +34,13 @@ export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
 ): Promise<void> {
+  const patience = new Promise<Size>((resolve) => {
+    setTimeout(() => {
+      resolve(screenSize());
+    }, LONGEST_WAIT);
+  });
   const [size] = await Promise.all([
-    measure(images[startFrom]?.url ?? ''),
+    Promise.race([measure(images[startFrom]?.url ?? ''), patience]),
     loadStyles('photo-viewer'),
   ]);
   // The others pass for the same shape until they are there, or the tap would wait for all of them.
