@@ -166,5 +166,5 @@ test('A guest who follows messages signs in on the way, and finds the ledger and
   await page.getByRole('button', { name: 'Go to Wallet' }).click();
   await expect(page.locator('app-account-balance')).toContainText('620');
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.getByText('No transactions found')).toBeVisible();
+  await expect(page.locator('app-transaction-card')).toContainText('+ 500 Credits');
 });

@@ -9,6 +9,7 @@ import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { UserService } from '../../core/session/user.service';
+import { WalletService } from '../../core/wallet/wallet.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
@@ -106,11 +107,19 @@ export default class TransactionsPage {
 
   constructor() {
     const isGuest = toSignal(inject(UserService).getIsAnonymous());
+    const wallet = toSignal(inject(WalletService).wallet$);
     // A guest is asked to sign in, and then has a ledger.
     whenShown(
       () => [this.category(), isGuest()] as const,
       ([category]) => {
         this.transactions.load(category);
+      },
+      {
+        // It moves with each entry, also while the page lies beneath another.
+        changes: () => wallet()?.balance,
+        refresh: () => {
+          this.transactions.refresh();
+        },
       },
     );
   }
