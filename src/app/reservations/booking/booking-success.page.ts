@@ -1,5 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -112,12 +119,13 @@ export default class BookingSuccessComponent {
   protected readonly bookingButton = getFooterButtonConfig({ label: 'View Booking' });
 
   constructor() {
+    const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Any call may find that the session has ended, before the member could read of the booking.
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(
         skip(1),
-        filter((hasSession) => !hasSession),
+        filter((hasSession) => !hasSession && !page.classList.contains('ion-page-hidden')),
         takeUntilDestroyed(),
       )
       .subscribe(() => {
