@@ -21,9 +21,10 @@ export class PhotoViewerService {
       return;
     }
     this.isOpen = true;
+    const { pathname } = window.location;
     try {
       const { openPhotoViewer } = await import('./photo-viewer');
-      await openPhotoViewer(images, startFrom);
+      await openPhotoViewer(images, startFrom, pathname);
     } finally {
       this.isOpen = false;
     }

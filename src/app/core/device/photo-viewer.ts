@@ -29,10 +29,11 @@ async function measure(url: string): Promise<Size> {
   return width && height ? { width: width * scale, height: height * scale } : screenSize();
 }
 
-/** Resolves when the member has closed it. */
+/** Resolves when the member has closed it, or has left the page of that path before it could open. */
 export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
+  path: string,
 ): Promise<void> {
   const patience = new Promise<Size>((resolve) => {
     setTimeout(() => {
@@ -43,6 +44,9 @@ export async function openPhotoViewer(
     Promise.race([measure(images[startFrom]?.url ?? ''), patience]),
     loadStyles('photo-viewer'),
   ]);
+  if (window.location.pathname !== path) {
+    return;
+  }
   // The others pass for the same shape until they are there, or the tap would wait for all of them.
   const pictures = images.map(({ url, title }) => ({ src: url, alt: title, ...size }));
   const viewer = new PhotoSwipe({
