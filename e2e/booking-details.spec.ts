@@ -196,6 +196,20 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await expect(onHome).toHaveCount(0);
 });
 
+test('Whoever is signed out while cancelling reads that the booking still stands', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
+  await startAsMember(page, member);
+  await openByPush(page, `/bookings/details/${member.bookingIds[0] ?? ''}`);
+  await page.getByRole('button', { name: 'Cancel booking' }).click();
+  await sandbox.next({ method: 'PUT', path: '/reservations/app/v2/cancel', status: 401 });
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await expect(page.getByText('Your booking was not cancelled')).toBeVisible();
+});
+
 test('What another phone cancels is cancelled here at once', async ({ page, sandbox }) => {
   const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
   const path = `/bookings/details/${member.bookingIds[0] ?? ''}`;

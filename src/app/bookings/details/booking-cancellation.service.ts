@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, type Observable, take } from 'rxjs';
+import { firstValueFrom, type Observable, take, tap } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf, isExpiredSession, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
@@ -124,7 +124,18 @@ export class BookingCancellationService {
     call: Observable<ApiResponse<T>>,
     track: (reply: ApiResponse<T>) => void,
   ): Promise<void> {
-    return this.saves.save(call, {
+    const told = call.pipe(
+      tap((reply) => {
+        if (isExpiredSession(reply)) {
+          // Who signs in again would count on the refund.
+          void this.global.presentToast(
+            'Your booking was not cancelled. Sign in again to cancel it.',
+            true,
+          );
+        }
+      }),
+    );
+    return this.saves.save(told, {
       saved: async (reply) => {
         track(reply);
         await this.pages.navigateRoot('/tabs/bookings');
