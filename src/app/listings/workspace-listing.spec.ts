@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -33,17 +33,17 @@ class Host {
 
 describe('a listing', () => {
   const address = new BehaviorSubject<Params>({});
-  const location = new BehaviorSubject<SelectedLocation | null>(null);
+  const location = signal<SelectedLocation | null>(null);
   const navigate = vi.fn();
   const select = vi.fn((place: SelectedLocation) => {
-    location.next(place);
+    location.set(place);
   });
   const toast = vi.fn();
 
   beforeEach(() => {
     for (const spy of [navigate, select, toast]) spy.mockClear();
     address.next(inPune);
-    location.next(pune);
+    location.set(pune);
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -59,7 +59,7 @@ describe('a listing', () => {
         {
           provide: SelectedLocationService,
           useValue: {
-            getSelectedLocation: () => location,
+            selected: location,
             setSelectedLocationInStorageAndMemory: select,
           },
         },
@@ -141,7 +141,7 @@ describe('a listing', () => {
   it('keeps the place that was chosen while the reply was on its way', async () => {
     const { asked, settle, leave } = await show();
     leave();
-    location.next(delhi);
+    location.set(delhi);
     asked()[0]?.flush(found('Lamplight', pune));
     await settle();
     expect(select).not.toHaveBeenCalled();
@@ -200,7 +200,7 @@ describe('a listing', () => {
     address.next({ ...inPune, filters: '{"PREMIER":"PREMIER"}' });
     const { asked, enter, leave, settle } = await show();
     leave();
-    location.next(delhi);
+    location.set(delhi);
     await settle();
     expect(navigate).not.toHaveBeenCalled();
     enter();

@@ -1,5 +1,4 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { filter, map, type Observable, Subject, tap } from 'rxjs';
 
@@ -67,9 +66,9 @@ export class WorkspaceListing {
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
 
-  private readonly account = toSignal(this.users.getDefaultAccount());
-  private readonly isAnonymous = toSignal(this.users.getIsAnonymous());
-  private readonly location = toSignal(this.locations.getSelectedLocation());
+  private readonly account = this.users.defaultAccount;
+  private readonly isAnonymous = this.users.isAnonymous;
+  private readonly location = this.locations.selected;
   /** What the list depends on. */
   private readonly choice = computed<Choice>(() => {
     const location = this.location();

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
 
@@ -34,9 +33,7 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
   private readonly failures = inject(MeetingRoomFailureService);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
-  private readonly account = toSignal(inject(UserService).getDefaultAccount(), {
-    requireSync: true,
-  });
+  private readonly account = inject(UserService).defaultAccount;
 
   readonly product = ProductType.MEETING_ROOM;
   readonly idParam = 'reservationId';

@@ -84,7 +84,7 @@ export default class EditProfilePage {
   };
 
   /** Photo and number are those of the session, so that a change shows before the profile has followed. */
-  protected readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });
+  protected readonly user = inject(UserService).user;
   /** Nothing until the profile could be read, and has filled the form. */
   protected readonly profile = signal<UserProfile | null>(null);
   protected readonly emails = computed(() => parseUserEmails(this.profile()?.emails ?? []));

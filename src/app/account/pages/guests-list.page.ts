@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -46,7 +45,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 export default class GuestsListComponent {
   private readonly guests = inject(GuestsService);
   private readonly global = inject(GlobalService);
-  private readonly account = toSignal(inject(UserService).getDefaultAccount());
+  private readonly account = inject(UserService).defaultAccount;
 
   protected readonly request = new LatestRequest();
   /** Nothing until it could be loaded; a later failure leaves what was there. */

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -116,7 +115,7 @@ export default class SwitchAccountPage {
   }
 
   private createButtons(): SwitchAccountAction[] {
-    const activeAccounts = toSignal(this.users.getActiveAccounts(), { requireSync: true })();
+    const activeAccounts = this.users.activeAccounts();
     const isActive = activeAccounts.includes(this.account);
     if (this.account === ProductType.CORPORATE && !isActive) {
       return [

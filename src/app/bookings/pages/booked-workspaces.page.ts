@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { map } from 'rxjs';
@@ -66,7 +65,7 @@ const PAGE_LIMIT = 10;
 })
 export default class BookedWorkspacesComponent {
   private readonly reservations = inject(ReservationService);
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly location = inject(SelectedLocationService).selected;
 
   protected readonly headerConfig = { title: 'Workspaces You’ve Booked' };
   protected readonly selectedProducts = signal<ProductType[]>([

@@ -91,7 +91,7 @@ export default class BookingsListComponent {
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
   private readonly isShown: Signal<boolean>;
 
-  protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
+  protected readonly isAnonymous = this.users.isAnonymous;
 
   /** Each tab keeps its entries while the other one shows, and each choice of products, too. */
   private readonly lists = {

@@ -6,7 +6,6 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -83,7 +82,7 @@ export default class CheckoutSummaryComponent {
   private readonly pages = inject(NavController);
 
   private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
-  private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
+  private readonly isGuest = inject(UserService).isAnonymous;
 
   protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -62,9 +61,7 @@ export default class BenefitDetailComponent {
   private readonly signIn = inject(OPEN_SIGN_IN);
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly isAnonymous = toSignal(inject(UserService).getIsAnonymous(), {
-    requireSync: true,
-  });
+  protected readonly isAnonymous = inject(UserService).isAnonymous;
   protected readonly request = new LatestRequest();
   private readonly detail = signal<CommunityBenefitDetail | null>(null);
   private readonly refusal = signal('');

@@ -6,7 +6,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -107,7 +107,7 @@ export default class CommunityFeedComponent {
       },
       {
         // Whoever signs in for a like may have given it before.
-        changes: toSignal(inject(UserService).getIsAnonymous()),
+        changes: inject(UserService).isAnonymous,
         onReturn: () => true,
         refresh: () => {
           this.posts.refresh();

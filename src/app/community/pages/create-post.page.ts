@@ -6,7 +6,6 @@ import {
   linkedSignal,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -75,10 +74,10 @@ export default class CreatePostComponent {
   private readonly users = inject(UserService);
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
-  protected readonly user = toSignal(this.users.getUser(), { requireSync: true });
-  private readonly accounts = toSignal(this.users.getActiveAccounts(), { initialValue: [] });
-  private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
+  protected readonly isAnonymous = this.users.isAnonymous;
+  protected readonly user = this.users.user;
+  private readonly accounts = this.users.activeAccounts;
+  private readonly isWalletActivated = this.users.isIndividualWalletActivated;
   protected readonly subscribedUser = computed(
     () => this.accounts().includes(ProductType.CORPORATE) || this.isWalletActivated() === true,
   );

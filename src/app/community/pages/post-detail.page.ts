@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -129,7 +129,7 @@ export default class PostDetailComponent {
       },
       {
         // Whoever signs in for a like may have given it before.
-        changes: toSignal(this.users.getIsAnonymous()),
+        changes: this.users.isAnonymous,
         refresh: () => {
           this.getPostDetails();
         },

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, catchError, defer, filter, map, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
@@ -17,6 +18,7 @@ export class ProductService {
   private readonly errors = inject(ErrorService);
   private readonly citiesByProducts = new Map<ProductType, City[]>();
   private readonly supportedProducts = new BehaviorSubject<SupportedProduct[]>([]);
+  readonly supported = toSignal(this.supportedProducts, { requireSync: true });
   private newestCity?: string;
 
   /** Read from the server once for each product. */

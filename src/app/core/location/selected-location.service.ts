@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
@@ -63,6 +64,7 @@ export class SelectedLocationService {
   private readonly router = inject(Router);
 
   private readonly selectedLocation = new BehaviorSubject<SelectedLocation | null>(null);
+  readonly selected = toSignal(this.selectedLocation, { requireSync: true });
   /** A choice that still waits for the list of cities. */
   private choice = Subscription.EMPTY;
 

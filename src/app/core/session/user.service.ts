@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
 import type { ProductType } from '../constants/product-type';
@@ -10,61 +11,68 @@ import type { User } from './session.model';
 export class UserService {
   private readonly appState = inject(AppStateService);
 
-  private readonly user = this.mirrored<User | null>('user', null);
-  private readonly isAnonymous = this.mirrored('isAnonymous', true);
-  private readonly activeAccounts = this.mirrored<ProductType[]>('activeAccounts', []);
-  private readonly defaultAccount = this.mirrored<ProductType | null>('defaultAccount', null);
-  private readonly isIndividualWalletActivated = this.mirrored<boolean | null>(
+  private readonly user$ = this.mirrored<User | null>('user', null);
+  readonly user = toSignal(this.user$, { requireSync: true });
+  private readonly isAnonymous$ = this.mirrored('isAnonymous', true);
+  readonly isAnonymous = toSignal(this.isAnonymous$, { requireSync: true });
+  private readonly activeAccounts$ = this.mirrored<ProductType[]>('activeAccounts', []);
+  readonly activeAccounts = toSignal(this.activeAccounts$, { requireSync: true });
+  private readonly defaultAccount$ = this.mirrored<ProductType | null>('defaultAccount', null);
+  readonly defaultAccount = toSignal(this.defaultAccount$, { requireSync: true });
+  private readonly isIndividualWalletActivated$ = this.mirrored<boolean | null>(
     'isIndividualWalletActivated',
     null,
   );
+  readonly isIndividualWalletActivated = toSignal(this.isIndividualWalletActivated$, {
+    requireSync: true,
+  });
 
   getUser(): Observable<User | null> {
-    return this.user.asObservable();
+    return this.user$.asObservable();
   }
 
   getUserValue(): User | null {
-    return this.user.value;
+    return this.user$.value;
   }
 
   setUser(user: User | null): void {
-    this.user.next(user);
+    this.user$.next(user);
   }
 
   getIsAnonymous(): Observable<boolean> {
-    return this.isAnonymous.asObservable();
+    return this.isAnonymous$.asObservable();
   }
 
   getIsAnonymousValue(): boolean {
-    return this.isAnonymous.value;
+    return this.isAnonymous$.value;
   }
 
   setIsAnonymous(isAnonymous: boolean): void {
-    this.isAnonymous.next(isAnonymous);
+    this.isAnonymous$.next(isAnonymous);
   }
 
   getActiveAccounts(): Observable<ProductType[]> {
-    return this.activeAccounts.asObservable();
+    return this.activeAccounts$.asObservable();
   }
 
   setActiveAccounts(accounts: ProductType[] = []): void {
-    this.activeAccounts.next(accounts);
+    this.activeAccounts$.next(accounts);
   }
 
   getDefaultAccount(): Observable<ProductType | null> {
-    return this.defaultAccount.asObservable();
+    return this.defaultAccount$.asObservable();
   }
 
   setDefaultAccount(account: ProductType | null): void {
-    this.defaultAccount.next(account);
+    this.defaultAccount$.next(account);
   }
 
   getIsIndividualWalletActivated(): Observable<boolean | null> {
-    return this.isIndividualWalletActivated.asObservable();
+    return this.isIndividualWalletActivated$.asObservable();
   }
 
   setIsIndividualWalletActivated(isActivated: boolean | null): void {
-    this.isIndividualWalletActivated.next(isActivated);
+    this.isIndividualWalletActivated$.next(isActivated);
   }
 
   /** A value that error reports carry too. */

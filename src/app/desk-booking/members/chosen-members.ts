@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
@@ -35,7 +34,7 @@ export class ChosenMembers {
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly user = toSignal(inject(UserService).getUser(), { requireSync: true });
+  private readonly user = inject(UserService).user;
 
   readonly account =
     this.route.paramMap.get('account') === ProductType.CORPORATE

@@ -6,7 +6,6 @@ import {
   type Signal,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -84,7 +83,7 @@ export default class BookComponent {
   private readonly route = inject(ActivatedRoute);
 
   private readonly isShown: Signal<boolean>;
-  private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
+  private readonly isGuest = inject(UserService).isAnonymous;
 
   protected readonly icons = CommonIconsUrls;
   protected readonly offersRequest = new LatestRequest();

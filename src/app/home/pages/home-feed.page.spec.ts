@@ -1,5 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, Subject } from 'rxjs';
@@ -61,7 +62,7 @@ describe('Home', () => {
         {
           provide: SelectedLocationService,
           useValue: {
-            getSelectedLocation: () => location,
+            selected: toSignal(location, { manualCleanup: true }),
             getSelectedLocationWithInitializationFallback: () => location,
           },
         },

@@ -72,11 +72,9 @@ export default class HomeFeedComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
-    initialValue: null,
-  });
-  private readonly isAnonymous = toSignal(this.users.getIsAnonymous(), { requireSync: true });
-  private readonly user = toSignal(this.users.getUser(), { requireSync: true });
+  private readonly location = inject(SelectedLocationService).selected;
+  private readonly isAnonymous = this.users.isAnonymous;
+  private readonly user = this.users.user;
   /** The next member may have the same kind of account. */
   private readonly signOuts = toSignal(
     this.users.getUser().pipe(
@@ -84,8 +82,8 @@ export default class HomeFeedComponent {
       map((_none, count) => count),
     ),
   );
-  private readonly isWalletActivated = toSignal(this.users.getIsIndividualWalletActivated());
-  private readonly defaultAccount = toSignal(this.users.getDefaultAccount());
+  private readonly isWalletActivated = this.users.isIndividualWalletActivated;
+  private readonly defaultAccount = this.users.defaultAccount;
   private readonly hasPendingEmail = signal(false);
 
   protected readonly feed = inject(FeedPages).list;

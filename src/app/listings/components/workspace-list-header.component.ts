@@ -8,7 +8,6 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -68,7 +67,7 @@ export class WorkspaceListHeaderComponent {
   protected readonly texts = computed(() =>
     this.config().product === ProductType.MEETING_ROOM ? MEETING_ROOMS : DESKS,
   );
-  protected readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  protected readonly location = inject(SelectedLocationService).selected;
   protected readonly hasMapToggle = !inject(UtilsService).isIos();
   protected readonly hasBackButton = !inject(ActivatedRoute).snapshot.data['isFeedPage'];
   protected readonly isChoosingPlace = signal(false);

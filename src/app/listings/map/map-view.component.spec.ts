@@ -1,5 +1,5 @@
+import { signal } from '@angular/core';
 import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../../catalogue/workspace.testing';
@@ -69,7 +69,7 @@ describe('the map of a listing', () => {
         { provide: ErrorTrackingService, useValue: { debugError: vi.fn() } },
         {
           provide: SelectedLocationService,
-          useValue: { getSelectedLocation: () => of({ coordinates: [70, 13] }) },
+          useValue: { selected: signal({ coordinates: [70, 13] }) },
         },
       ],
     });

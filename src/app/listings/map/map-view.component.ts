@@ -7,7 +7,6 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import type { Workspace } from '../../catalogue/workspace.model';
 import { UtilsService } from '../../core/common/utils.service';
@@ -68,7 +67,7 @@ export class MapViewComponent {
   readonly isCameraMoving = output<boolean>();
 
   protected readonly isOnPhone = inject(UtilsService).isRealMobileDevice();
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly location = inject(SelectedLocationService).selected;
   protected readonly centre = computed(() => this.location()?.coordinates ?? SOMEWHERE);
 
   protected readonly pins = linkedSignal<

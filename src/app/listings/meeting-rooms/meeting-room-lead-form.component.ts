@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -46,8 +45,8 @@ export class MeetingRoomLeadFormComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
 
-  private readonly user = toSignal(inject(UserService).getUser());
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly user = inject(UserService).user;
+  private readonly location = inject(SelectedLocationService).selected;
   private readonly city = computed(() => {
     const location = this.location();
     return location && cityOf(location);

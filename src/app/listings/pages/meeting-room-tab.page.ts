@@ -6,7 +6,6 @@ import {
   inject,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import { ProductType } from '../../core/constants/product-type';
 import { cityOf } from '../../core/location/city-of';
@@ -40,8 +39,8 @@ export default class MeetingRoomHocComponent {
     read: ElementRef,
   });
   private readonly products = inject(ProductService);
-  private readonly offered = toSignal(this.products.getSupportedProducts(), { initialValue: [] });
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly offered = this.products.supported;
+  private readonly location = inject(SelectedLocationService).selected;
   /** While that is not known the listing stands in, and tells what went wrong. */
   protected readonly isSupported = computed(
     () =>

@@ -1,8 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal, type WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject, of } from 'rxjs';
+import { of } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { RecentSearchService } from '../../catalogue/recent-search.service';
@@ -15,12 +16,12 @@ import { SearchLocationWorkspaceComponent } from './search-location-workspace.co
 const city = (slug: string): SelectedLocation => ({ _id: `c-${slug}`, slug, name: slug });
 
 describe('the search', () => {
-  let location: BehaviorSubject<SelectedLocation | null>;
+  let location: WritableSignal<SelectedLocation | null>;
   const track = vi.fn();
 
   beforeEach(() => {
     vi.clearAllMocks();
-    location = new BehaviorSubject<SelectedLocation | null>(city('pune'));
+    location = signal<SelectedLocation | null>(city('pune'));
   });
 
   function show(config: SearchLocationWorkspaceConfig, recent: object[] = []) {
@@ -33,7 +34,7 @@ describe('the search', () => {
         { provide: RecentSearchService, useValue: { getRecentSearch: () => of(recent) } },
         {
           provide: SelectedLocationService,
-          useValue: { getSelectedLocation: () => location },
+          useValue: { selected: location },
         },
       ],
     });
@@ -78,7 +79,7 @@ describe('the search', () => {
 
   it('offers the popular places of the city that was chosen last', async () => {
     const { expectCards, answer } = show({ type: 'LOCATION', product: 'MEETING_ROOM' });
-    location.next(city('hyderabad'));
+    location.set(city('hyderabad'));
     const localities = Array.from({ length: 10 }, (_, i) => ({ _id: `${i}`, name: `Place ${i}` }));
     await answer('/locations/city/c-hyderabad/popular-localities?product=INDIVIDUAL', {
       localities,
@@ -103,7 +104,7 @@ describe('the search', () => {
     const { type, answer, tap, picked } = show({ type: 'LOCATION', product: 'INDIVIDUAL' });
     type('ban');
     await answer('cityId=c-pune&searchString=ban', { locationSuggestions: [] });
-    location.next(city('hyderabad'));
+    location.set(city('hyderabad'));
     await answer('cityId=c-hyderabad&searchString=ban', {
       locationSuggestions: [{ display: 'Banjara Hills', place_id: 'p1' }],
     });

@@ -10,7 +10,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { EMPTY, map, type Observable } from 'rxjs';
 
 import { LocationService, type LocationSearchItem } from '../../catalogue/location.service';
@@ -72,10 +72,7 @@ export class SearchLocationWorkspaceComponent {
   private readonly locations = inject(LocationService);
   private readonly recentSearches = inject(RecentSearchService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly selectedLocation = toSignal(
-    inject(SelectedLocationService).getSelectedLocation(),
-    { initialValue: null },
-  );
+  private readonly selectedLocation = inject(SelectedLocationService).selected;
   private readonly typeahead = viewChild(TypeaheadComponent);
 
   protected readonly trendIcon = CommonIconsUrls.TREND_PRIMARY;

@@ -94,8 +94,8 @@ export default class MeetingRoomBookingComponent {
   private readonly changes = inject(SaveService);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
-  private readonly account = toSignal(inject(UserService).getDefaultAccount());
+  private readonly location = inject(SelectedLocationService).selected;
+  private readonly account = inject(UserService).defaultAccount;
 
   private readonly route = inject(ActivatedRoute);
   private readonly query = toSignal(this.route.queryParamMap, {

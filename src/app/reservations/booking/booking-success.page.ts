@@ -7,7 +7,7 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -82,7 +82,7 @@ export default class BookingSuccessComponent {
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam));
-  private readonly account = toSignal(inject(UserService).getDefaultAccount());
+  private readonly account = inject(UserService).defaultAccount;
 
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import { AccountTypeLabels } from '../../core/constants/product-labels';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -104,9 +103,7 @@ export class BookingAccountTogglerComponent {
   readonly selectAccountCallback = output<ProductType>();
 
   protected readonly corporate = ProductType.CORPORATE;
-  private readonly accounts = toSignal(inject(UserService).getActiveAccounts(), {
-    initialValue: [],
-  });
+  private readonly accounts = inject(UserService).activeAccounts;
   /** Hidden also while the account is unknown: there is no other one to switch to. */
   protected readonly selected = computed(() =>
     OPTIONS.every(({ name }) => this.accounts().includes(name))

@@ -27,9 +27,7 @@ type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | '
 export default class TabsPage {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation(), {
-    initialValue: null,
-  });
+  private readonly location = inject(SelectedLocationService).selected;
   private readonly meetingRoomTag = toSignal(
     inject(ProductService).getSupportedProducts().pipe(map(meetingRoomTagFor)),
     { initialValue: '' },

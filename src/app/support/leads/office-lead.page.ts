@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -102,7 +101,7 @@ export default class OfficeSolutionsLeadComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
-  private readonly location = toSignal(inject(SelectedLocationService).getSelectedLocation());
+  private readonly location = inject(SelectedLocationService).selected;
   /** Where the app is not at home yet, as who came from there has no place selected. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;

@@ -1,5 +1,4 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UserService } from '../../core/session/user.service';
@@ -8,8 +7,8 @@ import type { AvatarConfig } from './avatar.component';
 /** The signed-in member's picture; a guest's is the common one. */
 export function ownAvatar(look: Pick<AvatarConfig, 'shape' | 'size'>): Signal<AvatarConfig> {
   const users = inject(UserService);
-  const user = toSignal(users.getUser(), { requireSync: true });
-  const isAnonymous = toSignal(users.getIsAnonymous(), { requireSync: true });
+  const user = users.user;
+  const isAnonymous = users.isAnonymous;
   return computed(() => ({
     ...look,
     ...(isAnonymous()

@@ -106,7 +106,7 @@ export default class TransactionsPage {
   );
 
   constructor() {
-    const isGuest = toSignal(inject(UserService).getIsAnonymous());
+    const isGuest = inject(UserService).isAnonymous;
     const wallet = toSignal(inject(WalletService).wallet$);
     // A guest is asked to sign in, and then has a ledger.
     whenShown(

@@ -107,7 +107,7 @@ export default class TavloWorkspaceDetailsComponent {
     this.route.queryParamMap.pipe(map((query) => query.get('selectedDate'))),
     { initialValue: this.route.snapshot.queryParamMap.get('selectedDate') },
   );
-  private readonly isGuest = toSignal(inject(UserService).getIsAnonymous(), { requireSync: true });
+  private readonly isGuest = inject(UserService).isAnonymous;
   private readonly isOpeningBooking = signal(false);
   private hasWorkspaceShortlistStatusChanged = false;
 
