@@ -32,7 +32,7 @@ export default defineConfig(
       'ovra/no-import-rings': 'error',
       '@angular-eslint/no-uncalled-signals': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
-      // Page classes end in Page, modal classes in Modal; the selector prefix says the rest.
+      // A file's name tells what its class is: a page, a modal or a component.
       '@angular-eslint/component-class-suffix': 'off',
       // Some events are named after what their host does with them.
       '@angular-eslint/no-output-on-prefix': 'off',
