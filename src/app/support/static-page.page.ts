@@ -50,7 +50,7 @@ interface PageMessage {
       @if (problem(); as problem) {
         <app-null-state [config]="problem.nullState" (nullStateBtnClick)="problem.goOn()" />
       } @else if (!isLoaded()) {
-        <div aria-busy="true">
+        <div class="stack skeleton" aria-busy="true">
           <i style="height: 148px"></i><i></i><i style="width: 80%"></i><i style="width: 70%"></i>
           <i style="height: 96px"></i><i></i><i style="width: 80%"></i><i style="width: 70%"></i>
         </div>
@@ -72,17 +72,6 @@ interface PageMessage {
     app-null-state {
       box-sizing: border-box;
       padding: 15vh var(--app-space-4) 0;
-    }
-    div {
-      padding: var(--app-space-4);
-    }
-    i {
-      display: block;
-      height: 16px;
-      margin-bottom: var(--app-space-3);
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
   host: { '(window:message)': 'receive($event)' },

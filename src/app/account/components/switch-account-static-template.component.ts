@@ -16,14 +16,16 @@ export interface SwitchAccountStaticTemplateConfig {
   imports: [IconComponent, ResizedImagePreloaderDirective],
   template: `
     @if (config().isLoading) {
-      <i style="width: 70%; height: 32px"></i>
-      <i style="height: 192px"></i>
-      <i style="height: 32px"></i>
-      <i style="height: 80px"></i>
-      <i style="width: 90%; height: 22px"></i>
-      @for (row of [1, 2, 3]; track row) {
-        <i style="width: 70%; height: 22px"></i>
-      }
+      <div class="skeleton">
+        <i style="width: 70%; height: 32px"></i>
+        <i style="height: 192px"></i>
+        <i style="height: 32px"></i>
+        <i style="height: 80px"></i>
+        <i style="width: 90%; height: 22px"></i>
+        @for (row of [1, 2, 3]; track row) {
+          <i style="width: 70%; height: 22px"></i>
+        }
+      </div>
     } @else {
       @for (section of config().contentData; track $index) {
         @let header = section.header;
@@ -98,11 +100,6 @@ export interface SwitchAccountStaticTemplateConfig {
     }
     li p {
       font: var(--app-type-small);
-    }
-    i {
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -27,7 +27,6 @@ import {
 } from '../../ui/link-with-icon/link-with-icon.component';
 import { getAccountMenuDetail } from '../account-menu';
 import { EmailInfoMessages } from '../account-messages';
-import { AccountMenuShimmerComponent } from '../components/account-menu-shimmer.component';
 import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
 import { signGuestIn } from '../../core/session/sign-guest-in';
@@ -37,7 +36,6 @@ import { signGuestIn } from '../../core/session/sign-guest-in';
   selector: 'app-account-menu-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    AccountMenuShimmerComponent,
     AvatarComponent,
     HeaderComponent,
     IconComponent,

@@ -29,24 +29,19 @@ import { AddressComponent } from '../../catalogue/components/address.component';
       <ion-content>
         <div class="stack">
           @if (isLoading()) {
-            <i style="width: 40%"></i>
-            <i style="width: 90%"></i>
-            <i style="height: 160px"></i>
-            <i style="width: 50%"></i>
-            <i style="width: 70%"></i>
+            <div class="skeleton">
+              <i style="width: 40%"></i>
+              <i style="width: 90%"></i>
+              <i style="height: 160px"></i>
+              <i style="width: 50%"></i>
+              <i style="width: 70%"></i>
+            </div>
           } @else {
             <app-address [addressData]="addressData()" />
           }
         </div>
       </ion-content>
     </app-full-screen-modal>
-  `,
-  styles: `
-    i {
-      height: 16px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-grey);
-    }
   `,
 })
 export class AddressModalComponent implements OnInit {

@@ -13,14 +13,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
       padding: var(--app-space-4);
       border-radius: var(--app-corner-read);
       background: var(--app-card);
       box-shadow: var(--app-shadow-card);
-      animation: var(--app-breathe);
     }
     div {
       display: flex;
@@ -28,15 +24,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
     span {
       flex: 1;
-      display: flex;
-      flex-direction: column;
+      display: grid;
+      align-content: start;
       gap: 8px;
     }
-    i {
-      height: 14px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-grey);
-    }
   `,
+  host: { class: 'skeleton' },
 })
 export class BookingCardShimmerComponent {}

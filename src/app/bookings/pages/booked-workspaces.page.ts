@@ -10,7 +10,6 @@ import { whenShown } from '../../core/api/when-shown';
 import { ProductType } from '../../core/constants/product-type';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
-import { CollectionListHeaderShimmerComponent } from '../../listings/components/collection-list-header-shimmer.component';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../../listings/components/workspace-card.component';
 import { ReservationService } from '../../reservations/reservation.service';
@@ -26,7 +25,6 @@ const PAGE_LIMIT = 10;
   selector: 'app-booked-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    CollectionListHeaderShimmerComponent,
     HeaderComponent,
     IonContent,
     IonHeader,
@@ -48,7 +46,10 @@ const PAGE_LIMIT = 10;
         <div class="stack">
           <app-paged-list [list]="workspaces">
             <ng-template #firstSkeleton>
-              <app-collection-list-header-shimmer />
+              <div class="skeleton">
+                <i style="width: 40%; height: 24px"></i>
+                <i style="width: 80%"></i>
+              </div>
               <app-workspace-card-shimmer />
               <app-workspace-card-shimmer />
             </ng-template>

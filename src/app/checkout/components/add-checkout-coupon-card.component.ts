@@ -25,7 +25,7 @@ export interface CheckoutCouponCardConfig {
   template: `
     @let coupon = config();
     @if (coupon.loading) {
-      <div class="placeholder"></div>
+      <i class="skeleton" style="height: 62px"></i>
     } @else {
       <app-add-detail-action-card
         [config]="card()"

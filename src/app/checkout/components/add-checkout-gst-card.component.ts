@@ -22,7 +22,7 @@ export interface CheckoutGstCardConfig {
   imports: [AddDetailActionCardComponent, IconComponent, SafeHtmlPipe],
   template: `
     @if (config().loading) {
-      <div class="placeholder"></div>
+      <i class="skeleton" style="height: 62px"></i>
     } @else {
       <app-add-detail-action-card
         [config]="card()"

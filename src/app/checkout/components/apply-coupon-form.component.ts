@@ -23,11 +23,13 @@ export interface ApplyCouponFormConfig {
   imports: [CouponCodeCardComponent],
   template: `
     @if (loading()) {
-      <i style="height: 48px"></i>
-      <i style="height: 20px; width: 30%"></i>
-      @for (card of [1, 2, 3]; track card) {
-        <i style="height: 80px"></i>
-      }
+      <div class="skeleton">
+        <i style="height: 48px"></i>
+        <i style="height: 20px; width: 30%"></i>
+        @for (card of [1, 2, 3]; track card) {
+          <i style="height: 80px"></i>
+        }
+      </div>
     } @else {
       <form (submit)="$event.preventDefault(); submit()">
         <input

@@ -49,13 +49,15 @@ import { CompanyDetailActionCardComponent } from './company-detail-action-card.c
         </p>
       }
     } @else {
-      <i style="width: 40%; height: 20px"></i>
-      <i style="width: 60%; height: 20px"></i>
-      <i style="height: 60px"></i>
-      <i style="width: 50%; height: 20px"></i>
-      @for (card of [1, 2, 3]; track card) {
-        <i style="height: 172px"></i>
-      }
+      <div class="skeleton">
+        <i style="width: 40%; height: 20px"></i>
+        <i style="width: 60%; height: 20px"></i>
+        <i style="height: 60px"></i>
+        <i style="width: 50%; height: 20px"></i>
+        @for (card of [1, 2, 3]; track card) {
+          <i style="height: 172px"></i>
+        }
+      </div>
     }
   `,
   styles: `
@@ -80,11 +82,6 @@ import { CompanyDetailActionCardComponent } from './company-detail-action-card.c
       margin: 0;
       font: var(--app-type-small);
       color: var(--app-ink-2);
-    }
-    i {
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -5,15 +5,12 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   selector: 'app-community-feed-card-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div><i class="face"></i><i class="name"></i></div>
-    <i class="text"></i>
-    <i class="actions"></i>
+    <div><i style="width: 48px; height: 48px"></i><i style="flex: 1; height: 48px"></i></div>
+    <i style="height: 82px"></i>
+    <i style="height: 34px"></i>
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-space-3);
       padding: var(--app-space-4);
       background: var(--app-card);
     }
@@ -25,27 +22,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       display: flex;
       gap: var(--app-space-3);
     }
-    i {
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
-    }
-    .face {
-      flex: none;
-      width: 48px;
-      height: 48px;
-    }
-    .name {
-      flex: 1;
-    }
-    .text {
-      height: 82px;
-    }
-    .actions {
-      height: 34px;
-    }
   `,
-  host: { '[class.tile]': 'isFeedCard()' },
+  host: { class: 'skeleton', '[class.tile]': 'isFeedCard()' },
 })
 export class CommunityFeedCardShimmerComponent {
   readonly isFeedCard = input(false, { transform: booleanAttribute });

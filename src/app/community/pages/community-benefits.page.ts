@@ -31,7 +31,7 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
       <app-secondary-header [config]="header" />
       <div class="stack">
         <app-paged-list [list]="benefits" [none]="noBenefits">
-          <ng-template #skeleton><i></i></ng-template>
+          <ng-template #skeleton><i class="skeleton" style="height: 148px"></i></ng-template>
           @for (benefit of benefits.items(); track benefit._id) {
             <app-benefit-card [benefit]="benefit" (opened)="loadCommunityBenefit(benefit)" />
           }
@@ -42,12 +42,6 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
   styles: `
     ion-content {
       --background: var(--app-floor);
-    }
-    i {
-      height: 148px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

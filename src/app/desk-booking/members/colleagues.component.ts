@@ -38,7 +38,7 @@ import { OwnRowComponent } from './own-row.component';
         </p>
       }
       <app-paged-list [list]="list" [none]="none()">
-        <ng-template #skeleton><i></i></ng-template>
+        <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @if (!searchText()) {
           <app-own-row />
         }
@@ -47,7 +47,7 @@ import { OwnRowComponent } from './own-row.component';
         }
       </app-paged-list>
     } @else {
-      <i></i><i></i><i></i><i></i>
+      <div class="skeleton"><i></i><i></i><i></i><i></i></div>
     }
   `,
   styles: `

@@ -41,7 +41,7 @@ import { SavedGuestsComponent } from './saved-guests.component';
           <app-tabs [tabsData]="tabs()" (selectedTab)="tab.set($event)" />
         }
         @if (!members.prebookingId()) {
-          <i></i><i></i><i></i><i></i>
+          <div class="skeleton"><i></i><i></i><i></i><i></i></div>
         } @else if (tab() === colleagues) {
           <app-corporate-colleague-table />
         } @else {

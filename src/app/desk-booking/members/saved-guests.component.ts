@@ -40,7 +40,7 @@ import { OwnRowComponent } from './own-row.component';
       <p>{{ info }}</p>
     }
     @if (request.isLoading() || !members.isReady()) {
-      <i></i><i></i><i></i><i></i>
+      <div class="skeleton"><i></i><i></i><i></i><i></i></div>
     } @else if (request.failure()) {
       <app-loading [request]="request" />
     } @else if (isAllowed()) {

@@ -5,15 +5,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   selector: 'app-workspace-card-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="picture"></div>
-    <div class="facts">
-      <div class="row"><i style="width: 30%; height: 16px"></i><i style="width: 30%"></i></div>
+    <div class="skeleton">
+      <i class="picture"></i>
+      <div class="row"><i style="width: 30%"></i><i style="width: 30%"></i></div>
       <i style="width: 70%"></i>
       <div class="row">
         <i style="width: 45%; height: 24px"></i><i style="width: 45%; height: 24px"></i>
       </div>
       <i style="width: 75%; height: 32px"></i>
-      <i style="width: 100%; height: 16px"></i>
+      <i></i>
     </div>
   `,
   styles: `
@@ -26,29 +26,18 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       content-visibility: auto;
       contain-intrinsic-size: auto 400px;
     }
-    .picture,
-    .facts {
-      animation: var(--app-breathe);
+    .skeleton {
+      padding: 0 var(--app-space-4) var(--app-space-4);
     }
     .picture {
+      height: auto;
+      margin: 0 calc(-1 * var(--app-space-4)) var(--app-space-1);
       aspect-ratio: 5 / 3;
-      background: var(--app-wash-grey);
-    }
-    .facts {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-      padding: var(--app-space-4);
     }
     .row {
       display: flex;
       align-items: center;
       justify-content: space-between;
-    }
-    i {
-      height: 12px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-grey);
     }
   `,
 })

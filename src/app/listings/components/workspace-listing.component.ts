@@ -46,7 +46,6 @@ import type { WorkspaceListingEntry } from '../listing-entry.model';
 import type { WorkspaceListHeaderConfig } from '../listing-header.model';
 import { ListingMapComponent } from '../map/listing-map.component';
 import { ListingProduct } from '../listing-product';
-import { ListShimmerComponent } from '../search/list-shimmer.component';
 import { WorkspaceListing } from '../workspace-listing';
 import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
 import { WorkspaceListHeaderComponent } from './workspace-list-header.component';
@@ -65,7 +64,6 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
     IonRefresher,
     IonRefresherContent,
     ListEndComponent,
-    ListShimmerComponent,
     ListingMapComponent,
     LoadingComponent,
     NgTemplateOutlet,

@@ -31,7 +31,7 @@ const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: fal
     />
     <div class="cards" [class.away]="isMoving()">
       @if (!workspaces()) {
-        <i></i><i></i>
+        <i class="skeleton"></i><i class="skeleton"></i>
       } @else if (workspaces()?.length) {
         <app-map-view-workspace-carousel
           [config]="cards()"
@@ -64,10 +64,8 @@ const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: fal
       flex: none;
       width: 300px;
       height: 160px;
-      border-radius: var(--app-corner-read);
       background: var(--app-card);
       box-shadow: var(--app-shadow-over);
-      animation: var(--app-breathe);
     }
     p {
       margin: 0 var(--app-space-4) var(--app-space-4);

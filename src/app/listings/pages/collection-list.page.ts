@@ -35,7 +35,6 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
-import { CollectionListHeaderShimmerComponent } from '../components/collection-list-header-shimmer.component';
 import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
 import type { ListedProduct } from '../filters/filter.model';
@@ -72,7 +71,6 @@ type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
   selector: 'app-collection-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    CollectionListHeaderShimmerComponent,
     HeaderComponent,
     IonContent,
     IonHeader,

@@ -26,7 +26,6 @@ import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.compo
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
-import { CollectionListHeaderShimmerComponent } from '../components/collection-list-header-shimmer.component';
 import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
 import { ShortlistErrorMessages } from '../listing-error-messages';
@@ -38,7 +37,6 @@ import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-s
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    CollectionListHeaderShimmerComponent,
     FooterBodyComponent,
     HeaderComponent,
     IonContent,

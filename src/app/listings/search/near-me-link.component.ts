@@ -32,7 +32,7 @@ export interface NearMeLinkConfig {
   providers: [PlaceDetection],
   template: `
     @if (detection.isRunning()) {
-      <div class="placeholder" role="status" aria-label="Looking up where you are"></div>
+      <i class="skeleton" role="status" aria-label="Looking up where you are"></i>
     } @else {
       <button type="button" appUiFeedback (click)="detect()">
         <app-icon [src]="icon" aria-hidden="true" />
@@ -53,15 +53,12 @@ export interface NearMeLinkConfig {
     :host {
       display: block;
     }
-    button,
-    .placeholder {
-      min-height: var(--app-touch);
-    }
     button {
       display: flex;
       align-items: center;
       gap: var(--app-space-3);
       width: 100%;
+      min-height: var(--app-touch);
       padding: 0;
       border: 0;
       background: none;
@@ -73,13 +70,10 @@ export interface NearMeLinkConfig {
       flex: none;
       font-size: 1.25rem;
     }
-    .placeholder {
+    /* As high as the button. */
+    i {
       width: 60%;
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-grey) content-box;
-      padding-block: 14px;
-      box-sizing: border-box;
-      animation: var(--app-breathe);
+      margin-block: calc((var(--app-touch) - 14px) / 2);
     }
     p {
       margin: 0;

@@ -32,7 +32,6 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { TypeaheadComponent, type TypeaheadConfig } from '../../ui/search-bar/typeahead.component';
 import { SearchResultType } from '../search-result-type';
 import type { SearchLocationWorkspaceConfig } from '../search.model';
-import { ListShimmerComponent } from './list-shimmer.component';
 import { LocationSearchItemComponent } from './location-search-item.component';
 import { type NearMeLinkConfig, NearMeLinkComponent } from './near-me-link.component';
 import { allLocationsOf, parseSearchWorkspaceArray, type SearchItem } from './search-item';
@@ -50,7 +49,6 @@ type City = CityReference & { coordinates?: Coordinates };
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     IconComponent,
-    ListShimmerComponent,
     LocationSearchItemComponent,
     NearMeLinkComponent,
     NgTemplateOutlet,

@@ -68,7 +68,7 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
       <p>{{ notice }}</p>
     } @else {
       <app-paged-list [list]="invitations" [none]="none()">
-        <ng-template #skeleton><i style="height: 120px"></i></ng-template>
+        <ng-template #skeleton><i class="skeleton" style="height: 120px"></i></ng-template>
         @for (invitation of invitations.items(); track invitation) {
           <app-referral-invitation-card [invitation]="invitation" />
         }

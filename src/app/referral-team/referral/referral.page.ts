@@ -84,13 +84,6 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     [hidden] {
       display: none;
     }
-    i {
-      display: block;
-      margin-bottom: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
-    }
   `,
 })
 export default class ReferralPageComponent {

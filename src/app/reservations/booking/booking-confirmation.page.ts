@@ -59,9 +59,11 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
         @if (isConnectionLost()) {
           <app-refresh-overlay [statusCode]="0" [isFullPage]="true" (retry)="request.retry()" />
         } @else if (isLoading()) {
-          <i style="height: 180px"></i>
-          <i style="height: 200px"></i>
-          <i style="height: 70px"></i>
+          <div class="skeleton">
+            <i style="height: 180px"></i>
+            <i style="height: 200px"></i>
+            <i style="height: 70px"></i>
+          </div>
         } @else {
           <ng-container
             [ngComponentOutlet]="flow.details"
@@ -87,10 +89,6 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
   styles: `
     ion-content {
       --background: var(--app-floor);
-    }
-    i {
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
     }
   `,
 })

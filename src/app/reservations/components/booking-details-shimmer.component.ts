@@ -20,16 +20,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     <i style="height: 126px"></i>
   `,
   styles: `
-    :host,
-    .lines {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-    }
-    :host {
-      padding: var(--app-space-4);
-      animation: var(--app-breathe);
-    }
     .row {
       display: flex;
       justify-content: space-between;
@@ -37,12 +27,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
     .lines {
       flex: 1;
-    }
-    i {
-      height: 12px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
+      display: grid;
+      align-content: space-between;
     }
   `,
+  host: { class: 'stack skeleton' },
 })
 export class BookingDetailsShimmerComponent {}

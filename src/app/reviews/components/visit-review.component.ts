@@ -52,7 +52,7 @@ import { WorkspaceReservationReviewFormModalComponent } from './review-form.moda
         />
       }
     } @else if (request.isLoading()) {
-      <i></i>
+      <i class="skeleton" style="height: 100px"></i>
     } @else {
       <p role="alert">
         Your review could not be loaded.
@@ -82,13 +82,6 @@ import { WorkspaceReservationReviewFormModalComponent } from './review-form.moda
       margin-bottom: var(--app-space-2);
       font-size: 24px;
       line-height: 0;
-    }
-    i {
-      display: block;
-      height: 100px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -72,7 +72,7 @@ const PAGE_LIMIT = 5;
           [list]="list"
           [none]="none"
         >
-          <ng-template #skeleton><i style="height: 150px"></i></ng-template>
+          <ng-template #skeleton><i class="skeleton" style="height: 150px"></i></ng-template>
           @for (choice of list.items(); track choice.id) {
             <button
               type="button"

@@ -75,7 +75,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
             <app-input-checkbox class="card" [config]="solution" (callback)="toggle(solution.id)" />
           } @empty {
             @if (request.isLoading()) {
-              <i></i><i></i><i></i><i></i>
+              <div class="skeleton"><i></i><i></i><i></i><i></i></div>
             }
           }
         }

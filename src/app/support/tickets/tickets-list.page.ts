@@ -37,7 +37,7 @@ import { TicketsService } from './tickets.service';
     <ion-content>
       <div class="body">
         <app-paged-list [list]="tickets" [none]="none">
-          <ng-template #skeleton><i style="height: 100px"></i></ng-template>
+          <ng-template #skeleton><i class="skeleton" style="height: 100px"></i></ng-template>
           @for (ticket of tickets.items(); track ticket.externalTicketId) {
             <button
               type="button"

@@ -36,7 +36,7 @@ export interface AvatarConfig {
         } @else if (initials()) {
           <span [style.background]="color()" [class]="config().size">{{ initials() }}</span>
         } @else {
-          <span class="waiting"></span>
+          <i class="skeleton"></i>
         }
       </div>
     }
@@ -49,7 +49,8 @@ export interface AvatarConfig {
     }
     .box,
     img,
-    span {
+    span,
+    i {
       display: flex;
       align-items: center;
       justify-content: center;
@@ -59,7 +60,8 @@ export interface AvatarConfig {
     }
     .square,
     .square img,
-    .square span {
+    .square span,
+    .square i {
       border-radius: var(--app-corner-read);
     }
     img {
@@ -75,10 +77,6 @@ export interface AvatarConfig {
     }
     .small {
       font-size: 16px;
-    }
-    .waiting {
-      background: var(--app-line);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -33,9 +33,11 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
       <div class="body">
         <ng-content />
         @if (isLoading()) {
-          @for (field of fields(); track field.name) {
-            <i></i>
-          }
+          <div class="skeleton">
+            @for (field of fields(); track field.name) {
+              <i style="height: 48px"></i>
+            }
+          </div>
         } @else {
           <app-forms
             [fields]="fields()"
@@ -59,14 +61,6 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
     }
     .body {
       padding: 0 var(--app-space-4) var(--app-space-6);
-    }
-    i {
-      display: block;
-      height: 48px;
-      margin-bottom: var(--app-space-6);
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -3,14 +3,14 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { LatestRequest } from '../../core/api/latest-request';
 import { RefreshOverlayComponent } from './refresh-overlay.component';
 
-/** Holds the skeleton of a page while its request is under way, and offers another try when that fails. */
+/** Shows a skeleton, each `i` a shape, while a request is under way, and offers another try when that fails. */
 @Component({
   selector: 'app-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [RefreshOverlayComponent],
   template: `
     @if (request().isLoading()) {
-      <ng-content />
+      <div class="skeleton"><ng-content /></div>
     } @else if (request().failure(); as failure) {
       <app-refresh-overlay
         [statusCode]="failure.status"

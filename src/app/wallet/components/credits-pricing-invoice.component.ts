@@ -37,13 +37,13 @@ import type { CreditsCart } from '../recharge-cart';
         </span>
       </div>
     } @else {
-      <div aria-busy="true" aria-label="Loading the price">
-        <i class="wide"></i>
-        <i></i>
+      <div class="skeleton" aria-busy="true" aria-label="Loading the price">
+        <i style="width: 45%"></i>
+        <i style="width: 20%"></i>
       </div>
-      <div>
-        <i class="wide"></i>
-        <i></i>
+      <div class="skeleton">
+        <i style="width: 45%"></i>
+        <i style="width: 20%"></i>
       </div>
     }
   `,
@@ -88,16 +88,6 @@ import type { CreditsCart } from '../recharge-cart';
       background: var(--app-wash-success);
       font: 600 0.6875rem/1.4 var(--app-font);
       color: var(--app-ink-success);
-    }
-    i {
-      width: 20%;
-      height: 20px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
-    }
-    .wide {
-      width: 45%;
     }
   `,
 })

@@ -19,20 +19,13 @@ import { VoucherService } from '../voucher.service';
       @if (terms(); as terms) {
         <app-text-content [content]="terms" />
       } @else {
-        @for (height of lines; track $index) {
-          <i [style.height.px]="height"></i>
-        }
+        <div class="skeleton">
+          @for (height of lines; track $index) {
+            <i [style.height.px]="height"></i>
+          }
+        </div>
       }
     </app-sheet>
-  `,
-  styles: `
-    i {
-      display: block;
-      margin-bottom: var(--app-space-3);
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
-    }
   `,
 })
 export class GiftVoucherTncModalComponent {

@@ -50,7 +50,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
     <ion-content>
       <div class="stack">
         <app-paged-list [list]="transactions" [none]="emptyStateConfig">
-          <ng-template #skeleton><i></i></ng-template>
+          <ng-template #skeleton><i class="skeleton" style="height: 136px"></i></ng-template>
           @for (transaction of transactions.items(); track transaction.id) {
             <app-transaction-card
               [transaction]="transaction"
@@ -71,12 +71,6 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
     }
     ion-content {
       --background: var(--app-floor);
-    }
-    i {
-      height: 136px;
-      border-radius: var(--app-corner-read);
-      background: var(--app-placeholder);
-      animation: var(--app-breathe);
     }
   `,
 })

@@ -32,7 +32,6 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   styles: `
     :host {
       display: block;
-      animation: var(--app-breathe);
     }
     section {
       display: flex;
@@ -44,16 +43,12 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       display: flex;
       justify-content: space-between;
     }
-    i {
-      display: block;
-      border-radius: var(--app-corner-read);
-      background: var(--app-line);
-    }
     .picture {
       height: 300px;
       border-radius: 0;
     }
   `,
+  host: { class: 'skeleton' },
 })
 export class WorkspaceDetailsShimmerComponent {
   readonly hideTop = input(false, { transform: booleanAttribute });

@@ -45,13 +45,15 @@ export interface ReviewsAndRatingsConfig {
         <div class="body">
           <app-paged-list [list]="list">
             <ng-template #firstSkeleton>
-              <i style="width: 30%; height: 16px"></i>
-              <i style="width: 60%; height: 16px"></i>
-              <i></i>
-              <i></i>
-              <i style="height: 50px"></i>
+              <div class="skeleton">
+                <i style="width: 30%"></i>
+                <i style="width: 60%"></i>
+                <i style="height: 70px"></i>
+                <i style="height: 70px"></i>
+                <i style="height: 50px"></i>
+              </div>
             </ng-template>
-            <ng-template #skeleton><i></i></ng-template>
+            <ng-template #skeleton><i class="skeleton" style="height: 70px"></i></ng-template>
             <h3>Overall Ratings</h3>
             <app-review-average [workspace]="config().workspace" [starSize]="12" />
             <app-reviews-list [reviews]="list.items()" [reviewAggregationLevel]="level()" />
@@ -70,13 +72,6 @@ export interface ReviewsAndRatingsConfig {
     }
     app-reviews-list {
       margin-top: var(--app-space-2);
-    }
-    i {
-      display: block;
-      height: 70px;
-      margin-bottom: var(--app-space-3);
-      border-radius: var(--app-corner-read);
-      background: var(--app-line);
     }
   `,
 })

@@ -20,7 +20,6 @@ import {
   type ChatSupportConfig,
   ChatSupportComponent,
 } from '../../ui/support-cards/chat-support.component';
-import { CancellationPolicyShimmerComponent } from '../components/cancellation-policy-shimmer.component';
 import {
   type StaticTemplateCardConfig,
   StaticTemplateCardComponent,
@@ -32,7 +31,6 @@ import {
   selector: 'app-cancellation-policy',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    CancellationPolicyShimmerComponent,
     ChatSupportComponent,
     HeaderComponent,
     IonContent,
@@ -53,7 +51,13 @@ import {
           }
           <app-chat-support [config]="chat()" (openChat)="openWorkspaceHelpChat()" />
         } @else if (request.isLoading()) {
-          <app-cancellation-policy-shimmer />
+          <div class="skeleton">
+            <i style="height: 72px"></i>
+            <i style="width: 80%; height: 24px"></i>
+            <i style="height: 72px"></i>
+            <i style="width: 80%; height: 24px"></i>
+            <i style="height: 72px"></i>
+          </div>
         }
       </div>
     </ion-content>
