@@ -30,8 +30,9 @@ const secure: KeyValueStore = {
     });
     return typeof value === 'string' ? value : null;
   },
-  // Push messages start the app while the phone lies locked.
-  set: (key, text) => SecureStorage.set(key, text, false, false, KeychainAccess.afterFirstUnlock),
+  // Push messages start the app while the phone lies locked; a backup must not sign another phone in.
+  set: (key, text) =>
+    SecureStorage.set(key, text, false, false, KeychainAccess.afterFirstUnlockThisDeviceOnly),
   remove: async (key) => {
     await SecureStorage.remove(key);
   },
