@@ -32,6 +32,7 @@ const settings = {
     web: process.env.OVRA_GOOGLE_WEB_CLIENT_ID ?? '',
     ios: process.env.OVRA_GOOGLE_IOS_CLIENT_ID ?? '',
   },
+  googleMapsIosKey: process.env.OVRA_GOOGLE_MAPS_IOS_KEY ?? '',
   staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
 };
 // The app writes paths behind these: only the pictures' base ends with a slash.

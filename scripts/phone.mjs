@@ -1,51 +1,67 @@
 /**
- * `npm run phone` and `npm run phone:qa`: builds the app, writes the settings that the phone projects themselves
- * need, and hands both over to `android/` and `ios/`.
+ * `npm run phone`, `phone:qa` and `phone:sandbox`: builds the app, writes the settings that the phone projects
+ * themselves need, and hands both over to `android/` and `ios/`.
  */
 import { spawnSync } from 'node:child_process';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production'] = process.argv.slice(2);
+const SETTINGS_FILE = 'phone-settings.xcconfig';
 
+/** What the projects take over as it is. */
 const KEYS = [
   'OVRA_BRANCH_HOST',
   'OVRA_BRANCH_KEY',
   'OVRA_FACEBOOK_APP_ID',
   'OVRA_FACEBOOK_CLIENT_TOKEN',
   'OVRA_GOOGLE_IOS_CLIENT_ID',
-  'OVRA_GOOGLE_MAPS_API_KEY',
-  'OVRA_GOOGLE_WEB_CLIENT_ID',
+  'OVRA_GOOGLE_MAPS_ANDROID_KEY',
   'OVRA_WEBENGAGE_KEY',
-  'OVRA_WEBSITE_URL',
 ];
-requireSettings(kind, KEYS);
 
 const run = (...args) => {
   const { status } = spawnSync(process.execPath, args, { stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 };
-run('scripts/build.mjs', kind);
+
+if (kind === 'sandbox') {
+  // Without it no service has a key, and nothing that is played reaches a real account.
+  rmSync(SETTINGS_FILE, { force: true });
+  run('node_modules/.bin/ng', 'build', '--configuration', 'development');
+} else {
+  const forThePage = ['OVRA_GOOGLE_MAPS_IOS_KEY', 'OVRA_GOOGLE_WEB_CLIENT_ID', 'OVRA_WEBSITE_URL'];
+  requireSettings(kind, [...KEYS, ...forThePage]);
+  run('scripts/build.mjs', kind);
+  writeSettings();
+}
 // A report about the build, which members need not carry around.
 rmSync('dist/browser-stats.json', { force: true });
-
-const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
-const [major, minor, patch] = version.split('.').map(Number);
-const settings = {
-  ...Object.fromEntries(
-    KEYS.filter((name) => name !== 'OVRA_WEBSITE_URL').map((name) => [name, process.env[name]]),
-  ),
-  OVRA_WEBSITE_HOST: new URL(process.env.OVRA_WEBSITE_URL).hostname,
-  OVRA_GOOGLE_IOS_URL_SCHEME: process.env.OVRA_GOOGLE_IOS_CLIENT_ID.split('.').reverse().join('.'),
-  MARKETING_VERSION: version,
-  CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,
-};
-// Xcode and Gradle both read lines of this form.
-writeFileSync(
-  'phone-settings.xcconfig',
-  Object.entries(settings)
-    .map(([name, value]) => `${name} = ${value}\n`)
-    .join(''),
-);
-
 run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
+
+function writeSettings() {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const [major, minor, patch] = version.split('.').map(Number);
+  const settings = {
+    ...Object.fromEntries(KEYS.map((name) => [name, process.env[name]])),
+    OVRA_APP_NAME: kind === 'production' ? 'Ovra' : 'Ovra QA',
+    // Links may also come from the twin of such a domain.
+    OVRA_BRANCH_ALTERNATE_HOST: process.env.OVRA_BRANCH_HOST.replace(
+      /\.(test-)?app\.link$/,
+      '-alternate$&',
+    ),
+    OVRA_GOOGLE_IOS_URL_SCHEME: process.env.OVRA_GOOGLE_IOS_CLIENT_ID.split('.')
+      .reverse()
+      .join('.'),
+    OVRA_WEBSITE_HOST: new URL(process.env.OVRA_WEBSITE_URL).hostname,
+    MARKETING_VERSION: version,
+    CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,
+  };
+  // Xcode and Gradle both read lines of this form.
+  writeFileSync(
+    SETTINGS_FILE,
+    Object.entries(settings)
+      .map(([name, value]) => `${name} = ${value}\n`)
+      .join(''),
+  );
+}

@@ -9,6 +9,7 @@ interface PluginHeader {
 const PACKAGES = 'node_modules';
 const SHELL = join(PACKAGES, '@capacitor/android/capacitor/src/main');
 const SHELL_PLUGINS = ['CapacitorHttp', 'CapacitorCookies', 'SystemBars', 'WebView'];
+const OWN_PLUGINS = 'android/app/src';
 
 const read = (...path: string[]) => readFileSync(join(...path), 'utf8');
 const filesOf = (folder: string) =>
@@ -28,7 +29,11 @@ export function shellScript(app: string): string {
      window.Capacitor = { DEBUG: false, isLoggingEnabled: false, Plugins: {} };
      window.WEBVIEW_SERVER_URL = '${app}';`,
     read(SHELL, 'assets/native-bridge.js'),
-    `Capacitor.PluginHeaders = ${JSON.stringify(dependencies.flatMap(headersOf).concat(shellHeaders()))};`,
+    `Capacitor.PluginHeaders = ${JSON.stringify([
+      ...dependencies.flatMap(headersOf),
+      ...headersIn(OWN_PLUGINS),
+      ...shellHeaders(),
+    ])};`,
     read(PACKAGES, '@capacitor/core/cordova.js'),
     olderPlugins(dependencies),
   ].join('\n');
@@ -38,11 +43,13 @@ function headersOf(name: string): PluginHeader[] {
   const { capacitor } = JSON.parse(read(PACKAGES, name, 'package.json')) as {
     capacitor?: { android?: { src: string } };
   };
-  return capacitor?.android
-    ? filesOf(join(PACKAGES, name, capacitor.android.src, 'src'))
-        .filter((file) => /\.(java|kt)$/.test(file))
-        .flatMap((file) => headerIn(read(file)) ?? [])
-    : [];
+  return capacitor?.android ? headersIn(join(PACKAGES, name, capacitor.android.src, 'src')) : [];
+}
+
+function headersIn(folder: string): PluginHeader[] {
+  return filesOf(folder)
+    .filter((file) => /\.(java|kt)$/.test(file))
+    .flatMap((file) => headerIn(read(file)) ?? []);
 }
 
 function shellHeaders(): PluginHeader[] {

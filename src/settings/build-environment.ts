@@ -7,11 +7,15 @@ export interface BuildEnvironment {
   version: string;
   /** "prod" and "dev" have a meaning of their own; any other name is a test environment. */
   env: string;
+  /** For the pictures of maps. */
   GOOGLE_MAPS_API_KEY: string;
+  /** For the map of an iPhone; that of Android has its key in the phone project. */
+  googleMapsIosKey: string;
   /** Draws the pictures of maps. */
   staticMapsUrl: string;
   sentryDSN: string;
   mixPanelToken: string;
+  /** Empty in a build without a live chat. */
   zohoSalesIQKeys: {
     androidAppKey: string;
     iosAppKey: string;

@@ -12,6 +12,7 @@ export const environment: BuildEnvironment = {
   // Not "dev": that name switches off the socket channel and the static maps, which the sandbox plays.
   env: 'sandbox',
   GOOGLE_MAPS_API_KEY: 'sandbox',
+  googleMapsIosKey: '',
   staticMapsUrl: sandbox,
   sentryDSN: '',
   mixPanelToken: '',

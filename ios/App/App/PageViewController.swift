@@ -4,6 +4,7 @@ import WebKit
 /// The app's page, with the plug-ins that only this app has.
 class PageViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
+        bridge?.registerPluginInstance(CheckoutPlugin())
         listenToOwnPageOnly()
     }
 

@@ -1,14 +1,17 @@
 import { App } from '@capacitor/app';
-import { Checkout } from 'capacitor-razorpay';
+import { registerPlugin } from '@capacitor/core';
 
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
-/** The kit takes any of the gateway's options, though its own types name two. */
-type OpenSheet = (options: GatewayCheckoutOptions) => Promise<GatewayPaymentResult>;
+/** Of the phone projects: opens the sheet of the gateway's kit. */
+interface CheckoutPlugin {
+  open(options: GatewayCheckoutOptions): Promise<GatewayPaymentResult>;
+}
+
+const Checkout = registerPlugin<CheckoutPlugin>('Checkout');
 
 export function openPhoneSheet(options: GatewayCheckoutOptions): Promise<GatewayPaymentResult> {
-  const open = Checkout.open.bind(Checkout) as unknown as OpenSheet;
-  return open(options);
+  return Checkout.open(options);
 }
 
 /** Android may end the app while a payment app is in front; the result then comes at the next start. */

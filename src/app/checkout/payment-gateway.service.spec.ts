@@ -8,7 +8,11 @@ import { UserService } from '../core/session/user.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 
 const openPhoneSheet = vi.hoisted(() => vi.fn());
-vi.mock('capacitor-razorpay', () => ({ Checkout: { open: openPhoneSheet } }));
+vi.mock('@capacitor/core', (original) =>
+  original<object>().then((core) =>
+    Object.assign({}, core, { registerPlugin: () => ({ open: openPhoneSheet }) }),
+  ),
+);
 
 const TEXT = 'Payment did not proceed due to payment checkout failure. Please try again';
 

@@ -158,7 +158,7 @@ export class PhoneMapComponent {
     const { GoogleMap } = await import('@capacitor/google-maps');
     const map = await GoogleMap.create({
       id: 'cap-mp',
-      apiKey: environment.GOOGLE_MAPS_API_KEY,
+      apiKey: environment.googleMapsIosKey,
       element: this.element().nativeElement,
       forceCreate: true,
       config: {

@@ -23,6 +23,8 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
     @Override
     protected void onCreate(Bundle savedInstanceState) {
         isOpen = true;
+        registerPlugin(CheckoutPlugin.class);
+        registerPlugin(SmsReaderPlugin.class);
         super.onCreate(savedInstanceState);
         keepPageBelowStatusBar();
         askForNotifications();
