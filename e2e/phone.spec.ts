@@ -258,3 +258,28 @@ test('Back ends with Home, also when Home was opened from the page of a new book
   await phone.back();
   await expect.poll(() => phone.count('App.exitApp')).toBe(1);
 });
+
+test('Experts answer in the live chat, and where none opens the help pages do', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const experts = page.getByRole('button', { name: 'Connect with Ovra experts' });
+  phone.answer('LiveChat.getChats', () => ({ chats: [] }));
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  await experts.click();
+  await expect.poll(() => phone.count('LiveChat.startChat')).toBe(1);
+
+  phone.answer('LiveChat.getChats', () => Promise.reject(new Error('no connection')));
+  await experts.click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page).toHaveURL(/workspaces/);
+  await experts.click();
+  await signIn(page, await sandbox.seed());
+  await expect(page.getByRole('heading', { name: 'How can we help you?' })).toBeVisible();
+  await look('help');
+  await phone.back();
+  await expect(experts).toBeVisible();
+});

@@ -21,10 +21,17 @@ const CHAT_KEYS = {
   iosAccessKey: 'OVRA_CHAT_IOS_ACCESS_KEY',
 };
 
-requireSettings(kind, [...Object.values(SUPPLIED), ...Object.values(CHAT_KEYS)]);
+requireSettings(kind, Object.values(SUPPLIED));
+const chatKeys = Object.values(CHAT_KEYS);
+// Without any of them the build has no live chat.
+if (chatKeys.some((name) => process.env[name])) {
+  requireSettings(kind, chatKeys);
+}
 
 const read = (table) =>
-  Object.fromEntries(Object.entries(table).map(([setting, name]) => [setting, process.env[name]]));
+  Object.fromEntries(
+    Object.entries(table).map(([setting, name]) => [setting, process.env[name] ?? '']),
+  );
 const settings = {
   ...read(SUPPLIED),
   zohoSalesIQKeys: read(CHAT_KEYS),

@@ -53,6 +53,7 @@ function writeSettings() {
     OVRA_GOOGLE_IOS_URL_SCHEME: process.env.OVRA_GOOGLE_IOS_CLIENT_ID.split('.')
       .reverse()
       .join('.'),
+    OVRA_LIVE_CHAT: process.env.OVRA_CHAT_ANDROID_APP_KEY ? 'YES' : 'NO',
     OVRA_WEBSITE_HOST: new URL(process.env.OVRA_WEBSITE_URL).hostname,
     MARKETING_VERSION: version,
     CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,

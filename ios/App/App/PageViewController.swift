@@ -5,6 +5,9 @@ import WebKit
 class PageViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
         bridge?.registerPluginInstance(CheckoutPlugin())
+        #if canImport(Mobilisten)
+        bridge?.registerPluginInstance(LiveChatPlugin())
+        #endif
         listenToOwnPageOnly()
     }
 

@@ -10,6 +10,7 @@ import { BookingIssueSubcategoryId, IssueCategoryId } from '../core/common/suppo
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { ProductType } from '../core/constants/product-type';
 import { FontWeight, ThemeColor } from '../core/constants/ui';
+import { signGuestIn } from '../core/session/sign-guest-in';
 import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
@@ -126,25 +127,8 @@ export default class HelpSupportPageComponent {
   } | null>(null);
 
   constructor() {
-    const bookings = this.issues.getHelpSupportReservationsList({
-      products: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
-      subcategory: BookingIssueSubcategoryId.ONGOING,
-      pageNo: 1,
-      pageLimit: PREVIEW_LIMIT,
-    });
-    this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), dataOf(bookings)]), {
-      next: ([{ categories }, { bookings: records = [], paginationParam }]) => {
-        this.view.set({
-          categories,
-          bookings: records.map((record) => ({
-            record,
-            subject: bookingSubject(record, { reference: true, status: true }),
-          })),
-          hasMore: (paginationParam?.count ?? 0) > PREVIEW_LIMIT,
-        });
-      },
-      // The service has said why.
-      error: () => undefined,
+    signGuestIn(() => {
+      this.load();
     });
   }
 
@@ -166,5 +150,28 @@ export default class HelpSupportPageComponent {
 
   protected openBookings(): void {
     this.help.navigateToBookingSelection({ subcategoryId: BookingIssueSubcategoryId.ONGOING });
+  }
+
+  private load(): void {
+    const bookings = this.issues.getHelpSupportReservationsList({
+      products: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
+      subcategory: BookingIssueSubcategoryId.ONGOING,
+      pageNo: 1,
+      pageLimit: PREVIEW_LIMIT,
+    });
+    this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), dataOf(bookings)]), {
+      next: ([{ categories }, { bookings: records = [], paginationParam }]) => {
+        this.view.set({
+          categories,
+          bookings: records.map((record) => ({
+            record,
+            subject: bookingSubject(record, { reference: true, status: true }),
+          })),
+          hasMore: (paginationParam?.count ?? 0) > PREVIEW_LIMIT,
+        });
+      },
+      // The service has said why.
+      error: () => undefined,
+    });
   }
 }

@@ -1,97 +1,111 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Capacitor } from '@capacitor/core';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
-import { UtilsService } from '../common/utils.service';
+import { FirstScreenService } from '../common/first-screen.service';
 import { ZohoSalesIQService } from './zoho-sales-iq.service';
+
+const kit = vi.hoisted(() => ({
+  start: vi.fn(),
+  getChats: vi.fn(),
+  openChat: vi.fn(),
+  startChat: vi.fn(),
+  endChat: vi.fn(),
+}));
+vi.mock('@capacitor/core', (original) =>
+  original<object>().then((core) => Object.assign({}, core, { registerPlugin: () => kit })),
+);
 
 const cowork = { name: 'Cowork (One)', slug: 'cowork-one' };
 const question = 'I have queries about Cowork (One)(cowork-one)';
 
 describe('live chat', () => {
   const { production } = environment;
-  let calls: unknown[][];
+  const navigateForward = vi.fn();
+  const router = { url: '/workspace' };
+  let chats: ZohoSalesIQService;
 
-  function start({ isProduction = true, isOnPhone = true, chats = [] as object[] | null }) {
-    environment.production = isProduction;
-    calls = [];
-    const kit = new Proxy(
-      {},
-      {
-        get:
-          (_, name) =>
-          (...args: unknown[]) => {
-            if (name === 'getChats') {
-              (args[0] as (list: object[] | null) => void)(chats);
-            } else {
-              calls.push([name, ...args]);
-            }
-          },
-      },
-    );
-    vi.stubGlobal('ZohoSalesIQ', kit);
+  beforeEach(() => {
+    vi.resetAllMocks();
+    environment.production = true;
+    router.url = '/workspace';
+    vi.spyOn(console, 'info').mockReturnValue();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(Capacitor, 'isPluginAvailable').mockReturnValue(true);
+    kit.start.mockResolvedValue(undefined);
+    kit.getChats.mockResolvedValue({ chats: [] });
     TestBed.configureTestingModule({
       providers: [
-        {
-          provide: UtilsService,
-          useValue: { isRealMobileDevice: () => isOnPhone, isIos: () => false },
-        },
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: Router, useValue: router },
       ],
     });
-    return TestBed.inject(ZohoSalesIQService);
-  }
+    chats = TestBed.inject(ZohoSalesIQService);
+  });
 
   afterEach(() => {
     environment.production = production;
-    vi.unstubAllGlobals();
+    vi.useRealTimers();
     vi.restoreAllMocks();
   });
 
   it.each([
-    ['the open chat about the workspace', [{ id: '1', question, status: 'CONNECTED' }], true],
-    ['a new one beside a closed one', [{ id: '1', question, status: 'CLOSED' }], false],
+    ['the open chat about the workspace', { id: '1', question, isClosed: false }, true],
+    ['a new one beside a closed one', { id: '1', question, isClosed: true }, false],
     [
       'a new one beside that of another workspace',
-      [{ id: '1', question: 'I have queries about cowork-one(other)', status: 'CONNECTED' }],
+      { id: '1', question: 'I have queries about cowork-one(other)', isClosed: false },
       false,
     ],
-    ['a new one beside a chat of another kind', [{ id: '1', status: 'CONNECTED' }], false],
-    ['the first one', null, false],
-  ])('opens %s', (_, chats, isOpen) => {
-    start({ chats }).openWorkspaceHelpWithSlug(cowork);
-
-    expect(calls).toEqual(
-      isOpen
-        ? [
-            ['setQuestion', ''],
-            ['openChatWithID', '1'],
-          ]
-        : [['setQuestion', question], ['openNewChat']],
-    );
-  });
-
-  it('ends every chat, open or not', () => {
-    start({
-      chats: [
-        { id: '1', status: 'CLOSED' },
-        { id: '2', status: 'CONNECTED' },
-      ],
-    }).endAllChats();
-
-    expect(calls).toEqual([
-      ['endChat', '1'],
-      ['endChat', '2'],
+    ['a new one beside a chat of another kind', { id: '1', isClosed: false }, false],
+  ])('opens %s', async (_, chat, isOpen) => {
+    kit.getChats.mockResolvedValue({ chats: [chat] });
+    await Promise.all([
+      chats.openWorkspaceHelpWithSlug(cowork),
+      chats.openWorkspaceHelpWithSlug(cowork),
     ]);
+
+    expect(kit.openChat.mock.calls).toEqual(isOpen ? [[{ id: '1' }]] : []);
+    expect(kit.startChat.mock.calls).toEqual(isOpen ? [] : [[{ question }]]);
+    expect(navigateForward).not.toHaveBeenCalled();
   });
 
-  it.each([{ isProduction: false }, { isOnPhone: false }])('stays off for %j', (place) => {
-    const print = vi.spyOn(console, 'info').mockImplementation(() => undefined);
-    const chat = start(place);
+  it.each([
+    ['in a build without one', () => vi.mocked(Capacitor.isPluginAvailable).mockReturnValue(false)],
+    ['in a test build', () => (environment.production = false)],
+    ['when it does not start', () => kit.start.mockRejectedValue(new Error('offline'))],
+    ['when it never answers', () => kit.getChats.mockReturnValue(new Promise(() => undefined))],
+  ])('leads to the help pages %s', async (_, prepare) => {
+    vi.useFakeTimers();
+    prepare();
+    const opened = chats.openWorkspaceHelpWithSlug(cowork);
+    await vi.advanceTimersByTimeAsync(10_000);
+    await opened;
+    expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
+  });
 
-    chat.init();
-    chat.openWorkspaceHelpWithSlug(cowork);
-    chat.endAllChats();
+  it('leaves a member alone who has gone to another page meanwhile', async () => {
+    kit.start.mockRejectedValue(new Error('offline'));
+    const opened = chats.openWorkspaceHelpWithSlug(cowork);
+    router.url = '/tabs/feed';
+    await opened;
+    expect(navigateForward).not.toHaveBeenCalled();
+  });
 
-    expect(calls).toEqual([]);
-    expect(print).toHaveBeenCalledWith(expect.any(String), question);
+  it('ends every chat, open or not, once the app has shown its first screen', async () => {
+    kit.getChats.mockResolvedValue({
+      chats: [
+        { id: '1', isClosed: true },
+        { id: '2', isClosed: false },
+      ],
+    });
+    chats.endAllChats();
+    expect(kit.start).not.toHaveBeenCalled();
+    TestBed.inject(FirstScreenService).reportShown();
+    await vi.waitFor(() => {
+      expect(kit.endChat.mock.calls).toEqual([[{ id: '1' }], [{ id: '2' }]]);
+    });
   });
 });

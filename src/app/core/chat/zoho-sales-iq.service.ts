@@ -1,92 +1,117 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { Capacitor, registerPlugin } from '@capacitor/core';
 
 import { environment } from '../../../settings/environment';
+import { FirstScreenService } from '../common/first-screen.service';
 import { UtilsService } from '../common/utils.service';
 import { logInfo, logWarning } from '../errors/console';
 
 interface Chat {
   id: string;
   question?: string;
-  status: string;
+  isClosed: boolean;
 }
 
-/** What the chat's plug-in puts into the page on a phone. */
-interface ChatKit {
-  init(appKey: string, accessKey: string): void;
-  setVisitorNameVisibility(isVisible: boolean): void;
-  disablePreChatForms(): void;
-  getChats(callback: (chats: Chat[] | null) => void): void;
-  setQuestion(question: string): void;
-  openChatWithID(id: string): void;
-  openNewChat(): void;
-  endChat(id: string): void;
+/** Of the phone projects, in builds that have the keys of a chat. */
+interface LiveChatPlugin {
+  start(keys: { appKey: string; accessKey: string }): Promise<void>;
+  getChats(): Promise<{ chats: Chat[] }>;
+  openChat(chat: { id: string }): Promise<void>;
+  startChat(chat: { question: string }): Promise<void>;
+  endChat(chat: { id: string }): Promise<void>;
 }
 
-const CLOSED = 'CLOSED';
+const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
+
+/** The chat's kit does not always answer. */
+const LONGEST_WAIT = 8000;
+
+type Workspace = { name: string; slug: string } | null | undefined;
 
 /** The live chat about a workspace; on in production on a phone. */
 @Injectable({ providedIn: 'root' })
 export class ZohoSalesIQService {
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
+  private started?: Promise<void>;
+  private isOpening = false;
 
   init(): void {
-    const { kit } = this;
-    if (!kit) {
-      return;
-    }
-    const keys = environment.zohoSalesIQKeys;
-    if (this.utils.isIos()) {
-      kit.init(keys.iosAppKey, keys.iosAccessKey);
-    } else {
-      kit.init(keys.androidAppKey, keys.androidAccessKey);
-    }
-    kit.setVisitorNameVisibility(true);
-    kit.disablePreChatForms();
+    this.afterFirstScreen(() => this.start());
   }
 
-  /** Goes on with the open chat about the workspace, if there is one. */
-  openWorkspaceHelpWithSlug(workspace: { name: string; slug: string } | null | undefined): void {
-    const { kit } = this;
-    const question = workspace && `I have queries about ${workspace.name}(${workspace.slug})`;
-    if (!kit || !question) {
-      logInfo('COULD NOT OPEN THE ZOHO CHAT, ENV MIGHT BE QA / BROWSER OR WORKSPACE IS NULL');
-      if (question) {
-        logInfo('The chat would begin with:', question);
-      }
+  /** Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. */
+  async openWorkspaceHelpWithSlug(workspace: Workspace): Promise<void> {
+    if (this.isOpening) {
       return;
     }
-    kit.getChats((chats) => {
-      const open = chats?.find(
-        (chat) => slugIn(chat.question) === workspace.slug && chat.status !== CLOSED,
-      );
-      if (open) {
-        kit.setQuestion('');
-        kit.openChatWithID(open.id);
-      } else {
-        kit.setQuestion(question);
-        kit.openNewChat();
-      }
-    });
+    this.isOpening = true;
+    const page = this.router.url;
+    const isOpen = await Promise.race([
+      this.openChat(workspace),
+      new Promise<false>((resolve) => setTimeout(resolve, LONGEST_WAIT, false)),
+    ]);
+    if (!isOpen && this.router.url === page) {
+      const { HelpSupportNavigationService } =
+        await import('../common/help-support-navigation.service');
+      this.injector.get(HelpSupportNavigationService).openHelpSupport();
+    }
+    this.isOpening = false;
   }
 
   endAllChats(): void {
-    const { kit } = this;
-    kit?.getChats((chats) => {
-      for (const { id } of chats ?? []) {
-        kit.endChat(id);
-      }
+    this.afterFirstScreen(async () => {
+      await this.start();
+      const { chats } = await LiveChat.getChats();
+      await Promise.all(chats.map(({ id }) => LiveChat.endChat({ id })));
     });
   }
 
-  private get kit(): ChatKit | undefined {
-    if (!environment.production || !this.utils.isRealMobileDevice()) {
-      return undefined;
+  private get isOn(): boolean {
+    return environment.production && Capacitor.isPluginAvailable('LiveChat');
+  }
+
+  private afterFirstScreen(step: () => Promise<void>): void {
+    if (this.isOn) {
+      void this.injector.get(FirstScreenService).isShown.then(step).catch(logWarning);
     }
-    const { ZohoSalesIQ } = window as { ZohoSalesIQ?: ChatKit };
-    if (!ZohoSalesIQ) {
-      logWarning('This phone build lacks the plug-in of the live chat');
+  }
+
+  /** Once, or again after a failure. */
+  private start(): Promise<void> {
+    const { iosAppKey, iosAccessKey, androidAppKey, androidAccessKey } =
+      environment.zohoSalesIQKeys;
+    this.started ??= LiveChat.start(
+      this.utils.isIos()
+        ? { appKey: iosAppKey, accessKey: iosAccessKey }
+        : { appKey: androidAppKey, accessKey: androidAccessKey },
+    ).catch((failure: unknown) => {
+      this.started = undefined;
+      throw failure;
+    });
+    return this.started;
+  }
+
+  private async openChat(workspace: Workspace): Promise<boolean> {
+    if (!this.isOn || !workspace) {
+      logInfo('COULD NOT OPEN THE ZOHO CHAT, ENV MIGHT BE QA / BROWSER OR WORKSPACE IS NULL');
+      return false;
     }
-    return ZohoSalesIQ;
+    const { name, slug } = workspace;
+    try {
+      await this.start();
+      const { chats } = await LiveChat.getChats();
+      const open = chats.find(({ question, isClosed }) => !isClosed && slugIn(question) === slug);
+      await (open
+        ? LiveChat.openChat({ id: open.id })
+        : LiveChat.startChat({ question: `I have queries about ${name}(${slug})` }));
+      return true;
+    } catch (failure) {
+      logWarning(failure);
+      return false;
+    }
   }
 }
 

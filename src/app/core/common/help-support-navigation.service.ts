@@ -18,6 +18,10 @@ const CATEGORIES = `${HOME}/issues/categories`;
 export class HelpSupportNavigationService {
   private readonly pages = inject(NavController);
 
+  openHelpSupport(): void {
+    this.open(HOME);
+  }
+
   /** The help pages end by returning here, so this goes back. */
   navigateToHelpSupport(): void {
     void returnTo(this.pages, HOME);

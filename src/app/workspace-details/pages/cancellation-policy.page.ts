@@ -107,7 +107,7 @@ export default class CancellationPolicyComponent {
   }
 
   protected openWorkspaceHelpChat(): void {
-    this.helpChat.openWorkspaceHelpWithSlug(this.policy()?.workspace);
+    void this.helpChat.openWorkspaceHelpWithSlug(this.policy()?.workspace);
   }
 
   private fetchPolicyDetails(workspaceId: string, product: ProductType, capacity: number): void {

@@ -213,7 +213,7 @@ export default class TavloWorkspaceDetailsComponent {
   }
 
   protected openChat(): void {
-    this.helpChat.openWorkspaceHelpWithSlug(this.workspaceDetailsData());
+    void this.helpChat.openWorkspaceHelpWithSlug(this.workspaceDetailsData());
   }
 
   private trackPageViewAnalytics(): void {

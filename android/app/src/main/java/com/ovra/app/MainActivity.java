@@ -10,6 +10,8 @@ import androidx.core.graphics.Insets;
 import androidx.core.view.ViewCompat;
 import androidx.core.view.WindowInsetsCompat;
 import com.getcapacitor.BridgeActivity;
+import com.getcapacitor.Logger;
+import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginHandle;
 import com.webengage.sdk.android.WebEngage;
 import ee.forgr.capacitor.social.login.GoogleProvider;
@@ -25,6 +27,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         isOpen = true;
         registerPlugin(CheckoutPlugin.class);
         registerPlugin(SmsReaderPlugin.class);
+        registerLiveChat();
         super.onCreate(savedInstanceState);
         keepPageBelowStatusBar();
         askForNotifications();
@@ -34,6 +37,15 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
     public void onDestroy() {
         super.onDestroy();
         isOpen = false;
+    }
+
+    /** Only builds with the keys of a chat hold its plug-in. */
+    private void registerLiveChat() {
+        try {
+            registerPlugin(Class.forName("com.ovra.app.LiveChatPlugin").asSubclass(Plugin.class));
+        } catch (ClassNotFoundException absent) {
+            Logger.info("This build has no live chat");
+        }
     }
 
     /** Since Android 15 every page reaches under the status bar, whose colour can no longer be set. */
