@@ -21,6 +21,7 @@ await together([
   step('Imports', 'sheriff', 'verify', 'src/main.ts'),
   step('Unused code', 'knip'),
   step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
+  step('Phone projects', 'scripts/check-phone.mjs'),
 ]);
 await together([
   step('Unit tests', 'ng', 'test', '--watch=false'),
