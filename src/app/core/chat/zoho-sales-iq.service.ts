@@ -1,121 +1,36 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Router } from '@angular/router';
-import { Capacitor, registerPlugin } from '@capacitor/core';
 
-import { environment } from '../../../settings/environment';
 import { FirstScreenService } from '../common/first-screen.service';
-import { UtilsService } from '../common/utils.service';
-import { logInfo, logWarning } from '../errors/console';
+import { logWarning } from '../errors/console';
+import type { ChatWorkspace, LiveChatService } from './live-chat.service';
 
-interface Chat {
-  id: string;
-  question?: string;
-  isClosed: boolean;
-}
-
-/** Of the phone projects, in builds that have the keys of a chat. */
-interface LiveChatPlugin {
-  start(keys: { appKey: string; accessKey: string }): Promise<void>;
-  getChats(): Promise<{ chats: Chat[] }>;
-  openChat(chat: { id: string }): Promise<void>;
-  startChat(chat: { question: string }): Promise<void>;
-  endChat(chat: { id: string }): Promise<void>;
-}
-
-const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
-
-/** The chat's kit does not always answer. */
-const LONGEST_WAIT = 8000;
-
-type Workspace = { name: string; slug: string } | null | undefined;
-
-/** The live chat about a workspace; on in production on a phone. */
+/** The live chat about a workspace. Its code loads with the first use. */
 @Injectable({ providedIn: 'root' })
 export class ZohoSalesIQService {
   private readonly injector = inject(Injector);
-  private readonly router = inject(Router);
-  private readonly utils = inject(UtilsService);
-  private started?: Promise<void>;
-  private isOpening = false;
 
   init(): void {
-    this.afterFirstScreen(() => this.start());
+    this.afterFirstScreen((chat) => chat.start());
   }
 
-  /** Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. */
-  async openWorkspaceHelpWithSlug(workspace: Workspace): Promise<void> {
-    if (this.isOpening) {
-      return;
-    }
-    this.isOpening = true;
-    const page = this.router.url;
-    const isOpen = await Promise.race([
-      this.openChat(workspace),
-      new Promise<false>((resolve) => setTimeout(resolve, LONGEST_WAIT, false)),
-    ]);
-    if (!isOpen && this.router.url === page) {
-      const { HelpSupportNavigationService } =
-        await import('../common/help-support-navigation.service');
-      this.injector.get(HelpSupportNavigationService).openHelpSupport();
-    }
-    this.isOpening = false;
+  async openWorkspaceHelpWithSlug(workspace: ChatWorkspace): Promise<void> {
+    const chat = await this.load();
+    await chat.openHelp(workspace);
   }
 
   endAllChats(): void {
-    this.afterFirstScreen(async () => {
-      await this.start();
-      const { chats } = await LiveChat.getChats();
-      await Promise.all(chats.map(({ id }) => LiveChat.endChat({ id })));
-    });
+    this.afterFirstScreen((chat) => chat.endAll());
   }
 
-  private get isOn(): boolean {
-    return environment.production && Capacitor.isPluginAvailable('LiveChat');
+  private afterFirstScreen(step: (chat: LiveChatService) => Promise<void>): void {
+    this.injector
+      .get(FirstScreenService)
+      .isShown.then(async () => step(await this.load()))
+      .catch(logWarning);
   }
 
-  private afterFirstScreen(step: () => Promise<void>): void {
-    if (this.isOn) {
-      void this.injector.get(FirstScreenService).isShown.then(step).catch(logWarning);
-    }
+  private async load(): Promise<LiveChatService> {
+    const { LiveChatService } = await import('./live-chat.service');
+    return this.injector.get(LiveChatService);
   }
-
-  /** Once, or again after a failure. */
-  private start(): Promise<void> {
-    const { iosAppKey, iosAccessKey, androidAppKey, androidAccessKey } =
-      environment.zohoSalesIQKeys;
-    this.started ??= LiveChat.start(
-      this.utils.isIos()
-        ? { appKey: iosAppKey, accessKey: iosAccessKey }
-        : { appKey: androidAppKey, accessKey: androidAccessKey },
-    ).catch((failure: unknown) => {
-      this.started = undefined;
-      throw failure;
-    });
-    return this.started;
-  }
-
-  private async openChat(workspace: Workspace): Promise<boolean> {
-    if (!this.isOn || !workspace) {
-      logInfo('COULD NOT OPEN THE ZOHO CHAT, ENV MIGHT BE QA / BROWSER OR WORKSPACE IS NULL');
-      return false;
-    }
-    const { name, slug } = workspace;
-    try {
-      await this.start();
-      const { chats } = await LiveChat.getChats();
-      const open = chats.find(({ question, isClosed }) => !isClosed && slugIn(question) === slug);
-      await (open
-        ? LiveChat.openChat({ id: open.id })
-        : LiveChat.startChat({ question: `I have queries about ${name}(${slug})` }));
-      return true;
-    } catch (failure) {
-      logWarning(failure);
-      return false;
-    }
-  }
-}
-
-/** Names may hold parentheses too; the slug stands in the last pair. */
-function slugIn(question = ''): string | undefined {
-  return /\(([^(]*)\)[^)]*$/.exec(question)?.[1];
 }

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
 import { FirstScreenService } from '../common/first-screen.service';
+import { LiveChatService } from './live-chat.service';
 import { ZohoSalesIQService } from './zoho-sales-iq.service';
 
 const kit = vi.hoisted(() => ({
@@ -25,7 +26,7 @@ describe('live chat', () => {
   const { production } = environment;
   const navigateForward = vi.fn();
   const router = { url: '/workspace' };
-  let chats: ZohoSalesIQService;
+  let chat: LiveChatService;
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -42,7 +43,7 @@ describe('live chat', () => {
         { provide: Router, useValue: router },
       ],
     });
-    chats = TestBed.inject(ZohoSalesIQService);
+    chat = TestBed.inject(LiveChatService);
   });
 
   afterEach(() => {
@@ -60,12 +61,9 @@ describe('live chat', () => {
       false,
     ],
     ['a new one beside a chat of another kind', { id: '1', isClosed: false }, false],
-  ])('opens %s', async (_, chat, isOpen) => {
-    kit.getChats.mockResolvedValue({ chats: [chat] });
-    await Promise.all([
-      chats.openWorkspaceHelpWithSlug(cowork),
-      chats.openWorkspaceHelpWithSlug(cowork),
-    ]);
+  ])('opens %s', async (_, known, isOpen) => {
+    kit.getChats.mockResolvedValue({ chats: [known] });
+    await Promise.all([chat.openHelp(cowork), chat.openHelp(cowork)]);
 
     expect(kit.openChat.mock.calls).toEqual(isOpen ? [[{ id: '1' }]] : []);
     expect(kit.startChat.mock.calls).toEqual(isOpen ? [] : [[{ question }]]);
@@ -80,7 +78,7 @@ describe('live chat', () => {
   ])('leads to the help pages %s', async (_, prepare) => {
     vi.useFakeTimers();
     prepare();
-    const opened = chats.openWorkspaceHelpWithSlug(cowork);
+    const opened = chat.openHelp(cowork);
     await vi.advanceTimersByTimeAsync(10_000);
     await opened;
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
@@ -88,7 +86,7 @@ describe('live chat', () => {
 
   it('leaves a member alone who has gone to another page meanwhile', async () => {
     kit.start.mockRejectedValue(new Error('offline'));
-    const opened = chats.openWorkspaceHelpWithSlug(cowork);
+    const opened = chat.openHelp(cowork);
     router.url = '/tabs/feed';
     await opened;
     expect(navigateForward).not.toHaveBeenCalled();
@@ -101,7 +99,7 @@ describe('live chat', () => {
         { id: '2', isClosed: false },
       ],
     });
-    chats.endAllChats();
+    TestBed.inject(ZohoSalesIQService).endAllChats();
     expect(kit.start).not.toHaveBeenCalled();
     TestBed.inject(FirstScreenService).reportShown();
     await vi.waitFor(() => {
