@@ -29,7 +29,7 @@ const BANNERS: Record<string, Record<string, Banner>> = {
   TAVLO_DESK_BOOKING_DETAILS: { S1: { title: 'At home in every city', text: 'Your credits count at each workspace.', icon: 'wallet', tone: 'tertiary' } },
   MEETING_ROOM_LISTING_PAGE: { S1: { title: '20% off your first room', text: 'Use MEET20 when you confirm.', icon: 'ticket-percent' } },
   MEETING_ROOM_WORKSPACE_DETAIL: { S2: { title: 'Tea for the room', text: 'On the house from two hours on.', icon: 'coffee', tone: 'tertiary' } },
-  MEETING_ROOM_ROOM_LIST: { S1: { title: 'Need longer?', text: 'Tap where your time ends, and it grows.', icon: 'clock', tone: 'tertiary' } },
+  MEETING_ROOM_ROOM_LIST: { S1: { title: 'Need longer?', text: 'Tap the + after your time, and it grows.', icon: 'clock', tone: 'tertiary' } },
   MEETING_ROOM_BOOKING_SUCCESS: { S1: INVITE },
   MEETING_ROOM_BOOKING_DETAILS: { S2: INVITE },
 };

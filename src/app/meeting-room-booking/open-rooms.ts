@@ -20,6 +20,7 @@ import { durationLabel } from '../reservations/meeting-rooms/slot-label';
 import { PromotionPage, PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
 import { RoomChoice } from './room-choice';
+import { shortestBookingOf } from './room-list';
 
 /** A day that has passed gives way to today. */
 function dateOf(wanted: string | null): string {
@@ -59,9 +60,7 @@ export class OpenRooms {
     const day = placeTime(this.selectedDate());
     return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
   });
-  readonly minDurationLabel = computed(() =>
-    durationLabel(this.data()?.reservationConfig.minDuration ?? 60),
-  );
+  readonly minDurationLabel = computed(() => durationLabel(shortestBookingOf(this.data())));
   readonly workspaceInfo = computed(() => {
     const { workspace, cancellationPolicy } = this.data() ?? {};
     return (

@@ -43,12 +43,14 @@ it('asks the price of the chosen room, and lets go of it once somebody else has 
   choice.select({ room: view!.meetingRoomInventory, slot: { startTime: 900, endTime: 1020 } });
   expect(choice.price()).toMatchObject({ credits: 1000, rackCredits: 1200, disabled: false });
   expect(choice.selection()?.timeLabel).toBe('3:00 PM - 5:00 PM (2 hr)');
+  expect(choice.cards().map(({ news }) => news)).toEqual(['', '3:00 PM to 5:00 PM selected']);
 
   choice.show(rooms(780), MONDAY, now);
   expect(choice.selection()).not.toBeNull();
   choice.show(rooms(), new Date(2027, 2, 9), now);
   choice.show(rooms(), MONDAY, now);
   expect(choice.selection(), 'chosen for another day').toBeNull();
+  expect(choice.cards().map(({ news }) => news)).toEqual(['', '']);
 
   choice.select({ room: view!.meetingRoomInventory, slot: { startTime: 900, endTime: 1020 } });
   choice.show(rooms(undefined, 'SOLD_OUT'), MONDAY, now);
@@ -56,4 +58,5 @@ it('asks the price of the chosen room, and lets go of it once somebody else has 
   choice.show(rooms(960), MONDAY, now);
   expect(choice.selection()).toBeNull();
   expect(choice.cards().every(({ selectedWorkHour }) => selectedWorkHour === null)).toBe(true);
+  expect(choice.cards().map(({ news }) => news)).toEqual(['', 'Nothing selected']);
 });

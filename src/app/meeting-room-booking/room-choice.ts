@@ -1,8 +1,7 @@
 import { computed, signal } from '@angular/core';
 
-import { minuteOfDay } from '../catalogue/work-hours';
 import type { MeetingRoomInventory } from '../catalogue/workspace.model';
-import { type DateValue, daysBetween, formatDate } from '../core/common/date-format';
+import { type DateValue, formatDate, formatTime } from '../core/common/date-format';
 import { placeTime } from '../core/common/place-time';
 import type {
   MeetingRoomBookingData,
@@ -11,7 +10,7 @@ import type {
 import { slotLabel } from '../reservations/meeting-rooms/slot-label';
 import type { WorkspaceReserveButtonConfig } from '../workspace-details/components/workspace-reserve-button.component';
 import { disabledInventoryReasonOf, type RoomList, roomListOf } from './room-list';
-import { isFree, type RoomDay, roomDayOf, type SlotTimeRange } from './slot-grid';
+import { isFree, type RoomDay, type SlotTimeRange } from './slot-grid';
 
 export interface MeetingRoomSlotSelection {
   room: MeetingRoomInventory;
@@ -23,6 +22,8 @@ export interface MeetingRoomSlotCardConfig {
   day: RoomDay;
   /** The member's choice, when it is in this room. */
   selectedWorkHour: SlotTimeRange | null;
+  /** What has become of the member's choice, in the room that they last chose from. */
+  news: string;
 }
 
 /** What the member is about to book. */
@@ -33,24 +34,24 @@ interface RoomSummary {
   timeLabel: string;
 }
 
-interface OpenRoom {
-  room: MeetingRoomInventory;
-  day: RoomDay;
-}
-
 /** The rooms of one day, and what the member has chosen from them. */
 export class RoomChoice {
-  readonly list = signal<RoomList | null>(null);
-  private readonly rooms = signal<OpenRoom[]>([]);
+  private readonly shown = signal<RoomList | null>(null);
+  readonly list = this.shown.asReadonly();
+  private readonly rooms = computed(() => this.list()?.rooms ?? []);
   private readonly dateLabel = signal('');
-  private readonly chosen = signal<MeetingRoomSlotSelection | null>(null);
+  /** Without a slot once the member has dropped it. */
+  private readonly chosen = signal<{
+    room: MeetingRoomInventory;
+    slot: SlotTimeRange | null;
+  } | null>(null);
 
   /** Nothing once somebody else has taken that time. */
   readonly selection = computed<RoomSummary | null>(() => {
     const chosen = this.chosen();
     const open = this.rooms().find(({ room }) => room._id === chosen?.room._id);
     const isOpen = open && !disabledInventoryReasonOf(open.room);
-    if (!chosen || !isOpen || !isFree(open.day, chosen.slot)) {
+    if (!chosen?.slot || !isOpen || !isFree(open.day, chosen.slot)) {
       return null;
     }
     const { startTime, endTime } = chosen.slot;
@@ -58,48 +59,58 @@ export class RoomChoice {
     return { room: open.room, slot, dateLabel: this.dateLabel(), timeLabel: slotLabel(slot) };
   });
   readonly cards = computed<MeetingRoomSlotCardConfig[]>(() => {
-    const chosen = this.selection() && this.chosen();
-    return this.rooms().map(({ room, day }) => ({
-      meetingRoomInventory: room,
-      day,
-      selectedWorkHour: chosen?.room._id === room._id ? (chosen?.slot ?? null) : null,
-    }));
+    const chosen = this.chosen();
+    const slot = this.selection() && chosen ? chosen.slot : null;
+    const news = slot
+      ? `${formatTime(slot.startTime)} to ${formatTime(slot.endTime)} selected`
+      : 'Nothing selected';
+    return this.rooms().map(({ room, day }) => {
+      const isChosen = room._id === chosen?.room._id;
+      return {
+        meetingRoomInventory: room,
+        day,
+        selectedWorkHour: isChosen ? slot : null,
+        news: isChosen ? news : '',
+      };
+    });
   });
   /** Rooms of one size may differ in price: before a choice the first one speaks for them. */
-  readonly price = computed<Partial<WorkspaceReserveButtonConfig>>(() => {
-    const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};
-    const hours = slot ? (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60 : 1;
-    const times = (price?: number) => price && price * hours;
-    return {
-      credits: times(room?.pricePerHour),
-      rackCredits: times(room?.rackPricePerHour),
-      offerTag: room?.offerTag,
-      pricingLabel: slot ? 'Price' : 'Price per hour',
-      disabled: !slot,
-    };
-  });
+  readonly price = computed<Omit<WorkspaceReserveButtonConfig, 'buttonLabel' | 'showLoader'>>(
+    () => {
+      const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};
+      const hours = slot ? (slot.endTimeInMinutes - slot.startTimeInMinutes) / 60 : 1;
+      const times = (price?: number) => price && price * hours;
+      return {
+        credits: times(room?.pricePerHour),
+        rackCredits: times(room?.rackPricePerHour),
+        offerTag: room?.offerTag,
+        pricingLabel: slot ? 'Price' : 'Price per hour',
+        disabled: !slot,
+      };
+    },
+  );
 
   /** What was chosen stays as long as it can be had, and never becomes another day's. */
   show(data: MeetingRoomBookingData, date: DateValue, now = placeTime()): void {
     const day = placeTime(date);
     const dateLabel = formatDate(day, 'DD MMM YYYY');
     if (dateLabel !== this.dateLabel()) {
-      this.select(null);
+      this.forget();
     }
-    const minute = daysBetween(now, day) === 0 ? minuteOfDay(now) : 0;
-    const { minDuration } = data.reservationConfig;
-    const list = roomListOf(data, day);
-    const { rooms, workHour } = list;
-    this.list.set(list);
-    this.rooms.set(
-      workHour
-        ? rooms.map((room) => ({ room, day: roomDayOf(room, workHour, minDuration, minute) }))
-        : [],
-    );
+    this.shown.set(roomListOf(data, day, now));
     this.dateLabel.set(dateLabel);
   }
 
-  select(selection: MeetingRoomSlotSelection | null): void {
+  select(selection: MeetingRoomSlotSelection): void {
     this.chosen.set(selection);
+  }
+
+  drop(): void {
+    this.chosen.update((chosen) => chosen && { ...chosen, slot: null });
+  }
+
+  /** For another day or another account there is nothing to say of the choice before. */
+  forget(): void {
+    this.chosen.set(null);
   }
 }

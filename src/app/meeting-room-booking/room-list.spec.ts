@@ -2,7 +2,10 @@ import { expect, it } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import type { MeetingRoomInventory } from '../catalogue/workspace.model';
-import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import type {
+  MeetingRoomBookingData,
+  ReservationConfig,
+} from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { roomListOf } from './room-list';
 
 const MONDAY = new Date(2027, 2, 8);
@@ -15,10 +18,17 @@ const room = (fields: Partial<MeetingRoomInventory> = {}): MeetingRoomInventory 
 const down = room({ state: 'INACTIVE', subState: 'TEMP_TECH_DISRUPTION' });
 const soldOut = room({ availability: { status: 'SOLD_OUT' } });
 const closed = room({ availability: { status: 'UNAVAILABLE' } });
+const busy = room({
+  availability: {
+    status: 'AVAILABLE',
+    unavailableSlots: [{ startTimeInMinutes: 540, endTimeInMinutes: 1050 }],
+  },
+});
+const EVENING_BEFORE = new Date(2027, 2, 7, 17, 30);
 
 function reply(
   rooms: MeetingRoomInventory[],
-  reservationConfig: Partial<MeetingRoomBookingData['reservationConfig']> = {},
+  reservationConfig: ReservationConfig = {},
   blockReserve = false,
 ): MeetingRoomBookingData {
   return {
@@ -36,9 +46,16 @@ it.each([
   ['no rooms on an open day', MONDAY, [], 'SOLD_OUT', 0],
   ['a closed weekday', SUNDAY, [room()], 'UNAVAILABLE', 0],
   ['a holiday', MONDAY, [closed], 'UNAVAILABLE', 0],
+  ['half an hour left between meetings', MONDAY, [busy, soldOut], 'UNAVAILABLE', 2],
 ])('%s', (_, day, rooms, status, count) => {
-  const list = roomListOf(reply(rooms), day);
+  const list = roomListOf(reply(rooms), day, EVENING_BEFORE);
   expect([list.barredReason, list.status, list.rooms.length]).toEqual(['', status, count]);
+});
+
+it('says in the evening that the day is over', () => {
+  const statusAt = (hour: number) =>
+    roomListOf(reply([room()]), MONDAY, new Date(2027, 2, 8, hour)).status;
+  expect([17, 18].map(statusAt)).toEqual(['AVAILABLE', 'UNAVAILABLE']);
 });
 
 it.each([
@@ -60,5 +77,5 @@ it.each([
   ],
   ['no reason at all', reply([], { bookable: false }), /Something went wrong/],
 ])('says why there is nothing to book: %s', (_, data, reason) => {
-  expect(roomListOf(data, MONDAY).barredReason).toMatch(reason);
+  expect(roomListOf(data, MONDAY, EVENING_BEFORE).barredReason).toMatch(reason);
 });

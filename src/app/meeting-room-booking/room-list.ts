@@ -1,13 +1,26 @@
 import { MeetingRoomAvailabilityStatus } from '../catalogue/discovery';
 import { RoomListErrorSubType, RoomListErrorType } from '../catalogue/meeting-room-booking';
 import { MeetingRoomReservationErrorMessages } from '../catalogue/meeting-room-error-messages';
-import { hoursOn } from '../catalogue/work-hours';
-import type { DayWorkHours, MeetingRoomInventory } from '../catalogue/workspace.model';
+import { hoursOn, minuteOfDay } from '../catalogue/work-hours';
+import type { MeetingRoomInventory } from '../catalogue/workspace.model';
 import {
   isMeetingRoomWorkspaceTemporarilyClosed,
   isMRInventoryTemporarilyUnavailable,
 } from '../catalogue/workspaces-parser';
-import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { daysBetween } from '../core/common/date-format';
+import type {
+  MeetingRoomBookingData,
+  ReservationConfig,
+} from '../reservations/meeting-rooms/meeting-room-reservation.model';
+import { hasFreeTime, type RoomDay, roomDayOf } from './slot-grid';
+
+/** When a booking has no shortest length of its own. */
+const HOUR = 60;
+
+export interface OpenRoom {
+  room: MeetingRoomInventory;
+  day: RoomDay;
+}
 
 /** The rooms of a workspace on one day, as the member may choose from them. */
 export interface RoomList {
@@ -15,24 +28,38 @@ export interface RoomList {
   barredReason: string;
   /** Of the day as a whole. */
   status: MeetingRoomAvailabilityStatus;
-  rooms: MeetingRoomInventory[];
-  workHour: DayWorkHours | undefined;
+  rooms: OpenRoom[];
 }
 
-/** `day` is the day at the workspace. */
-export function roomListOf(data: MeetingRoomBookingData, day: Date): RoomList {
+/** `day` and `now` are those at the workspace. */
+export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): RoomList {
   const { meetingroominventories = [], meetingroomworkspace } = data.workspace;
   const workHour = hoursOn(meetingroomworkspace?.workHours, day);
+  const minute = daysBetween(now, day) === 0 ? minuteOfDay(now) : 0;
   const isAll = (status: MeetingRoomAvailabilityStatus) =>
     meetingroominventories.every(({ availability }) => availability?.status === status);
   const { AVAILABLE, SOLD_OUT, UNAVAILABLE } = MeetingRoomAvailabilityStatus;
-  const isClosed = !workHour || (meetingroominventories.length > 0 && isAll(UNAVAILABLE));
+  const barredReason = barredReasonOf(data);
+  if (!workHour || (meetingroominventories.length > 0 && isAll(UNAVAILABLE))) {
+    return { barredReason, status: UNAVAILABLE, rooms: [] };
+  }
+  const rooms = meetingroominventories.map((room) => ({
+    room,
+    day: roomDayOf(room, workHour, shortestBookingOf(data), minute),
+  }));
+  const isAnyFree = rooms.some(
+    ({ room, day }) => !disabledInventoryReasonOf(room) && hasFreeTime(day),
+  );
   return {
-    barredReason: barredReasonOf(data),
-    status: isClosed ? UNAVAILABLE : isAll(SOLD_OUT) ? SOLD_OUT : AVAILABLE,
-    rooms: isClosed ? [] : meetingroominventories,
-    workHour,
+    barredReason,
+    status: isAll(SOLD_OUT) ? SOLD_OUT : isAnyFree ? AVAILABLE : UNAVAILABLE,
+    rooms,
   };
+}
+
+/** In minutes. */
+export function shortestBookingOf(data: MeetingRoomBookingData | null): number {
+  return data?.reservationConfig?.minDuration || HOUR;
 }
 
 export function isSoldOut({ availability }: MeetingRoomInventory): boolean {
@@ -48,9 +75,9 @@ export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
 }
 
 function barredReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData): string {
-  const { bookable, error } = reservationConfig;
+  const { bookable, error } = reservationConfig ?? {};
   const rooms = workspace.meetingroominventories ?? [];
-  if (!bookable) {
+  if (bookable === false) {
     return refusalOf(error);
   }
   if (isMeetingRoomWorkspaceTemporarilyClosed(workspace)) {
@@ -61,7 +88,7 @@ function barredReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData
     : '';
 }
 
-function refusalOf(error: MeetingRoomBookingData['reservationConfig']['error']): string {
+function refusalOf(error: ReservationConfig['error']): string {
   switch (error?.type) {
     case RoomListErrorType.INVENTORY:
       return 'Unable to fetch availability details. Sorry for the inconvenience.';

@@ -22,11 +22,13 @@ const halfFrom = (clock: string, minDuration = 60) => ({
   endTime: at(clock) + minDuration / 2,
 });
 
-/** One letter for each half: "-" cannot be had, "o" is free, "x" is selected. */
+/** One letter for each half: "-" cannot be had, "o" is free, "x" is selected, "+" makes it longer. */
 const drawn = (slots: ReturnType<typeof createSlots>) =>
   slots
     .flatMap(({ segments }) => segments)
-    .map(({ status }) => ({ UNAVAILABLE: '-', AVAILABLE: 'o', SELECTED: 'x' })[status])
+    .map(({ status, isNext }) =>
+      isNext ? '+' : { UNAVAILABLE: '-', AVAILABLE: 'o', SELECTED: 'x' }[status],
+    )
     .join('');
 
 describe('the day of a room', () => {
@@ -36,8 +38,23 @@ describe('the day of a room', () => {
     ['is taken across noon', '10:00-15:00', ['11:30-12:30'], 'ooo--ooooo'],
     ['is open and free', '09:00-12:00', [], 'oooooo'],
     ['closes at midnight', '21:00-24:00', ['22:00-23:00'], 'oo--oo'],
+    [
+      'has half an hour between meetings',
+      '10:00-14:00',
+      ['11:00-12:00', '12:30-13:00'],
+      'oo----oo',
+    ],
   ])('%s', (_, hours, busy, halves) => {
     expect(drawn(createSlots(roomDayOf(roomWith(...busy), range(hours), 60), null))).toBe(halves);
+  });
+
+  it.each([
+    ['10:00-11:00', 'ooxx+o--oo'],
+    ['10:30-11:30', 'oooxxo--oo'],
+    ['13:00-14:00', 'oooooo--xx'],
+  ])('shows what lengthens %s', (selection, halves) => {
+    const day = roomDayOf(roomWith('12:00-13:00'), range('09:00-14:00'), 60);
+    expect(drawn(createSlots(day, range(selection)))).toBe(halves);
   });
 
   it('names whole hours only, unless cells begin between them', () => {

@@ -12,6 +12,8 @@ export interface SlotTimeRange {
 
 export interface MeetingRoomSlotSegment extends SlotTimeRange {
   status: MeetingRoomSlotStatus;
+  /** A tap makes the selection longer. */
+  isNext: boolean;
 }
 
 /** As long as the shortest booking; either half can begin one. */
@@ -90,8 +92,16 @@ function findBlocked({ blocked }: RoomDay, { startTime, endTime }: SlotTimeRange
 }
 
 export function isFree(day: RoomDay, slot: SlotTimeRange): boolean {
-  return slot.endTime <= day.range.endTime && !findBlocked(day, slot);
+  const { range } = day;
+  return (
+    slot.startTime >= range.startTime && slot.endTime <= range.endTime && !findBlocked(day, slot)
+  );
 }
+
+const shortestFrom = ({ minDuration }: RoomDay, startTime: number): SlotTimeRange => ({
+  startTime,
+  endTime: startTime + minDuration,
+});
 
 const isWithin = (slot: SlotTimeRange, selection: SlotTimeRange | null): boolean =>
   selection !== null && slot.startTime >= selection.startTime && slot.endTime <= selection.endTime;
@@ -100,15 +110,17 @@ const isWithin = (slot: SlotTimeRange, selection: SlotTimeRange | null): boolean
 export function createSlots(day: RoomDay, selection: SlotTimeRange | null): MeetingRoomTimeSlot[] {
   const { range, minDuration } = day;
   const count = minDuration > 0 ? Math.ceil((range.endTime - range.startTime) / minDuration) : 0;
+  const half = minDuration / 2;
   const segment = (startTime: number): MeetingRoomSlotSegment => {
-    const half = { startTime, endTime: startTime + minDuration / 2 };
-    if (findBlocked(day, half)) {
-      return { ...half, status: MeetingRoomSlotStatus.UNAVAILABLE };
-    }
-    const isSelected = isWithin(half, selection);
+    const time = { startTime, endTime: startTime + half };
+    const isBookable = [startTime, startTime - half].some((start) =>
+      isFree(day, shortestFrom(day, start)),
+    );
+    const { AVAILABLE, SELECTED, UNAVAILABLE } = MeetingRoomSlotStatus;
     return {
-      ...half,
-      status: isSelected ? MeetingRoomSlotStatus.SELECTED : MeetingRoomSlotStatus.AVAILABLE,
+      ...time,
+      status: !isBookable ? UNAVAILABLE : isWithin(time, selection) ? SELECTED : AVAILABLE,
+      isNext: startTime === selection?.endTime && isFree(day, shortestFrom(day, startTime)),
     };
   };
   return Array.from({ length: count }, (_, index) => {
@@ -119,9 +131,15 @@ export function createSlots(day: RoomDay, selection: SlotTimeRange | null): Meet
       endTime,
       startTimeLabel: hourLabel(startTime),
       endTimeLabel: hourLabel(endTime),
-      segments: [segment(startTime), segment(startTime + minDuration / 2)],
+      segments: [segment(startTime), segment(startTime + half)],
     };
   });
+}
+
+export function hasFreeTime(day: RoomDay): boolean {
+  return createSlots(day, null).some(({ segments }) =>
+    segments.some(({ status }) => status === MeetingRoomSlotStatus.AVAILABLE),
+  );
 }
 
 /** "9am", and "10:30am" where cells begin between the hours. */
@@ -135,7 +153,7 @@ export function tapSlot(
   selection: SlotTimeRange | null,
   { startTime, endTime }: SlotTimeRange,
 ): SlotTap {
-  const wanted = { startTime, endTime: startTime + day.minDuration };
+  const wanted = shortestFrom(day, startTime);
   if (!isFree(day, wanted)) {
     const { reason } = findBlocked(day, { startTime, endTime }) ?? {};
     return { refusal: reason ?? `Less than ${durationLabel(day.minDuration)} is free here` };

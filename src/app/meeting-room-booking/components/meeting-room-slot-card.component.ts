@@ -13,6 +13,7 @@ import {
 import { MeetingRoomSlotStatus } from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { formatTime } from '../../core/common/date-format';
+import { LONGEST_PAUSE } from '../../core/common/double-tap';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { MeetingRoomSlotCardConfig, MeetingRoomSlotSelection } from '../room-choice';
@@ -54,6 +55,7 @@ export class MeetingRoomSlotCardComponent {
   );
   /** Why the last tap came to nothing. */
   protected readonly refusal = linkedSignal({ source: this.config, computation: () => '' });
+  private lastTap = { startTime: -1, at: 0 };
 
   constructor() {
     // The chosen hours may be out of sight, and what has passed or is taken may fill the whole width.
@@ -67,18 +69,26 @@ export class MeetingRoomSlotCardComponent {
     });
   }
 
-  protected nameOf({ startTime, endTime, status }: MeetingRoomSlotSegment): string {
+  protected nameOf({ startTime, endTime, status, isNext }: MeetingRoomSlotSegment): string {
     const time = `${formatTime(startTime)} - ${formatTime(endTime)}`;
+    if (isNext) {
+      return `${time}, stay longer`;
+    }
     return status === MeetingRoomSlotStatus.UNAVAILABLE ? `${time}, unavailable` : time;
   }
 
   protected handleSlotClick(segment: MeetingRoomSlotSegment): void {
+    // The second of a double tap would take back what the first has done.
+    const { startTime, at } = this.lastTap;
+    this.lastTap = { startTime: segment.startTime, at: Date.now() };
+    if (startTime === segment.startTime && Date.now() - at < LONGEST_PAUSE) {
+      return;
+    }
     const { day, selectedWorkHour } = this.config();
     const tap = tapSlot(day, selectedWorkHour, segment);
     if ('refusal' in tap) {
       this.refusal.set(tap.refusal);
     } else if (tap.slot) {
-      this.refusal.set('');
       this.slotSelectedEvent.emit({ room: this.room(), slot: tap.slot });
     } else {
       this.slotDeselectedEvent.emit();

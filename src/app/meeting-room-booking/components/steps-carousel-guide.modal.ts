@@ -8,12 +8,18 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
 
 export interface StepsCarouselGuideConfig {
   allowOverlayDismiss: boolean;
-  /** One picture each. */
-  steps: readonly { url: string }[];
+  /** One picture each, and what it shows in words. */
+  steps: readonly { url: string; text: string }[];
 }
 
-export const SlotSelectionGuideSteps = [1, 2, 3, 4].map((step) => ({
-  url: `${IMAGE_URL_BASE}app/meeting-room/slot-selection-guide/${step}.gif`,
+export const SlotSelectionGuideSteps = [
+  'Tap a free time to start there. Grey times are taken.',
+  'Tap the half hour right after your time to stay longer.',
+  'Tap the second half of an hour to start at half past.',
+  'Tap the green tick to choose again.',
+].map((text, index) => ({
+  url: `${IMAGE_URL_BASE}app/meeting-room/slot-selection-guide/${index + 1}.gif`,
+  text,
 }));
 
 /** Explains a screen in moving pictures, at the member's own pace. */
@@ -35,7 +41,12 @@ export const SlotSelectionGuideSteps = [1, 2, 3, 4].map((step) => ({
           <button type="button" class="close" aria-label="Close" (click)="modal.dismiss()">
             <app-icon [src]="icons.CLOSE_BUTTON" aria-hidden="true" />
           </button>
-          <img [src]="step()?.url" alt="" width="280" height="190" />
+          <div role="status">
+            <!-- A new picture is spoken, one that changes is not. -->
+            @for (step of [step()]; track step) {
+              <img [src]="step?.url" [alt]="step?.text" width="280" height="190" />
+            }
+          </div>
           <div class="steps">
             @if (currentStepIdx() > 0) {
               <button type="button" (click)="turn(-1)">

@@ -103,7 +103,6 @@ export default class MeetingRoomBookingComponent {
   });
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly statuses = MeetingRoomAvailabilityStatus;
   protected readonly choice = this.rooms.choice;
   private readonly isContinuing = signal(false);
   private readonly isSwitching = signal(false);
@@ -120,16 +119,27 @@ export default class MeetingRoomBookingComponent {
         ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
         : null,
   }));
+  protected readonly missingRooms = computed(() => {
+    const { status } = this.choice.list() ?? {};
+    if (!status || status === MeetingRoomAvailabilityStatus.AVAILABLE || this.rooms.failure()) {
+      return null;
+    }
+    const isSoldOut = status === MeetingRoomAvailabilityStatus.SOLD_OUT;
+    const text = isSoldOut
+      ? 'All units for this date are SOLD OUT'
+      : 'There are no rooms available currently';
+    return { isSoldOut, text };
+  });
+  /** The footer stays, and with it the focus, but waits for the rooms. */
+  private readonly isBusy = computed(() => this.rooms.isLoading() || this.isContinuing());
   protected readonly accountConfig = computed(() => ({
-    showLoader: this.isSwitching() || this.isContinuing(),
+    showLoader: this.isSwitching() || this.isBusy(),
     selectedAccount: this.account() ?? null,
   }));
-  protected readonly reserve = computed<WorkspaceReserveButtonConfig>(() => ({
-    pricingLabel: '',
-    ...this.choice.price(),
-    buttonLabel: 'Continue',
-    showLoader: this.isContinuing(),
-  }));
+  protected readonly reserve = computed<WorkspaceReserveButtonConfig>(() => {
+    const price = this.choice.price();
+    return { ...price, buttonLabel: 'Continue', showLoader: this.isBusy() && !price.disabled };
+  });
   protected readonly changeDateButton = getFooterButtonConfig({ label: 'Change Date' });
   protected readonly otherRoomsButton = getFooterButtonConfig({
     label: 'Explore other Meeting Rooms',
@@ -154,7 +164,7 @@ export default class MeetingRoomBookingComponent {
   protected handleDateSelectionEvent(date: string | undefined): void {
     this.isCalendarOpen.set(false);
     if (date && daysBetween(placeTime(date), placeTime(this.rooms.selectedDate())) !== 0) {
-      this.choice.select(null);
+      this.choice.forget();
       // In place, or the way back would lead through every day that was looked at.
       void this.router.navigate([], {
         relativeTo: this.route,
@@ -170,7 +180,7 @@ export default class MeetingRoomBookingComponent {
     await this.changes.save(this.profile.updateDefaultAccount(account), {
       // The rooms follow the account.
       saved: () => {
-        this.choice.select(null);
+        this.choice.forget();
       },
       refused: () => undefined,
     });

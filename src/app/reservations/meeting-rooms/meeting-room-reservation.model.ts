@@ -1,5 +1,8 @@
-import type { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
-import type { RoomListErrorSubType, RoomListErrorType } from '../../catalogue/meeting-room-booking';
+import type {
+  MeetingRoomBookingStatus,
+  RoomListErrorSubType,
+  RoomListErrorType,
+} from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
 import type { CouponConfig } from '../../checkout/payment.model';
 import type { PolicyBlock } from '../desks/desk-prebooking.model';
@@ -27,15 +30,17 @@ export interface MeetingRoomReservation {
   user?: { name?: string; image?: { src?: string } };
 }
 
+export interface ReservationConfig {
+  /** False when this member can book none of the rooms. */
+  bookable?: boolean;
+  /** The shortest booking, and the step by which it grows. */
+  minDuration?: number;
+  error?: { type: RoomListErrorType; subType?: RoomListErrorSubType };
+}
+
 /** The rooms of one size on one day. */
 export interface MeetingRoomBookingData {
-  reservationConfig: {
-    /** False when this member can book none of them. */
-    bookable: boolean;
-    /** The shortest booking, and the step by which it grows. */
-    minDuration: number;
-    error?: { type: RoomListErrorType; subType?: RoomListErrorSubType };
-  };
+  reservationConfig?: ReservationConfig;
   workspace: Workspace;
   cancellationPolicy?: PolicyBlock;
 }

@@ -1,9 +1,9 @@
 import { formatTime } from '../../core/common/date-format';
 import type { ReservationSlot } from './meeting-room-reservation.model';
 
-/** "1.5 hr" */
+/** "30 min", "1.5 hr" */
 export function durationLabel(minutes: number): string {
-  return `${Number((minutes / 60).toFixed(2))} hr`;
+  return minutes < 60 ? `${minutes} min` : `${Number((minutes / 60).toFixed(2))} hr`;
 }
 
 /** "9:00 AM - 10:30 AM (1.5 hr)" */
