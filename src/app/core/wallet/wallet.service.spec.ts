@@ -1,12 +1,40 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 
+import { UserService } from '../session/user.service';
 import { WalletService } from './wallet.service';
 
-it('shows the latest balance, and -1 whenever it is not known', () => {
+beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+});
+
+it('asks for the balance of whoever signs in, once for all who show it', () => {
+  const service = TestBed.inject(WalletService);
+  const users = TestBed.inject(UserService);
+  const answer = (balance: number) => {
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('/wallet/app/v2'))
+      .flush({ success: true, data: { wallet: { balance } } });
+  };
+  const seen: number[] = [];
+  service.getWallet().subscribe(({ credits }) => seen.push(credits));
+  TestBed.inject(HttpTestingController).expectNone(() => true);
+  users.setIsAnonymous(false);
+  service.getWallet().subscribe();
+  answer(250);
+  service.getWallet().subscribe();
+  answer(240);
+  // The booking has just been paid, and its page opens.
+  service.updateWalletInfo().subscribe();
+  service.getWallet().subscribe();
+  answer(40);
+  expect([...new Set(seen)]).toEqual([-1, 250, 240, 40]);
+});
+
+it('shows the latest balance, and -1 whenever it is not known', () => {
+  TestBed.inject(UserService).setIsAnonymous(false);
   const service = TestBed.inject(WalletService);
   const server = TestBed.inject(HttpTestingController);
   const seen: number[] = [];

@@ -5,16 +5,19 @@ import {
   catchError,
   concat,
   defer,
+  finalize,
   map,
   NEVER,
   type Observable,
   of,
+  switchMap,
   tap,
 } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
+import { UserService } from '../session/user.service';
 
 /** The member's credits as the server keeps them. */
 export interface Wallet {
@@ -33,16 +36,20 @@ export interface WalletInfo {
 @Injectable({ providedIn: 'root' })
 export class WalletService {
   private readonly http = inject(HttpClient);
+  private readonly users = inject(UserService);
   private readonly latest = new BehaviorSubject<Wallet | null>(null);
   /** As last read, whoever asked; null while it is not known. */
   readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
+  /** The latest one while it waits for its answer, else 0. */
+  private openQuestion = 0;
   /** Answers to questions before this one come too late. */
   private lastAnswered = 0;
 
   getAccountBalance(): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
+      this.openQuestion = question;
       const show = (wallet: Wallet | null) => {
         if (question > this.lastAnswered) {
           this.lastAnswered = question;
@@ -62,6 +69,11 @@ export class WalletService {
               show(null);
             },
           }),
+          finalize(() => {
+            if (this.openQuestion === question) {
+              this.openQuestion = 0;
+            }
+          }),
         );
     });
   }
@@ -75,15 +87,26 @@ export class WalletService {
     return concat(refresh, NEVER);
   }
 
-  /** Whoever starts to show the balance has it read anew. */
+  /**
+   * Whoever starts to show the balance has it read anew, unless it is being read already; and again when a guest
+   * signs in, who has none.
+   */
   getWallet(): Observable<WalletInfo> {
-    this.updateWalletInfo().subscribe();
-    return this.latest.pipe(map((wallet) => ({ credits: wallet ? (wallet.balance ?? 0) : -1 })));
+    return this.users.getIsAnonymous().pipe(
+      switchMap((isGuest) => {
+        if (!isGuest && !this.openQuestion) {
+          this.updateWalletInfo().subscribe();
+        }
+        return this.latest;
+      }),
+      map((wallet) => ({ credits: wallet ? (wallet.balance ?? 0) : -1 })),
+    );
   }
 
   /** The next member, or the next account, has another balance. */
   forget(): void {
     this.lastAnswered = this.lastQuestion;
+    this.openQuestion = 0;
     this.latest.next(null);
   }
 }

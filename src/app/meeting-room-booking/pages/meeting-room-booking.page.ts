@@ -6,7 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, tap } from 'rxjs';
 
 import { MeetingRoomAvailabilityStatus } from '../../catalogue/discovery';
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
@@ -14,7 +14,7 @@ import { dateKey } from '../../catalogue/work-hours';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { BookingActionNeededReason } from '../../core/analytics/analytics-events';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf, isExpiredSession, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { daysBetween } from '../../core/common/date-format';
@@ -27,6 +27,7 @@ import { ButtonFill } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
+import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import { UserService } from '../../core/session/user.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
 import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
@@ -92,6 +93,7 @@ export default class MeetingRoomBookingComponent {
   private readonly global = inject(GlobalService);
   private readonly screen = inject(ScreenHoldService);
   private readonly changes = inject(SaveService);
+  private readonly openSignIn = inject(OPEN_SIGN_IN);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
   private readonly location = inject(SelectedLocationService).selected;
@@ -195,15 +197,18 @@ export default class MeetingRoomBookingComponent {
     const { room, slot } = selection;
     this.rooms.trackBookingInitiated(room.roomName);
     this.isContinuing.set(true);
+    const call = this.reservations.initiateMeetingRoomReservation({
+      details: { inventoryId: room._id, date: this.rooms.selectedDate(), slot },
+    });
+    // Over this page, which keeps room and time.
+    const signInAgain = (failure: unknown) => {
+      if (isExpiredSession(failure)) {
+        void this.openSignIn();
+      }
+    };
     try {
       const { reservation } = await this.screen.during(
-        firstValueFrom(
-          dataOf(
-            this.reservations.initiateMeetingRoomReservation({
-              details: { inventoryId: room._id, date: this.rooms.selectedDate(), slot },
-            }),
-          ),
-        ),
+        firstValueFrom(dataOf(call.pipe(tap({ error: signInAgain })))),
       );
       await this.pages.navigateForward(['/meeting-room/book/confirm', reservation._id]);
     } catch (failure) {

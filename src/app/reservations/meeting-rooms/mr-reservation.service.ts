@@ -8,11 +8,7 @@ import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember, asMemberNeedingData } from '../../core/api/as-member';
-import {
-  InterceptorHttpParams,
-  needingData,
-  SideEffectType,
-} from '../../core/api/interceptor-http-params';
+import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReservationReply } from '../reservation.model';
 import type {
@@ -45,7 +41,7 @@ export class MrReservationService {
     );
   }
 
-  /** A guest's 403 opens the sign-in by itself. */
+  /** A guest's 403 opens the sign-in by itself; the page does so for a member whose session has ended. */
   initiateMeetingRoomReservation(
     request: MeetingRoomReservationInitiateRequest,
   ): Observable<ApiResponse<{ reservation: { _id: string } }>> {
@@ -53,7 +49,11 @@ export class MrReservationService {
       .post<ApiResponse<{ reservation: { _id: string } }>>(
         apiUrl`/reservations/meeting-room/app/v2/initiate`,
         request,
-        needingData,
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { needsData: true, pass401Callback: true },
+          }),
+        },
       )
       .pipe(
         catchError((failure: unknown) =>
