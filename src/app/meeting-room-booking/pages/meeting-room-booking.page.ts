@@ -24,8 +24,6 @@ import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonFill } from '../../core/constants/ui';
-import { cityOf } from '../../core/location/city-of';
-import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import { UserService } from '../../core/session/user.service';
@@ -96,7 +94,6 @@ export default class MeetingRoomBookingComponent {
   private readonly openSignIn = inject(OPEN_SIGN_IN);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
-  private readonly location = inject(SelectedLocationService).selected;
   private readonly account = inject(UserService).defaultAccount;
 
   private readonly route = inject(ActivatedRoute);
@@ -219,10 +216,7 @@ export default class MeetingRoomBookingComponent {
   }
 
   protected handleOtherMeetingRoomBtnClick(): void {
-    const location = this.location();
-    void this.pages.navigateForward('/tabs/meeting-room', {
-      queryParams: location && { citySlug: cityOf(location).slug, regionSlug: location.slug },
-    });
+    void this.pages.navigateForward('/tabs/meeting-room');
   }
 
   private explain(failure: unknown): void {

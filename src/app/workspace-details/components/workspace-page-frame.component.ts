@@ -82,6 +82,8 @@ export class WorkspacePageFrameComponent {
   /** Why the member cannot book; empty for all who can. */
   readonly barredReason = input.required<string>();
   readonly exploreButton = input.required<ButtonConfig>();
+  /** Where it leads. */
+  readonly explorePage = input.required<string>();
   readonly offers = input<WorkspaceOffers | null>();
   /** Null while the price is unknown. */
   readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig | null>();
@@ -158,7 +160,7 @@ export class WorkspacePageFrameComponent {
   }
 
   protected exploreOtherWorkspaces(): void {
-    void this.pages.navigateForward('/tabs/feed');
+    void this.pages.navigateForward(this.explorePage());
   }
 
   protected report(event: Event, wish: OutputEmitterRef<void>): void {

@@ -33,7 +33,7 @@ export function parseRoomWorkspaceDetailsData(workspace: Workspace): MeetingRoom
     ...view,
     moreAboutWorkspace: { ...view.moreAboutWorkspace, about: side?.about },
     displayName: getWorkspaceDisplayName(workspace),
-    seaterLabel: room ? getMeetingRoomSeaterLabel([room]) : '',
+    seaterLabel: room?.capacity ? getMeetingRoomSeaterLabel([room]) : '',
     displayImages: room?.images ?? [],
     equipments: room?.equipments ?? [],
     usecases: room?.usecases ?? [],

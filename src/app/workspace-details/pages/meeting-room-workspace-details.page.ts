@@ -95,9 +95,11 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   /** 0 until the member has chosen one. */
   protected readonly capacity = computed(() => Number(this.query().get('capacity')) || 0);
-  /** Also for a size that the workspace does not have. */
+  /** Also for a size that the workspace does not have, unless none of its rooms can be booked. */
   protected readonly isAskingForSize = computed(
-    () => !this.capacity() || (this.data.isAnswered() && this.view()?.room === undefined),
+    () =>
+      !this.capacity() ||
+      (this.data.isAnswered() && !this.barredReason() && this.view()?.room === undefined),
   );
   private readonly isOpeningBooking = signal(false);
 
@@ -108,7 +110,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     if (!workspace || !rooms?.length) {
       return workspace;
     }
-    const room = rooms.find(({ capacity }) => capacity === this.capacity());
+    const room = rooms.find(({ capacity }) => !capacity || capacity === this.capacity());
     return room && { ...workspace, meetingroominventories: [room] };
   });
   protected readonly view = computed(() => {
