@@ -24,9 +24,9 @@ export interface PriceDetailsConfig {
     <dl>
       <dt>{{ price.unit.label }}</dt>
       <dd>
-        <app-credits-label [credits]="price.unit.price" [size]="small" />
+        <app-credits-label [credits]="price.unit.price" />
         @if (price.unit.rackPrice; as rackPrice) {
-          <app-credits-label [credits]="rackPrice" [size]="xSmall" [strikethrough]="true" />
+          <app-credits-label [credits]="rackPrice" [size]="small" [strikethrough]="true" />
         }
       </dd>
       @for (factor of price.factors; track factor.label) {
@@ -40,7 +40,7 @@ export interface PriceDetailsConfig {
         <small>{{ price.formula }}</small>
       </dt>
       <dd>
-        <app-credits-label [credits]="price.total.netAmount" [size]="small" />
+        <app-credits-label [credits]="price.total.netAmount" />
         @if (price.total.discount) {
           <app-credits-label
             [credits]="price.total.sellingAmount"
@@ -105,5 +105,4 @@ export class PriceDetailsComponent {
   readonly config = input.required<PriceDetailsConfig>();
 
   protected readonly small = UiSize.SMALL;
-  protected readonly xSmall = UiSize.X_SMALL;
 }
