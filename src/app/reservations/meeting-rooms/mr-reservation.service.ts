@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, map, type Observable, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 
 import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
 import type { CampaignPromoList } from '../../checkout/payment.model';
@@ -136,7 +136,19 @@ export class MrReservationService {
           }),
         },
       )
-      .pipe(map(refusedWhenFailed));
+      .pipe(
+        map(refusedWhenFailed),
+        switchMap((reply) => {
+          if (reply.success || reply.data?.reservation) {
+            return of(reply);
+          }
+          // A refusal may leave out its room, and with it the way back to the others.
+          return this.getMRBookingSummaryQuietly(id).pipe(
+            map(({ data }) => ({ ...reply, data })),
+            catchError(() => of(reply)),
+          );
+        }),
+      );
   }
 
   cancelMeetingRoomReservation(id: string): Observable<ApiResponse> {
