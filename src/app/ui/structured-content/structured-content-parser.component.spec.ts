@@ -54,6 +54,7 @@ it.each<[string, unknown, string]>([
   ['a type without a template', [{ type: 'HEADING', data: { text: 'A' } }, text('b')], 'b'],
   ['a template deeper inside the screen', [{ type: 'BOLD', data: { text: 'A' } }, text('b')], 'b'],
   ['an unknown type', [{ type: 'text', data: { text: 'A' } }, text('b')], 'b'],
+  ['a piece without data', [{ type: 'TEXT' }, text('b')], 'b'],
   ['a paragraph without a template', [{ type: 'PARAGRAPH', data: { children: [text('A')] } }], ''],
   [
     'a section in a row',
