@@ -1,8 +1,10 @@
 import { amountIn, balance, payInSheet } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import {
+  askForCode,
   bookedCards,
   countCalls,
+  enterCode,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -26,7 +28,10 @@ test('A member books a room for six from three to five tomorrow, and finds all i
   await look('the rooms of a workspace');
   await page.getByRole('button', { name: 'Select Room' }).dblclick();
   await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
-  await tapHours(page, '3:00 PM', '4:00 PM');
+  await hour(page, '3:00 PM').dblclick();
+  await expect(hour(page, '4:00 PM')).toHaveAccessibleName(/stay longer/);
+  await hour(page, '4:00 PM').dblclick();
+  await expect(page.getByText('3:00 PM to 5:00 PM selected')).toBeVisible();
   await expect(page.getByLabel('Your selection')).toContainText('3:00 PM - 5:00 PM (2 hr)');
   await look('three to five');
   await page.getByRole('button', { name: 'Continue' }).dblclick();
@@ -69,13 +74,19 @@ test('A guest chooses a room, signs in on the way and pays in rupees with a coup
   look,
   sandbox,
 }) => {
-  const member = await sandbox.seed({ credits: 0 });
+  const member = await sandbox.seed({ credits: 20 });
   await startAsGuest(page);
   await openRooms(page);
   await tapHours(page, '11:00 AM', '12:00 PM');
   await page.getByRole('button', { name: 'Continue' }).click();
   await signIn(page, member);
   await expect(page.getByLabel('Your selection')).toContainText('11:00 AM - 1:00 PM (2 hr)');
+  await expect(balance(page)).toContainText('20');
+  await sandbox.next({ method: 'POST', path: `${ROOMS}/initiate`, status: 401 });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await look('signed out meanwhile');
+  await askForCode(page, member.phone);
+  await enterCode(page, await sandbox.otp(member.phone));
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
@@ -198,12 +209,24 @@ test('A closed room or day is said before anybody chooses, with a way on', async
   await expect(page.getByText('This meeting room is temporarily closed.')).toBeVisible();
   await look('closed for now');
   await pressPhoneBack(page);
+  await sandbox.next({
+    path: `/meeting-room/app/v2/${SPACE.at}`,
+    data: {
+      workspace: { slug: SPACE.at, name: 'Orbit Desk Club', meetingroominventories: [] },
+      workspaceBookability: { bookable: false, reason: { message: 'Closed for a wedding' } },
+    },
+  });
+  await openByPush(page, `/meeting-room/${SPACE.at}`, { capacity: '6' });
+  await expect(page.getByText('Closed for a wedding')).toBeVisible();
+  await page.getByRole('button', { name: 'Explore Other Meeting Rooms' }).click();
 
   const card = page.getByRole('link').filter({ hasText: 'Banyan Hall - Temple Street' });
   await card.getByRole('button', { name: 'Book Meeting Room' }).click();
   const sunday = (7 - new Date(Date.now() + INDIA_AHEAD).getUTCDay()) % 7 || 7;
   await chooseDay(page, sunday);
-  await expect(page.getByText('There are no rooms available currently')).toBeVisible();
+  const news = page.getByRole('status').filter({ hasText: 'There are no rooms available' });
+  await expect(news).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Booking for/ })).toBeFocused();
   await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
   await look('a day off');
   await page.getByRole('button', { name: 'Change Date' }).click();
