@@ -1,13 +1,9 @@
 import { Injectable } from '@angular/core';
 
-import type { PhotoViewerMode } from './photo-viewer-mode';
-
 export interface PhotoViewerOptions {
   images: { url: string; title: string }[];
-  options?: { share: boolean };
   /** Index of the first picture. */
   startFrom?: number;
-  mode?: PhotoViewerMode;
 }
 
 /** Pictures over the whole screen, to swipe and to zoom. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
 import type { Amenity, SpaceHighlight } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -26,23 +26,6 @@ export interface AmenitiesConfig {
   product: ProductType;
 }
 
-interface AmenitiesSection {
-  heading?: string;
-  highlights: SpaceHighlight[];
-  included: Amenity[];
-  missing: Amenity[];
-}
-
-/** Only what members would miss is named as missing. */
-function parseAmenitiesData(config: AmenitiesConfig): AmenitiesSection {
-  return {
-    heading: config.sectionHeading,
-    highlights: config.spaceHighlights ?? [],
-    included: config.includedAmenities ?? [],
-    missing: (config.notIncludedAmenities ?? []).filter(({ isEssential }) => isEssential),
-  };
-}
-
 /** What a workspace offers, and the way to the whole list. */
 @Component({
   selector: 'app-amenities',
@@ -67,12 +50,10 @@ export class AmenitiesComponent {
     data: { text: 'View all amenities' },
     config: { showEllipsis: true, color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLD },
   };
-  /** A configuration without highlights, not even an empty list, changes nothing. */
-  protected readonly section = linkedSignal<AmenitiesConfig, AmenitiesSection | null>({
-    source: this.config,
-    computation: (config, previous) =>
-      config.spaceHighlights ? parseAmenitiesData(config) : (previous?.value ?? null),
-  });
+  /** Only what members would miss is named as missing. */
+  protected readonly missing = computed(() =>
+    (this.config().notIncludedAmenities ?? []).filter(({ isEssential }) => isEssential),
+  );
   /** While the whole list is open. */
   protected readonly detailsConfig = signal<AmenityDetailsModalConfig | null>(null);
 

@@ -11,7 +11,6 @@ import { IonModal } from '@ionic/angular/ion-modal';
 
 import type { WorkspaceImage } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { PhotoViewerDefaults, PhotoViewerMode } from '../../core/device/photo-viewer-mode';
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { PhotoViewerService } from '../../core/device/photo-viewer.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
@@ -136,12 +135,9 @@ export class GalleryModalComponent {
     if (this.isClosing) {
       return;
     }
-    const { images } = this.config();
     void this.photoViewer.showPhoto({
-      ...PhotoViewerDefaults,
-      images: images.map(({ url }) => ({ url, title: '' })),
+      images: this.config().images.map(({ url }) => ({ url, title: '' })),
       startFrom: index,
-      mode: images.length > 1 ? PhotoViewerMode.SLIDER : PhotoViewerMode.ONE,
     });
   }
 
