@@ -54,7 +54,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     };
   }
 
-  /** A reservation that has failed says so itself. */
+  /** The record carries its own error when the reservation has failed. */
   explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {
@@ -65,7 +65,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     return error !== undefined;
   }
 
-  /** Above Home: beneath lies only the page of the booking that is none. */
+  /** With Home beneath it: the way back must not lead to the page of a booking that has failed. */
   private async beginAgain(reservation: MeetingRoomReservation): Promise<void> {
     const { workspace, meetingroominventory, reservationDate: selectedDate } = reservation;
     await this.pages.navigateRoot('/tabs/feed', { animated: false });

@@ -49,9 +49,9 @@ export class OpenRooms {
 
   readonly choice = new RoomChoice();
   readonly isLoading = this.request.isLoading;
-  /** Why the rooms of another day, or another look at them, did not load. */
+  /** Of a later load; after a failed first one the page leaves. */
   readonly failure = computed(() => (this.data() ? this.request.failure() : null));
-  /** As the server takes it. */
+  /** ISO text, as the server takes it. */
   readonly selectedDate = signal('');
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<PromotionData['banners']>({});

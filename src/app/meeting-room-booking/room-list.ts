@@ -14,8 +14,8 @@ import type {
 } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { hasFreeTime, type RoomDay, roomDayOf } from './slot-grid';
 
-/** When a booking has no shortest length of its own. */
-const HOUR = 60;
+/** In minutes, where the server names none. */
+const SHORTEST_BOOKING = 60;
 
 export interface OpenRoom {
   room: MeetingRoomInventory;
@@ -59,7 +59,7 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
 
 /** In minutes. */
 export function shortestBookingOf(data: MeetingRoomBookingData | null): number {
-  return data?.reservationConfig?.minDuration || HOUR;
+  return data?.reservationConfig?.minDuration || SHORTEST_BOOKING;
 }
 
 export function isSoldOut({ availability }: MeetingRoomInventory): boolean {

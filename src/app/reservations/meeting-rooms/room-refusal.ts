@@ -1,7 +1,7 @@
 import type { ApiErrorItem } from '../../core/api/api-response.model';
 import type { MeetingRoomReservationError } from './meeting-room-reservation.model';
 
-/** Only what a reservation says of itself has a sub-type. */
+/** The error inside a reservation has a sub-type, that of a refused call has none. */
 type RoomRefusal = ApiErrorItem & Pick<MeetingRoomReservationError, 'subType'>;
 
 export function toRefusal({

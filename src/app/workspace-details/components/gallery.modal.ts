@@ -21,7 +21,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 
 export interface GalleryConfig {
   images: readonly WorkspaceImage[];
-  /** Of the list. */
+  /** Styles the list of images. */
   cssClass?: string;
   /** Photos of the image CDN, loaded as they come into sight. */
   lazyLoad?: boolean;

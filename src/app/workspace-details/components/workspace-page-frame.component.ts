@@ -77,7 +77,7 @@ export interface WorkspaceFrameView {
   styleUrl: './workspace-page-frame.component.css',
 })
 export class WorkspacePageFrameComponent {
-  /** Nothing shows the skeleton. */
+  /** Null while only the skeleton can be shown. */
   readonly page = input.required<WorkspaceFrameView | null>();
   /** Why the member cannot book; empty for all who can. */
   readonly barredReason = input.required<string>();

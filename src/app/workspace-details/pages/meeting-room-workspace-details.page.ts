@@ -117,7 +117,6 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     const workspace = this.workspace();
     return workspace && parseRoomWorkspaceDetailsData(workspace);
   });
-  /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
@@ -133,7 +132,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
     const room = this.view()?.room;
-    // A booking knows its room without the price, which would then read as free.
+    // A booking's record has no price, and the page would call the room free.
     const isPriceKnown = room?.pricePerHour !== undefined || this.data.details();
     return room && isPriceKnown
       ? {

@@ -114,11 +114,10 @@ export default class TavloWorkspaceDetailsComponent {
   private readonly workspace = computed(() => this.data.getWorkspace(this.slug()));
   protected readonly workspaceDetailsData = computed(() => {
     const workspace = this.workspace();
-    // Until the reply the card's own word on a free trial stands.
+    // Until the reply the tapped card's record tells whether there is a free trial.
     const { reservation } = this.data.details() ?? workspace?.tavloworkspace ?? {};
     return workspace && parseWorkspaceDetailsData({ workspace, reservation });
   });
-  /** Who signs in on the page may be free to book. */
   protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
   protected readonly frameView = computed(() => {
@@ -127,7 +126,7 @@ export default class TavloWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed(() => {
     const view = this.workspaceDetailsData();
-    // A small card comes without the price, which would then read as free.
+    // A small card's record has no price, and the page would call the workspace free.
     const isPriceKnown = view?.workspacePricePlan ?? this.data.details();
     // Until the server has spoken nobody knows who may book.
     const showLoader = this.data.isLoading() || this.isOpeningBooking();
