@@ -88,7 +88,9 @@ export class WorkspacePageData {
 
   /** Until the first answer the card's record stands in. */
   getWorkspace(slug: string): Workspace | undefined {
-    return [this.answer()?.workspace, this.known].find((workspace) => workspace?.slug === slug);
+    return [this.answer()?.workspace, this.known].find(
+      (workspace) => workspace && (!workspace.slug || workspace.slug === slug),
+    );
   }
 
   load(): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, switchMap } from 'rxjs';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
@@ -52,7 +53,12 @@ export class AccountBalanceTagComponent {
   /** Of another wallet than that of the account in use. */
   readonly balance = input<number>();
 
-  private readonly wallet = toSignal(inject(WalletService).getWallet());
+  private readonly wallets = inject(WalletService);
+  private readonly wallet = toSignal(
+    toObservable(this.balance).pipe(
+      switchMap((balance) => (balance === undefined ? this.wallets.getWallet() : EMPTY)),
+    ),
+  );
   protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
   readonly credits = computed(() => this.balance() ?? this.wallet()?.credits ?? -1);
   /** 0 is a balance too. */
