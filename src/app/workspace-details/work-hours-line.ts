@@ -2,7 +2,6 @@ import {
   checkModifiedWorkHours,
   dateKey,
   findNextAvailableDate,
-  getWorkHours,
   hoursOn,
   isWorkspaceClosingSoon,
   minuteOfDay,
@@ -10,7 +9,7 @@ import {
   timeOfDay,
 } from '../catalogue/work-hours';
 import type { ModifiedWorkHours, UnavailableDates, WorkHours } from '../catalogue/workspace.model';
-import { daysBetween, formatDate } from '../core/common/date-format';
+import { daysBetween, formatDate, formatTime } from '../core/common/date-format';
 import { ThemeColor } from '../core/constants/ui';
 
 export interface WorkHoursData {
@@ -83,9 +82,7 @@ export function getWorkDayRows(workHours: WorkHours | undefined): WorkDayRow[] {
     return {
       dayName: formatDate(date, 'dddd'),
       timingString: hours
-        ? getWorkHours(hours.startTime, hours.endTime)
-            .map((time) => formatDate(time, 'h:mm A'))
-            .join(' to ')
+        ? `${formatTime(hours.startTime)} to ${formatTime(hours.endTime)}`
         : 'Closed',
       isClosed: !hours,
     };

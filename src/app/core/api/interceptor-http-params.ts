@@ -83,3 +83,8 @@ export class InterceptorHttpParams extends HttpParams {
 export const needingData = {
   params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }),
 };
+
+/** For calls after which something else is to be read anew. */
+export const refreshing = (...sideEffectType: SideEffectType[]) => ({
+  params: new InterceptorHttpParams({ interceptorMetadata: { sideEffectType } }),
+});

@@ -20,7 +20,7 @@ import { SuperPropertyKey } from '../analytics/tracking.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { asMember } from '../api/as-member';
-import { InterceptorHttpParams, SideEffectType } from '../api/interceptor-http-params';
+import { refreshing, SideEffectType } from '../api/interceptor-http-params';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { isConnectionLost } from '../errors/connection-lost';
@@ -40,10 +40,6 @@ import type {
   SocialHandles,
   UserProfile,
 } from './user-profile.model';
-
-const refreshing = (effect: SideEffectType) => ({
-  params: new InterceptorHttpParams({ interceptorMetadata: { sideEffectType: [effect] } }),
-});
 
 /** What the server keeps about the signed-in member beyond the session. */
 @Injectable({ providedIn: 'root' })

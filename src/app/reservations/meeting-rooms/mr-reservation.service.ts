@@ -8,7 +8,11 @@ import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember, asMemberNeedingData } from '../../core/api/as-member';
-import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import {
+  InterceptorHttpParams,
+  refreshing,
+  SideEffectType,
+} from '../../core/api/interceptor-http-params';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReservationReply } from '../reservation.model';
 import type {
@@ -67,13 +71,7 @@ export class MrReservationService {
   getMRBookingStatus(id: string): Observable<ApiResponse<{ error?: MeetingRoomReservationError }>> {
     return this.http.get<ApiResponse<{ error?: MeetingRoomReservationError }>>(
       apiUrl`/reservations/meeting-room/app/v2/${id}/status`,
-      {
-        params: new InterceptorHttpParams({
-          interceptorMetadata: {
-            sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
-          },
-        }),
-      },
+      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE),
     );
   }
 
@@ -130,11 +128,7 @@ export class MrReservationService {
       .post<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/confirm`,
         {},
-        {
-          params: new InterceptorHttpParams({
-            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
-          }),
-        },
+        refreshing(SideEffectType.WALLET_BALANCE),
       )
       .pipe(
         map(refusedWhenFailed),
@@ -156,11 +150,7 @@ export class MrReservationService {
       this.http.put<ApiResponse>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/cancel/`,
         {},
-        {
-          params: new InterceptorHttpParams({
-            interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
-          }),
-        },
+        refreshing(SideEffectType.WALLET_BALANCE),
       ),
     );
   }
