@@ -42,7 +42,7 @@ const OPTIONS = [
       >
         <span><app-icon [src]="option.icon" aria-hidden="true" /></span>
       </button>
-      <p>
+      <p role="status">
         Booking from <strong>{{ option.label }}</strong> Account
       </p>
     }
