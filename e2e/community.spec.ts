@@ -114,7 +114,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('Latest comments');
 });
 
-test('A long board never stops the scrolling to draw many posts at once', async ({
+test('A long board never stops the scrolling to draw many posts at once, and keeps its place', async ({
   page,
   sandbox,
 }) => {
@@ -136,6 +136,17 @@ test('A long board never stops the scrolling to draw many posts at once', async 
     await expect(posts).toHaveCount(26, { timeout: 200 });
   }).toPass();
   expect(await mostAtOnce.jsonValue()).toEqual({ count: 1 });
+
+  const post = posts.nth(20);
+  await post.scrollIntoViewIfNeeded();
+  const place = await post.boundingBox();
+  await post.getByText('Write a comment').click();
+  await expect(page.getByRole('textbox', { name: 'Write a comment' })).toBeVisible();
+  const reading = page.waitForResponse(/\/ovraboard\/app\/v2\/feed/);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await reading;
+  await expect(posts).toHaveCount(26);
+  expect(await post.boundingBox()).toEqual(place);
 });
 
 test('Whoever signs in for a like sees what they liked before, also a post whose author has left', async ({

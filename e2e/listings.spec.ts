@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { countCalls, openByPush, signIn, startAsGuest } from './steps';
+import { countCalls, openByPush, signIn, startAsGuest, startAsMember } from './steps';
 
 const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
@@ -140,9 +140,9 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await rooms.getByRole('button', { name: 'Load them again' }).click();
   await expect(page.getByRole('button', { name: /^Date & Duration/ })).toBeVisible();
 
+  // Whoever comes back to them finds them without a tap.
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.locator('app-tavlo-list').getByRole('button', { name: 'Filters' }).click();
-  await page.getByRole('button', { name: 'Retry' }).click();
   await page.getByRole('button', { name: 'Price' }).last().click();
   await page.getByRole('radio', { name: 'Up to 300 credits' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
@@ -338,10 +338,10 @@ test('A long list goes on to its end, and is found again where it was left', asy
   sandbox,
 }) => {
   await sandbox.crowd(60);
-  await startAsGuest(page);
+  await startAsMember(page, await sandbox.seed());
   const searches = countCalls(page, lists);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  const cards = page.locator('app-tavlo-list app-tavlo-workspace-card');
+  const cards = page.locator('app-tavlo-list').first().locator('app-tavlo-workspace-card');
   await expect(async () => {
     await cards.last().scrollIntoViewIfNeeded();
     expect(await cards.count()).toBe(60);
@@ -355,6 +355,18 @@ test('A long list goes on to its end, and is found again where it was left', asy
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(card).toBeInViewport();
   expect(searches()).toBe(6);
+
+  // A heart set elsewhere has it read again, as far as it is shown.
+  const place = await card.boundingBox();
+  await openByPush(page, '/tavlo/workspaces/list');
+  const other = page.locator('app-tavlo-list').nth(1);
+  await other.getByRole('button', { name: 'Shortlist' }).first().click();
+  await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
+  const before = searches();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect.poll(searches).toBe(before + 6);
+  await expect(cards.getByRole('button', { name: 'Shortlist', pressed: true })).toHaveCount(1);
+  expect(await card.boundingBox()).toEqual(place);
 });
 
 /** Further pages of the same list come by themselves. */

@@ -14,9 +14,7 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await startAsMember(page, { phone: '9845010001', otp: '0001' });
   await sandbox.next({ path: '/referrals/app/v2', dropConnection: true });
   await openByPush(page, '/account/referral');
-  await expect(page.getByText('Check your internet connection')).toBeVisible();
-  await expectHome(page);
-  await openByPush(page, '/account/referral');
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('YOU GET')).toBeVisible();
   await look('programme');
   await openByPush(page, '/account/referral', { tabpane: 'MY_REFERRALS' });
@@ -51,7 +49,8 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await sandbox.next({ path: '/referrals/app/v2/list', reason: 'No invitations today' });
   await page.getByRole('button', { name: 'Ongoing' }).click();
   await expect(page.getByText('No invitations today')).toBeVisible();
-  await expectHome(page);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(friends).toHaveCount(5);
 });
 
 test('A friend signs up with the shared code, and both see what they got', async ({

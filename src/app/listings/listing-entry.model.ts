@@ -1,4 +1,5 @@
 import type { ListingPanel } from '../catalogue/workspace-replies.model';
+import type { ListingHeadings } from './listing-product';
 import type { WorkspaceCardConfig } from './workspace-card.model';
 
 /** What a list of workspaces holds. */
@@ -13,6 +14,7 @@ export type WorkspaceListingPanel =
 
 export interface CardEntry {
   type: typeof WorkspaceListingItem.WORKSPACE_CARD;
+  section: keyof ListingHeadings;
   data: WorkspaceCardConfig;
 }
 

@@ -16,7 +16,7 @@ import { changesOf, whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
 import { areSame } from '../core/common/records';
 import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
-import { failedStatusOf } from '../core/errors/connection-lost';
+import { isConnectionLost } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
 import { LocationChangeSource } from '../core/location/location';
@@ -93,12 +93,14 @@ export class WorkspaceListing {
 
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
+  /** Known with the last page. */
+  private readonly unavailableCount = signal(0);
   private readonly ownFilters = signal<Filter[]>([]);
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo), {
     areHeavy: true,
-    keyOf: ({ data }) => data.workspace._id,
+    keyOf: ({ section, data }) => `${section} ${data.workspace._id}`,
   });
   /** What the map shows comes in one piece. */
   readonly onMap = new PagedList(() => this.getMap());
@@ -117,16 +119,13 @@ export class WorkspaceListing {
     },
     { equal: areSame },
   );
-  /** They come with the last page. */
-  readonly nearby = computed(() => this.entriesOfLastPage('nearbyWorkspaces'));
-  readonly unavailable = computed(() => this.entriesOfLastPage('unavailableWorkspaces'));
   readonly headings = computed(() => {
     const reply = this.lastReply();
     return this.kind.headingsFor({
       ...this.kind.factsIn(this.ownFilters()),
       count: reply?.paginationParam?.count,
       place: getListingLocalityInfo(reply?.locations ?? []),
-      unavailableCount: reply?.unavailableWorkspaces?.length ?? 0,
+      unavailableCount: this.unavailableCount(),
     });
   });
 
@@ -219,7 +218,7 @@ export class WorkspaceListing {
       tap({
         error: (failure: unknown) => {
           // What is on the screen stays there, so the failure needs words of its own.
-          if (isRefresh && failedStatusOf(failure) === 0) {
+          if (isRefresh && isConnectionLost(failure)) {
             void this.global.presentToast(refreshErrorTextFor(0).description);
           }
         },
@@ -235,10 +234,16 @@ export class WorkspaceListing {
         if (pageNo === 1) {
           this.found.set({ places: reply.locations ?? [], params, before });
         }
-        return {
-          items: (reply.workspaces ?? []).map((workspace) => this.entryOf(workspace)),
-          next: reply.paginationParam?.next,
-        };
+        const { workspaces, nearbyWorkspaces, unavailableWorkspaces, paginationParam } = reply;
+        const next = paginationParam?.next;
+        const results = this.entriesOf('results', workspaces);
+        if (next) {
+          return { items: results, next };
+        }
+        this.unavailableCount.set(unavailableWorkspaces?.length ?? 0);
+        const nearby = this.entriesOf('nearby', nearbyWorkspaces);
+        const unavailable = this.entriesOf('unavailable', unavailableWorkspaces);
+        return { items: [...results, ...nearby, ...unavailable], next };
       }),
     );
   }
@@ -309,15 +314,9 @@ export class WorkspaceListing {
     });
   }
 
-  private entriesOfLastPage(list: 'nearbyWorkspaces' | 'unavailableWorkspaces'): CardEntry[] {
-    const { paginationParam, [list]: workspaces = [] } = this.lastReply() ?? {};
-    return paginationParam && !paginationParam.next
-      ? workspaces.map((workspace) => this.entryOf(workspace))
-      : [];
-  }
-
-  private entryOf(workspace: Workspace): CardEntry {
-    return {
+  private entriesOf(section: CardEntry['section'], workspaces: Workspace[] = []): CardEntry[] {
+    return workspaces.map((workspace) => ({
+      section,
       type: WorkspaceListingItem.WORKSPACE_CARD,
       data: {
         workspace,
@@ -325,7 +324,7 @@ export class WorkspaceListing {
         imageCarouselConfig: getImageCarouselBaseConfig(),
         cardType: WorkspaceCardType.LISTING,
       },
-    };
+    }));
   }
 
   /** What was found becomes the place that all screens are about. */

@@ -2,13 +2,13 @@ import { computed, DestroyRef, inject, Injectable, type Signal, signal } from '@
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
+import { defer, distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
 
 import type { WorkspaceDetails, WorkspaceOffers } from '../catalogue/workspace-replies.model';
 import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { dataOf, isGoodReply, Refusal } from '../core/api/reply';
 import { whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
 import { isConnectionLost } from '../core/errors/connection-lost';
@@ -49,7 +49,6 @@ export class WorkspacePageData {
   private readonly detailsRequest = new LatestRequest();
   private readonly offersRequest = new LatestRequest();
   private readonly bannersRequest = new LatestRequest();
-  private readonly isMissing = signal(false);
 
   private readonly answer = signal<WorkspaceDetails | null>(null);
   /** What the tapped card knew. */
@@ -58,7 +57,7 @@ export class WorkspacePageData {
 
   readonly isLoading = this.detailsRequest.isLoading;
   /** The latest answer never came. What was known stays, but its price may be that of another member. */
-  readonly hasFailed = this.isMissing.asReadonly();
+  readonly hasFailed = computed(() => this.detailsRequest.failure() !== null);
   readonly isAnswered = computed(() => !this.isLoading() && !this.hasFailed());
   /** Whether this member may book; undefined until the server has spoken. */
   readonly bookability = computed(() =>
@@ -82,7 +81,6 @@ export class WorkspacePageData {
       () => {
         this.load();
       },
-      { hasFailed: this.hasFailed },
     );
   }
 
@@ -96,25 +94,23 @@ export class WorkspacePageData {
   load(): void {
     const { source } = this;
     const slug = source.slug();
-    this.isMissing.set(false);
-    this.askedAt = Date.now();
-    this.detailsRequest.send(source.getDetails(), {
-      next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.answer.set(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          if (reply.reason) {
-            void this.global.presentToast(reply.reason);
-          }
-          this.giveUp();
-        }
+    const details = defer(() => {
+      this.askedAt = Date.now();
+      return dataOf(source.getDetails());
+    });
+    this.detailsRequest.send(details, {
+      next: (answer) => {
+        this.answer.set(answer);
         source.onAnswer();
       },
       error: (failure: unknown) => {
         const isReload = this.answer()?.workspace.slug === slug;
-        if (isReload || (source.workspace() && isConnectionLost(failure))) {
-          this.isMissing.set(true);
-        } else {
+        if (failure instanceof Refusal) {
+          if (failure.message) {
+            void this.global.presentToast(failure.message);
+          }
+          this.giveUp();
+        } else if (!isReload && !(source.workspace() && isConnectionLost(failure))) {
           this.giveUp();
         }
         source.onAnswer();
@@ -147,7 +143,6 @@ export class WorkspacePageData {
 
   /** Never from under another page. */
   private giveUp(): void {
-    this.isMissing.set(true);
     if (this.isShown()) {
       void this.pages.navigateForward('/tabs/feed');
     }

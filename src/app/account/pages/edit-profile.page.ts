@@ -125,7 +125,7 @@ export default class EditProfilePage {
         this.request.send(this.reading, { error: () => undefined });
       },
       // On the way back from the pages that change what stands below the form, too.
-      { onReturn: () => true, hasFailed: () => !this.profile() },
+      { onReturn: () => true },
     );
   }
 

@@ -11,7 +11,6 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -92,14 +91,7 @@ export default class SocialMediaHandlesPage {
 
   constructor() {
     keepTyped(this.form, 'social profiles');
-    const request = new LatestRequest();
-    whenShown(
-      () => true,
-      () => {
-        request.send(this.reading, { error: () => undefined });
-      },
-      { hasFailed: () => !this.stored() },
-    );
+    new LatestRequest().send(this.reading, { error: () => undefined });
   }
 
   ionViewDidEnter(): void {

@@ -192,7 +192,6 @@ export default class BookingsDetailsComponent {
           reservationCards,
           reconnected,
         ),
-        hasFailed: () => this.request.failure() !== null,
       },
     );
   }

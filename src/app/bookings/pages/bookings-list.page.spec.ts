@@ -218,24 +218,6 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['c']);
   });
 
-  it('follow others only at a return when the member may read or rate further down', async () => {
-    signIn('asha');
-    const { enter, leave, settle, answer, shown } = await open();
-    const many = Array.from('abcdefghijk');
-    await answer(asked[0], ...many);
-    pushed.next({});
-    document.dispatchEvent(new Event('visibilitychange'));
-    await settle();
-    expect(asked).toHaveLength(1);
-    leave();
-    await settle();
-    enter();
-    await settle();
-    expect(shown()).toEqual(many);
-    await answer(asked[1], 'b');
-    expect(shown()).toEqual(['b']);
-  });
-
   it.each([
     [
       'something changed elsewhere',

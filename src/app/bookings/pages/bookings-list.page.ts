@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -89,7 +89,6 @@ export default class BookingsListComponent {
   private readonly router = inject(Router);
   private readonly users = inject(UserService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
-  private readonly isShown: Signal<boolean>;
 
   protected readonly isAnonymous = this.users.isAnonymous;
 
@@ -99,6 +98,8 @@ export default class BookingsListComponent {
     OTHERS: this.listsOf(BookingListTab.OTHERS),
   };
   private readonly allLists = Object.values(this.lists).flatMap((tab) => Object.values(tab));
+  /** Read again when the member chooses them. */
+  private readonly outdated = new Set<PagedList<BookingCardData>>();
   protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
   protected readonly selectedProducts = signal(ALL_PRODUCTS);
   protected readonly list = computed(() => {
@@ -131,28 +132,14 @@ export default class BookingsListComponent {
   };
 
   constructor() {
-    this.isShown = whenShown(
+    whenShown(
       // "Tomorrow" is another day after midnight.
       () => (this.isAnonymous() ? null : placeTime().toDateString()),
       () => {
         this.catchUp();
       },
-      {
-        changes: this.countChanges(),
-        hasFailed: () => this.canFollow(),
-        onReturn: () => this.list().isOutdated,
-      },
+      { changes: this.countChanges() },
     );
-    // Colleagues book for each other, and the front desk lets people in.
-    const { reservationCards, reconnected } = inject(SocketService);
-    merge(reservationCards, reconnected)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        this.outdateLists();
-        if (this.isShown() && this.canFollow()) {
-          this.read();
-        }
-      });
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
     });
@@ -164,7 +151,7 @@ export default class BookingsListComponent {
 
   protected onTabChange(tab: BookingListTab): void {
     this.selectedTab.set(tab);
-    if (this.list().state() !== ListState.CONTENT || this.list().isOutdated) {
+    if (this.list().state() !== ListState.CONTENT || this.outdated.has(this.list())) {
       this.read();
     }
   }
@@ -207,7 +194,7 @@ export default class BookingsListComponent {
       : null;
   }
 
-  /** Another member or account has other bookings, and other screens make and cancel them. */
+  /** Another member or account has other bookings; other screens, colleagues and the front desk change them. */
   private countChanges(): Signal<number> {
     const beginAnew = () => {
       this.selectedTab.set(BookingListTab.UPCOMING);
@@ -219,50 +206,38 @@ export default class BookingsListComponent {
       filter(Boolean),
       tap(beginAnew),
     );
+    // It is told again with each look at a payment.
+    const account = this.users.getDefaultAccount().pipe(distinctUntilChanged());
+    const others = merge(signedIn, account).pipe(
+      tap(() => {
+        for (const list of this.allLists) {
+          list.clear();
+        }
+      }),
+    );
     const changed = this.reservations.getBookingListUpdate().pipe(
-      tap((isCertain) => {
+      tap(() => {
         // Whoever comes to look for a new booking finds it; whoever cancels one comes back to the same list.
         if (!this.router.url.includes('/bookings')) {
           beginAnew();
         }
-        // A connection that got lost on the way must not take the codes along.
-        if (isCertain) {
-          this.clearLists();
-        }
       }),
     );
-    // It is told again with each look at a payment.
-    const account = this.users.getDefaultAccount().pipe(distinctUntilChanged());
-    return changesOf(
-      changed,
-      merge(signedIn, account).pipe(
-        tap(() => {
-          this.clearLists();
-        }),
-      ),
-    );
+    const { reservationCards, reconnected } = inject(SocketService);
+    return changesOf(others, changed, reservationCards, reconnected);
   }
 
-  /** Without a connection the code for the door stays in sight, whatever the member chooses. */
   private catchUp(): void {
-    this.outdateLists();
+    for (const list of this.allLists) {
+      this.outdated.add(list);
+    }
     this.read();
   }
 
-  private outdateLists(): void {
-    for (const list of this.allLists) {
-      list.isOutdated = true;
-    }
-  }
-
-  /** Only the first page is read again: whoever is further down, or writes a review there, keeps the place. */
-  private canFollow(): boolean {
-    const list = this.list();
-    return list.isOutdated && list.items().length <= PAGE_LIMIT;
-  }
-
+  /** Without a connection the code for the door stays in sight, whatever the member chooses. */
   private read(): void {
     const list = this.list();
+    this.outdated.delete(list);
     if (list.state() === ListState.CONTENT) {
       list.refresh();
       return;
@@ -275,13 +250,6 @@ export default class BookingsListComponent {
         this.selectedProducts().some((type) => type === reservation.reservationType),
       ),
     );
-  }
-
-  /** Neither tab may get what was asked for before. */
-  private clearLists(): void {
-    for (const list of this.allLists) {
-      list.clear();
-    }
   }
 
   private listsOf(tab: BookingListTab) {

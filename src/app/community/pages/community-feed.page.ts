@@ -78,6 +78,7 @@ export default class CommunityFeedComponent {
   );
   /** Written since the page opened: their author sees them first, though the server may have them last. */
   private newPosts: readonly CommunityPost[] = [];
+  private isPostUnseen = false;
 
   protected readonly headerConfig = { title: 'Community' };
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
@@ -98,6 +99,7 @@ export default class CommunityFeedComponent {
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
       this.newPosts = [post, ...this.newPosts];
+      this.isPostUnseen = true;
       this.posts.updateSaved((posts) => [post, ...posts]);
     });
     whenShown(
@@ -117,7 +119,10 @@ export default class CommunityFeedComponent {
   }
 
   ionViewWillEnter(): void {
-    void this.content().scrollToTop();
+    if (this.isPostUnseen) {
+      this.isPostUnseen = false;
+      void this.content().scrollToTop();
+    }
   }
 
   protected onCategoryClick(id: PostCategory | null): void {
@@ -151,22 +156,18 @@ export default class CommunityFeedComponent {
         }
         const shown = this.posts.items();
         const newPosts = this.newPosts.filter(
-          (post) => isIn(post, categories) || shown.some(({ _id }) => _id === post._id),
+          (post) => !includes(read, post) && (isIn(post, categories) || includes(shown, post)),
         );
-        return { items: [...without(newPosts, read), ...read], next };
+        return { items: [...newPosts, ...read], next };
       }),
     );
   }
 }
 
-function isIn({ tags = [] }: CommunityPost, categories: Categories): boolean {
-  return !categories.length || tags.some((tag) => categories.includes(tag));
+function includes(posts: readonly CommunityPost[], post: CommunityPost): boolean {
+  return posts.some(({ _id }) => _id === post._id);
 }
 
-function without(
-  posts: readonly CommunityPost[],
-  others: readonly CommunityPost[],
-): CommunityPost[] {
-  const ids = new Set(others.map(({ _id }) => _id));
-  return posts.filter(({ _id }) => !ids.has(_id));
+function isIn({ tags = [] }: CommunityPost, categories: Categories): boolean {
+  return !categories.length || tags.some((tag) => categories.includes(tag));
 }

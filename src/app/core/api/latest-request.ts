@@ -1,16 +1,17 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { finalize, type Observable, type Observer, Subscription, tap } from 'rxjs';
 
-import { failedStatusOf } from '../errors/connection-lost';
+import { type Failure, failureOf } from '../errors/connection-lost';
+import { tryAgainWhenBack } from './try-again';
 
 /**
- * The load behind a page: a newer one drops the older, and `isLoading` follows the newest. `app-loading`
- * shows its skeleton, and another try when it fails.
+ * The load behind a page: a newer one drops the older, `isLoading` follows the newest, and one that failed is
+ * tried again by itself. `app-loading` shows its skeleton, and "Retry" when it fails.
  */
 export class LatestRequest {
   private readonly loading = signal(true);
   readonly isLoading = this.loading.asReadonly();
-  private readonly failed = signal<{ status: number | null } | null>(null);
+  private readonly failed = signal<Failure | null>(null);
   readonly failure = this.failed.asReadonly();
   private running = Subscription.EMPTY;
   private sendAgain: () => void = () => undefined;
@@ -18,6 +19,9 @@ export class LatestRequest {
   constructor() {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
+    });
+    tryAgainWhenBack(this.failure, () => {
+      this.retry();
     });
   }
 
@@ -36,12 +40,12 @@ export class LatestRequest {
             isAnswered = true;
           },
           error: (cause: unknown) => {
-            this.failed.set({ status: failedStatusOf(cause) });
+            this.failed.set(failureOf(cause));
           },
           // Services that tell the member of a failure themselves end without an answer.
           complete: () => {
             if (!isAnswered) {
-              this.failed.set({ status: null });
+              this.failed.set(failureOf());
             }
           },
         }),

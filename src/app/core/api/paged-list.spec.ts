@@ -164,25 +164,56 @@ describe('PagedList', () => {
 
   it('keeps the list on the screen while it is pulled down, also when that fails', () => {
     const refresher = { target: { complete: vi.fn() } };
+    const pull = () => {
+      list.refresh(refresher as unknown as RefresherCustomEvent);
+    };
     list.load('pune');
     answer(['a'], true);
-    list.refresh(refresher as unknown as RefresherCustomEvent);
     list.loadMore();
-    expect(asked()).toEqual(['pune 1', 'pune 1']);
-
+    answer(['b'], true);
+    pull();
+    list.loadMore();
     calls.at(-1)!.reply.error('offline');
     expect(refresher.target.complete).toHaveBeenCalledTimes(1);
-    expect(list.end()).toBe(ListEnd.MORE);
-    list.loadMore();
-    answer(['b']);
-    expect(list.items()).toEqual(['a', 'b']);
-    expect(list.isOutdated).toBe(true);
+    expect([list.items(), list.end()]).toEqual([['a', 'b'], ListEnd.MORE]);
 
-    list.refresh();
+    pull();
     answer(['new'], true);
     expect(list.items()).toEqual(['new']);
-    expect(list.isOutdated).toBe(false);
     list.loadMore();
-    expect(asked().at(-1)).toBe('pune 2');
+    expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 1', 'pune 1', 'pune 2']);
+  });
+
+  describe('that is read again', () => {
+    beforeEach(() => {
+      list.load('pune');
+      answer(['a', 'b'], true);
+      list.loadMore();
+      answer(['c', 'd'], true);
+      calls = [];
+      list.refresh();
+    });
+
+    it('changes all that is shown at once', () => {
+      answer(['new', 'a'], true);
+      expect(list.items()).toEqual(['a', 'b', 'c', 'd']);
+      answer(['b', 'd'], true);
+      expect(list.items()).toEqual(['new', 'a', 'b', 'd']);
+      list.loadMore();
+      expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 3']);
+    });
+
+    it('keeps the last entry when new ones have pushed it on to another page', () => {
+      answer(['new', 'a'], true);
+      answer(['b', 'c'], true);
+      answer(['d', 'e'], true);
+      expect(list.items()).toEqual(['new', 'a', 'b', 'c', 'd', 'e']);
+    });
+
+    it('stays as it is when one of its pages fails', () => {
+      answer(['new', 'a'], true);
+      calls.at(-1)!.reply.error('offline');
+      expect([list.items(), list.end()]).toEqual([['a', 'b', 'c', 'd'], ListEnd.MORE]);
+    });
   });
 });

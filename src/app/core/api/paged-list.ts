@@ -1,19 +1,10 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import {
-  defer,
-  EMPTY,
-  expand,
-  finalize,
-  first,
-  map,
-  type Observable,
-  Subscription,
-  tap,
-} from 'rxjs';
+import { defer, EMPTY, finalize, first, type Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { drawnGradually } from '../common/drawn-gradually';
-import { failedStatusOf } from '../errors/connection-lost';
+import { type Failure, failureOf } from '../errors/connection-lost';
+import { tryAgainWhenBack } from './try-again';
 
 /** How a reply tells of further pages. */
 export interface PaginationParam {
@@ -56,6 +47,16 @@ interface ListOptions<Item> {
   keyOf?(item: Item): unknown;
 }
 
+/** What is shown, or is to take its place. */
+interface Stretch<Item> {
+  items: readonly Item[];
+  pageCount: number;
+  /** 0 after the last page. */
+  nextPageNo: number;
+}
+
+const NOTHING: Stretch<never> = { items: [], pageCount: 0, nextPageNo: 1 };
+
 /**
  * A list that the server delivers page by page. `app-paged-list` shows it and asks for further pages:
  *
@@ -63,25 +64,25 @@ interface ListOptions<Item> {
  *     this.tickets.load(TicketStatus.OPEN);
  *     <app-paged-list [list]="tickets">
  *
- * The loader gives null, or nothing, for a refused page; like an error it leaves the list as it was.
+ * The loader gives null, or nothing, for a refused page. Like an error it leaves the list as it was, and is
+ * tried again by itself.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
   private request: (pageNo: number) => Observable<ListPage<Item> | null> = () => EMPTY;
 
-  private readonly loaded = signal<readonly Item[]>([]);
-  /** 0 after the last page. */
-  private readonly nextPageNo = signal(1);
+  private readonly shown = signal<Stretch<Item>>(NOTHING);
+  private readonly loaded = computed(() => this.shown().items);
   /** 0 while nothing is under way. A new list counts as loading, so that "empty" never flashes. */
   private readonly loadingPageNo = signal(1);
-  private readonly failed = signal<{ pageNo: number; cause: unknown } | null>(null);
+  private readonly failedPage = signal<Failure | null>(null);
+  /** What is shown could not be read again, and further pages that came since do not make up for that. */
+  private readonly failedRefresh = signal<Failure | null>(null);
 
   readonly items: Signal<readonly Item[]>;
   readonly areHeavy: boolean;
-  /** Reading it again failed, and further pages that came since do not make up for that. */
-  isOutdated = false;
-  /** Of a page that did not come: 0 without a connection, null when the server refused it. */
-  readonly failedStatus = computed(() => failedStatusOf(this.failed()?.cause));
+  /** Of the next page; `loadMore` asks for it again. */
+  readonly failure = this.failedPage.asReadonly();
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
       return ListState.CONTENT;
@@ -89,17 +90,17 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     if (this.loadingPageNo()) {
       return ListState.LOADING;
     }
-    return this.failed() ? ListState.FAILED : ListState.EMPTY;
+    return this.failure() ? ListState.FAILED : ListState.EMPTY;
   });
   readonly end = computed<ListEnd>(() => {
     const isDrawn = this.items().length === this.loaded().length;
-    if (!isDrawn || !this.nextPageNo() || this.loadingPageNo() === 1) {
+    if (!isDrawn || !this.shown().nextPageNo) {
       return ListEnd.NONE;
     }
     if (this.loadingPageNo()) {
       return ListEnd.LOADING;
     }
-    return this.failed()?.pageNo === this.nextPageNo() ? ListEnd.FAILED : ListEnd.MORE;
+    return this.failure() ? ListEnd.FAILED : ListEnd.MORE;
   });
 
   constructor(
@@ -110,94 +111,130 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     private readonly options: ListOptions<Item> = {},
   ) {
     this.areHeavy = options.areHeavy === true;
-    this.items = options.areHeavy ? drawnGradually(this.loaded) : this.loaded.asReadonly();
+    this.items = options.areHeavy ? drawnGradually(this.loaded) : this.loaded;
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
+    tryAgainWhenBack(
+      computed(() => this.failedRefresh() ?? this.failure()),
+      () => {
+        if (this.failedRefresh()) {
+          this.refresh();
+        } else {
+          this.loadMore();
+        }
+      },
+    );
   }
 
   /** Starts again with another tab, filter or city; what is still coming for the old one is dropped. */
   load(...choice: Choice): void {
     this.clear();
     this.request = (pageNo) => this.loadPage(pageNo, ...choice);
-    this.refresh();
+    this.read(1);
   }
 
-  /** Reads the same choice again and keeps what is on the screen until the reply is there. */
+  /**
+   * Reads the same choice again, as far as it is shown, and swaps it in at once: nobody loses their place.
+   * Whoever pulls it down is at the top, where the first page will do.
+   */
   refresh(refresher?: RefresherCustomEvent): void {
     if (!this.loaded().length) {
-      this.nextPageNo.set(1);
+      this.shown.set(NOTHING);
     }
-    this.receive(1, () => void refresher?.target.complete());
+    this.read(1, refresher ? NOTHING : this.shown(), () => void refresher?.target.complete());
   }
 
   /** The page after the last one that came, be it the first. */
   loadMore(): void {
-    if (!this.loadingPageNo() && this.nextPageNo()) {
-      this.receive(this.nextPageNo());
+    const { nextPageNo } = this.shown();
+    if (!this.loadingPageNo() && nextPageNo) {
+      this.read(nextPageNo);
     }
   }
 
   /** As new: nothing is known of it until it is loaded again. */
   clear(): void {
     this.running.unsubscribe();
-    this.loaded.set([]);
-    this.nextPageNo.set(1);
+    this.shown.set(NOTHING);
     this.loadingPageNo.set(1);
-    this.failed.set(null);
+    this.failedPage.set(null);
+    this.failedRefresh.set(null);
   }
 
   /** For entries that change, come or go without a request. */
   update(change: (items: readonly Item[]) => readonly Item[]): void {
-    this.loaded.update(change);
+    this.shown.update((shown) => ({ ...shown, items: change(shown.items) }));
   }
 
-  /** For what the server has just done: a first page still on its way may not know of it, and is asked for again. */
+  /** For what the server has just done: what is being read again may not know of it, and is asked for anew. */
   updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
     this.update(change);
     if (!this.running.closed && this.loadingPageNo() === 1) {
-      this.receive(1);
+      this.refresh();
     }
   }
 
-  private receive(startPageNo: number, onEnd?: () => void): void {
+  /** Goes on until there is as much as before. */
+  private read(startPageNo: number, before: Stretch<Item> = NOTHING, onEnd?: () => void): void {
     this.running.unsubscribe();
-    this.running = this.ask(startPageNo)
+    const isRefresh = startPageNo === 1 && this.shown().pageCount > 0;
+    const failed = isRefresh ? this.failedRefresh : this.failedPage;
+    this.failedPage.set(null);
+    failed.set(null);
+    this.loadingPageNo.set(startPageNo);
+    this.running = this.readOn(startPageNo, before)
       .pipe(
-        // An empty page shows nothing to scroll past, so the next one follows at once.
-        expand(({ items }) =>
-          items.length || !this.nextPageNo() ? EMPTY : this.ask(this.nextPageNo()),
-        ),
         finalize(() => {
           this.loadingPageNo.set(0);
           onEnd?.();
         }),
       )
       .subscribe({
+        next: (read) => {
+          this.shown.update((shown) => (startPageNo === 1 ? read : this.joined(shown, read)));
+        },
         error: (cause: unknown) => {
-          const pageNo = this.loadingPageNo();
-          this.isOutdated ||= pageNo === 1;
-          this.failed.set({ pageNo, cause });
+          failed.set(failureOf(cause));
         },
       });
   }
 
-  private ask(pageNo: number): Observable<Required<ListPage<Item>>> {
-    return defer(() => {
-      this.loadingPageNo.set(pageNo);
-      this.failed.set(null);
-      return this.request(pageNo);
-    }).pipe(
+  private readOn(
+    pageNo: number,
+    before: Stretch<Item>,
+    soFar: Stretch<Item> = NOTHING,
+  ): Observable<Stretch<Item>> {
+    return defer(() => this.request(pageNo)).pipe(
       first((page) => page !== null),
-      map(({ items = [], next }) => ({ items, next })),
-      tap(({ items, next }) => {
-        this.isOutdated &&= pageNo > 1;
-        const earlier = pageNo === 1 ? [] : this.loaded();
-        const known = new Set(earlier.map((item) => this.keyOf(item)));
-        this.loaded.set([...earlier, ...items.filter((item) => !known.has(this.keyOf(item)))]);
-        this.nextPageNo.set(typeof next === 'number' ? next : next ? pageNo + 1 : 0);
+      switchMap(({ items = [], next }) => {
+        const nextPageNo = typeof next === 'number' ? next : next ? pageNo + 1 : 0;
+        const read = this.joined(soFar, { items, pageCount: 1, nextPageNo });
+        return nextPageNo && !this.isEnough(read, before)
+          ? this.readOn(nextPageNo, before, read)
+          : of(read);
       }),
     );
+  }
+
+  private isEnough({ items, pageCount }: Stretch<Item>, before: Stretch<Item>): boolean {
+    const last = before.items.at(-1);
+    // New entries push others on to the next page, and an empty page shows nothing to scroll past.
+    const isLastThere = () => items.some((item) => last && this.keyOf(item) === this.keyOf(last));
+    return (
+      items.length > 0 &&
+      (pageCount > before.pageCount || (pageCount === before.pageCount && isLastThere()))
+    );
+  }
+
+  /** While a member reads on, new entries push others on to the next page. */
+  private joined(start: Stretch<Item>, next: Stretch<Item>): Stretch<Item> {
+    const items = [...start.items, ...next.items].map((item) => [this.keyOf(item), item] as const);
+    return {
+      ...next,
+      items: [...new Map(items).values()],
+      pageCount: start.pageCount + next.pageCount,
+    };
   }
 
   private keyOf(item: Item): unknown {

@@ -86,26 +86,6 @@ describe('A page', () => {
     expect(load).toHaveBeenCalledTimes(1);
   });
 
-  it('tries a reading that failed again when the connection is back, if it is in sight', async () => {
-    slug.set('a');
-    const hasFailed = vi.fn(() => true);
-    const { load, settle, enter, leave } = await open({ hasFailed });
-    const reconnect = async () => {
-      window.dispatchEvent(new Event('online'));
-      await settle();
-    };
-    await reconnect();
-    expect(load).toHaveBeenCalledTimes(2);
-    await leave();
-    await reconnect();
-    expect(load).toHaveBeenCalledTimes(2);
-    await enter();
-    expect(load).toHaveBeenCalledTimes(3);
-    hasFailed.mockReturnValue(false);
-    await reconnect();
-    expect(load).toHaveBeenCalledTimes(3);
-  });
-
   it('looks at its choice again when the phone wakes up', async () => {
     const today = vi.fn(() => 'Monday');
     const { load, settle } = await open({}, today);

@@ -7,8 +7,6 @@ import { areSame } from '../common/records';
 export interface ShownAgain {
   /** What makes the page out of date though its choice is the same, as `changesOf` tells it. */
   changes?: () => unknown;
-  /** Whether the last reading did not work: it is tried again at a return, and when the connection is back. */
-  hasFailed?: () => boolean;
   /** Asked at each return: whether to read again though nothing changed. */
   onReturn?: () => boolean;
   /** Reads the same choice again; without it `load` does. */
@@ -27,7 +25,7 @@ export interface ShownAgain {
 export function whenShown<Choice>(
   getChoice: () => Choice | null | undefined,
   load: (choice: Choice) => void,
-  { changes, hasFailed, onReturn, refresh }: ShownAgain = {},
+  { changes, onReturn, refresh }: ShownAgain = {},
 ): Signal<boolean> {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const isShown = signal(true);
@@ -52,8 +50,7 @@ export function whenShown<Choice>(
     }
     untracked(() => {
       const isOther = !areSame(choice, loadedChoice);
-      const isOutdated =
-        latestChanges !== loadedChanges || hasFailed?.() || (isReturn && onReturn?.());
+      const isOutdated = latestChanges !== loadedChanges || (isReturn && onReturn?.());
       loadedChoice = choice;
       loadedChanges = latestChanges;
       isReturn = false;
@@ -69,7 +66,7 @@ export function whenShown<Choice>(
 
 /** For what names days: the phone may have slept over midnight. */
 export function countWakings(): Signal<number> {
-  return changesOf(fromEvent(document, 'visibilitychange'), fromEvent(window, 'online'));
+  return changesOf(fromEvent(document, 'visibilitychange'));
 }
 
 /** Counts what other screens tell of, for `whenShown`. */

@@ -37,6 +37,6 @@ export function connectionErrorTextFor(status: number | undefined): ConnectionEr
 }
 
 /** Of a list or feed that did not load: no connection, or a failure of the server. */
-export function refreshErrorTextFor(status: number | null): ConnectionErrorText {
+export function refreshErrorTextFor(status?: number | null): ConnectionErrorText {
   return status === 0 ? NO_CONNECTION : { ...UNEXPECTED, heading: 'Unexpected error occurred' };
 }

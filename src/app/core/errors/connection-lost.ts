@@ -1,10 +1,15 @@
 export const CONNECTION_LOST =
   'Failed to complete request. Check your internet connection and try again.';
 
-/** What a page says of a load that failed: 0 without a connection, null when the server refused it. */
-export function failedStatusOf(failure: unknown): number | null {
-  const { status } = (failure ?? {}) as { status?: number };
-  return isConnectionLost(failure) ? 0 : (status ?? null);
+/** Why something did not load. */
+export interface Failure {
+  /** 0 without a connection; null when the server refused, or when it is not known. */
+  status: number | null;
+}
+
+export function failureOf(cause?: unknown): Failure {
+  const { status } = (cause ?? {}) as { status?: number };
+  return { status: isConnectionLost(cause) ? 0 : (status ?? null) };
 }
 
 /** Also of a failure of which `ErrorService` has left the text alone. */

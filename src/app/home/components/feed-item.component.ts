@@ -3,9 +3,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
-  resource,
+  linkedSignal,
+  type Type,
 } from '@angular/core';
 
 import { ButtonFill, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
@@ -37,7 +39,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     }
     @if (body(); as body) {
       <ng-container *ngComponentOutlet="body; inputs: { config: item }" />
-    } @else if (lazyBody.isLoading()) {
+    } @else if (renderer()) {
       <div class="to-come"></div>
     }
   `,
@@ -80,28 +82,31 @@ export class FeedItemComponent {
   readonly config = input.required<FeedItem>();
 
   private readonly renderers = inject(FEED_RENDERERS);
-  private readonly renderer = computed(() => rendererOf(this.config(), this.renderers));
-  protected readonly lazyBody = resource({
-    params: () => {
-      const renderer = this.renderer();
-      return renderer && 'load' in renderer ? renderer : undefined;
-    },
-    // What is already there shows first.
-    loader: async ({ params }) => {
-      await new Promise((resolve) => setTimeout(resolve));
-      return params.load();
-    },
-  });
+  protected readonly renderer = computed(() => rendererOf(this.config(), this.renderers));
 
   protected readonly icon = computed(() => this.config().icon?.data?.src);
   protected readonly viewAll = computed(() => viewAllOf(this.config().cta));
-  protected readonly body = computed(() => {
+  /** Null while its code is on the way. */
+  protected readonly body = linkedSignal<Type<unknown> | null>(() => {
     const renderer = this.renderer();
-    if (renderer && 'component' in renderer) {
-      return renderer.component;
-    }
-    return this.lazyBody.hasValue() ? this.lazyBody.value() : null;
+    return renderer && 'component' in renderer ? renderer.component : null;
   });
+
+  constructor() {
+    effect(() => {
+      const renderer = this.renderer();
+      if (renderer && 'load' in renderer) {
+        // What is already there shows first.
+        setTimeout(() => {
+          void renderer.load().then((component) => {
+            if (renderer === this.renderer()) {
+              this.body.set(component);
+            }
+          });
+        });
+      }
+    });
+  }
 }
 
 /** Whatever the server calls it and however it draws it, this row says "View All". */

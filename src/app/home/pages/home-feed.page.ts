@@ -136,7 +136,6 @@ export default class HomeFeedComponent {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
-        hasFailed: () => this.feed.isOutdated,
         // A booking may have changed while nobody could tell.
         onReturn: () => socket.hasBrokenOff() || this.feed.state() !== ListState.CONTENT,
       },

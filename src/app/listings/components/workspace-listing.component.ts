@@ -20,7 +20,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
 import { ListState } from '../../core/api/paged-list';
-import { drawnGradually } from '../../core/common/drawn-gradually';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
@@ -50,6 +49,7 @@ import { WorkspaceListing } from '../workspace-listing';
 import { WorkspaceCardShimmerComponent } from './workspace-card-shimmer.component';
 import { WorkspaceListHeaderComponent } from './workspace-list-header.component';
 
+const SECTIONS = ['results', 'nearby', 'unavailable'] as const;
 const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
 
 /** What the listings of desks and of meeting rooms show; each draws its entries with a template of its own. */
@@ -130,21 +130,19 @@ export class WorkspaceListingComponent {
     },
   );
 
-  private readonly nearby = drawnGradually(this.listing.nearby);
-  private readonly unavailable = drawnGradually(this.listing.unavailable);
-  protected readonly sections = computed(() => {
-    const { results, nearby, unavailable } = this.listing.headings();
-    return [
-      { key: 'results', heading: results, entries: this.list.items() },
-      { key: 'nearby', heading: nearby, entries: this.nearby() },
-      { key: 'unavailable', heading: unavailable, entries: this.unavailable() },
-    ].filter(({ entries }) => entries.length);
-  });
+  protected readonly sections = computed(() =>
+    SECTIONS.map((key) => ({
+      key,
+      heading: this.listing.headings()[key],
+      entries: this.list.items().filter(({ section }) => section === key),
+    })).filter(({ entries }) => entries.length),
+  );
   protected readonly nothingFound = computed<NullStateConfig | null>(() => {
-    if (this.list.items().length) {
+    const [first] = this.sections();
+    if (first?.key === 'results') {
       return null;
     }
-    if (this.sections().length) {
+    if (first) {
       return this.kind.onlyOthers ? { ...NOTHING, ...this.kind.onlyOthers } : null;
     }
     const isFiltered = Object.keys(this.query.params().filters).length > 0;

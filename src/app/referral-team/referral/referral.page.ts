@@ -8,7 +8,6 @@ import { catchError, distinctUntilChanged, map } from 'rxjs';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
@@ -49,7 +48,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
       @if (seen().includes(panes.MY_REFERRALS)) {
         <app-referral-invites-list-detail
           [hidden]="pane() !== panes.MY_REFERRALS"
-          (failed)="giveUp($event)"
+          (failed)="explain($event)"
         />
       }
       <div [hidden]="pane() !== panes.REFERRAL_PROGRAM">
@@ -90,7 +89,6 @@ export default class ReferralPageComponent {
   private readonly referrals = inject(ReferralService);
   private readonly global = inject(GlobalService);
   private readonly errors = inject(ErrorService);
-  private readonly leave = leaveOnce();
   protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Refer & Earn' };
@@ -138,16 +136,16 @@ export default class ReferralPageComponent {
           this.program.set(program);
         },
         error: (failure: unknown) => {
-          this.giveUp(failure);
+          this.explain(failure);
         },
       });
     }
   }
 
-  protected giveUp(failure: unknown): void {
+  /** The page stays, and offers another try. */
+  protected explain(failure: unknown): void {
     if (failure instanceof Refusal) {
       void this.global.presentToast(failure.message, true);
     }
-    this.leave();
   }
 }

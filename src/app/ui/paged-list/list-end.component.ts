@@ -28,7 +28,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       @case (ends.FAILED) {
         @defer (on immediate) {
           <app-refresh-overlay
-            [statusCode]="list().failedStatus()"
+            [statusCode]="list().failure()?.status"
             [isFullPage]="false"
             (retry)="list().loadMore()"
           />

@@ -44,7 +44,7 @@ import { ListEndComponent } from './list-end.component';
       @case (states.FAILED) {
         @defer (on immediate) {
           <app-refresh-overlay
-            [statusCode]="list().failedStatus()"
+            [statusCode]="list().failure()?.status"
             [isFullPage]="true"
             (retry)="list().loadMore()"
           />

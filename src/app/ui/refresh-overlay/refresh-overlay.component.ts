@@ -54,7 +54,7 @@ import { ButtonComponent } from '../button/button.component';
   host: { role: 'alert', '[class.full-page]': 'isFullPage()' },
 })
 export class RefreshOverlayComponent {
-  readonly statusCode = input.required<number | null>();
+  readonly statusCode = input.required<number | null | undefined>();
   /** Of a whole page: with picture and heading. */
   readonly isFullPage = input.required<boolean>();
   readonly retry = output<Event>();

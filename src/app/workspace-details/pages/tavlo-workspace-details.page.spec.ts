@@ -159,8 +159,9 @@ describe('the page of a desk workspace', () => {
     await settle();
     expect(navigateForward).not.toHaveBeenCalled();
     enter();
-    await settle();
-    expect(detailCalls()).toHaveLength(1);
+    await vi.waitFor(() => {
+      expect(detailCalls()).toHaveLength(1);
+    });
   });
 
   it('asks again for another account, once, and not for the first one', async () => {

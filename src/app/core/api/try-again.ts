@@ -1,0 +1,34 @@
+import { ElementRef, inject, type Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, fromEvent, merge, switchMap, timer } from 'rxjs';
+
+import type { Failure } from '../errors/connection-lost';
+
+/** Milliseconds. A page that is shown again may load by itself, and a connection may come and go. */
+const SETTLING = 500;
+
+/**
+ * What failed is tried again when the member comes back to it and, after a lost connection, when that is back.
+ * A page beneath others waits until it is shown again.
+ */
+export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
+  const element =
+    inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement ?? null;
+  merge(
+    fromEvent(window, 'online').pipe(filter(() => failure()?.status === 0)),
+    fromEvent(document, 'visibilitychange'),
+    // Pages tell only themselves.
+    fromEvent(document, 'ionViewWillEnter', { capture: true }).pipe(
+      filter(({ target }) => (target as Node).contains(element)),
+    ),
+  )
+    .pipe(
+      switchMap(() => {
+        const before = failure();
+        return timer(SETTLING).pipe(filter(() => before !== null && before === failure()));
+      }),
+      filter(() => !document.hidden && !element?.closest('.ion-page-hidden')),
+      takeUntilDestroyed(),
+    )
+    .subscribe(tryAgain);
+}
