@@ -5,18 +5,20 @@ import {
   inject,
   input,
   linkedSignal,
+  type OnInit,
   output,
   signal,
 } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { forkJoin } from 'rxjs';
 
 import type { LocationSearchItem } from '../../catalogue/location.service';
 import { RecentSearchService } from '../../catalogue/recent-search.service';
 import { CommonFilters } from '../../catalogue/discovery';
+import { LatestRequest } from '../../core/api/latest-request';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { StorageKeys } from '../../core/constants/storage-keys';
-import type { SelectedLocation } from '../../core/location/location.model';
+import type { City, SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -29,7 +31,7 @@ import { SearchResultType } from '../search-result-type';
 import type { FilterSheetConfig } from './filter.model';
 import { FilterSheetComponent } from './filter-sheet.component';
 import { listOf } from './filter-values';
-import { type FilterLocality, FiltersService } from './filters.service';
+import { type FilterLocality, FiltersService, type LocalitiesFilterData } from './filters.service';
 
 /** Any number of places of the chosen city; none of them means all. */
 @Component({
@@ -47,7 +49,7 @@ import { type FilterLocality, FiltersService } from './filters.service';
   templateUrl: './locality-filter.component.html',
   styleUrls: ['./chip.css', './locality-filter.component.css'],
 })
-export class LocalityFilterComponent {
+export class LocalityFilterComponent implements OnInit {
   readonly config = input.required<FilterSheetConfig>();
   readonly modalDidDismiss = output();
 
@@ -59,15 +61,11 @@ export class LocalityFilterComponent {
   });
 
   private readonly product = computed(() => this.config().product);
-  protected readonly data = rxResource({
-    params: this.product,
-    stream: ({ params: product }) =>
-      forkJoin({
-        places: this.filters.getDataForLocalitiesFilter(product),
-        cities: this.filters.getDataForCityFilter(product),
-      }),
-  });
-  private readonly loaded = computed(() => (this.data.hasValue() ? this.data.value() : undefined));
+  protected readonly request = new LatestRequest();
+  private readonly loaded = signal<{
+    places: LocalitiesFilterData | null;
+    cities: readonly City[];
+  } | null>(null);
   protected readonly city = computed(() => {
     const slug = this.states()[this.product()].selectedFilters[CommonFilters.CITY];
     return this.loaded()?.cities.find((city) => city.slug === slug);
@@ -103,15 +101,10 @@ export class LocalityFilterComponent {
     product: this.product(),
     city: this.city(),
   }));
-  private readonly recent = rxResource({
-    stream: () =>
-      this.recentSearches.getRecentSearch<LocationSearchItem & { _id?: string }>(
-        StorageKeys.recentSearchLocation,
-      ),
-  });
+  private readonly recent = signal<readonly LocationSearchItem[]>([]);
   /** One search never mixes two cities, and all locations are no place. */
   protected readonly recentPlaces = computed(() =>
-    (this.recent.hasValue() ? this.recent.value() : []).filter((place) => {
+    this.recent().filter((place) => {
       const id = idOf(place);
       return id && id !== AllLocationsOption.googlePlaceId && place.citySlug === this.city()?.slug;
     }),
@@ -133,6 +126,23 @@ export class LocalityFilterComponent {
     const count = this.chosen().length;
     return count ? `Select Location (${count})` : 'Select Location';
   });
+
+  constructor() {
+    this.readRecent();
+  }
+
+  ngOnInit(): void {
+    const call = forkJoin({
+      places: this.filters.getDataForLocalitiesFilter(this.product()),
+      cities: this.filters.getDataForCityFilter(this.product()),
+    });
+    this.request.send(call, {
+      next: (data) => {
+        this.loaded.set(data);
+      },
+      error: () => undefined,
+    });
+  }
 
   protected isChosen(place: FilterLocality): boolean {
     return isAmong(this.chosen(), place);
@@ -158,7 +168,15 @@ export class LocalityFilterComponent {
   protected async pickFound(place: LocationSearchItem): Promise<void> {
     this.pick(place);
     await this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, { ...place });
-    this.recent.reload();
+    this.readRecent();
+  }
+
+  private readRecent(): void {
+    this.recentSearches
+      .getRecentSearch<LocationSearchItem & { _id?: string }>(StorageKeys.recentSearchLocation)
+      .subscribe((places) => {
+        this.recent.set(places);
+      });
   }
 
   protected openNearMe(sheet: FilterSheetComponent, location: SelectedLocation): void {

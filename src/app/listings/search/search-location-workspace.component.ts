@@ -6,17 +6,20 @@ import {
   computed,
   inject,
   input,
+  type OnInit,
   output,
+  signal,
   untracked,
   viewChild,
 } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { EMPTY, map, type Observable } from 'rxjs';
 
 import { LocationService, type LocationSearchItem } from '../../catalogue/location.service';
 import { RecentSearchService } from '../../catalogue/recent-search.service';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { LatestRequest } from '../../core/api/latest-request';
+import { whenShown } from '../../core/api/when-shown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { TypeaheadTheme } from '../../core/errors/api-error.model';
@@ -60,7 +63,7 @@ type City = CityReference & { coordinates?: Coordinates };
   templateUrl: './search-location-workspace.component.html',
   styleUrl: './search-location-workspace.component.css',
 })
-export class SearchLocationWorkspaceComponent {
+export class SearchLocationWorkspaceComponent implements OnInit {
   readonly config = input.required<SearchLocationWorkspaceConfig>();
   readonly searchItemClickEvent = output<SearchItem>();
   /** Served places only. */
@@ -103,25 +106,32 @@ export class SearchLocationWorkspaceComponent {
   /** The text that the suggestions on the screen answer. */
   private searchedText = '';
 
-  protected readonly popular = rxResource({
-    params: () => {
-      const city = this.city();
-      return city ? { city, type: this.type(), product: this.product() } : undefined;
-    },
-    stream: ({ params: { city, type, product } }) =>
-      type === SearchResultType.LOCATION
-        ? this.popularPlacesOf(city)
-        : this.popularWorkspacesOf(city, product),
-  });
+  protected readonly request = new LatestRequest();
+  /** Null until they are there. */
+  protected readonly popular = signal<readonly SearchItem[] | null>(null);
   /** As they were when the screen opened: a pick does not move them under the finger. */
-  protected readonly recent = rxResource({
-    stream: () =>
-      this.recentSearches
-        .getRecentSearch<SearchItem>(this.texts().storageKey)
-        .pipe(map((items) => items.filter((item) => this.isOfThisSearch(item)))),
-  });
+  protected readonly recent = signal<readonly SearchItem[]>([]);
 
   constructor() {
+    whenShown(
+      () => {
+        const city = this.city();
+        return city && { city, type: this.type(), product: this.product() };
+      },
+      ({ city, type, product }) => {
+        this.popular.set(null);
+        const call =
+          type === SearchResultType.LOCATION
+            ? this.popularPlacesOf(city)
+            : this.popularWorkspacesOf(city, product);
+        this.request.send(call, {
+          next: (items) => {
+            this.popular.set(items);
+          },
+          error: () => undefined,
+        });
+      },
+    );
     afterRenderEffect(() => {
       if (this.city()) {
         untracked(() => {
@@ -129,6 +139,14 @@ export class SearchLocationWorkspaceComponent {
         });
       }
     });
+  }
+
+  ngOnInit(): void {
+    this.recentSearches
+      .getRecentSearch<SearchItem>(this.texts().storageKey)
+      .subscribe((items) => {
+        this.recent.set(items.filter((item) => this.isOfThisSearch(item)));
+      });
   }
 
   protected remember({ searchString }: { searchString: string }): void {

@@ -4,11 +4,12 @@ import {
   computed,
   inject,
   input,
+  type OnInit,
   output,
   signal,
 } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 
+import { LatestRequest } from '../../core/api/latest-request';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import type { City, SelectedLocation } from '../../core/location/location.model';
@@ -35,7 +36,7 @@ export interface CityListConfig {
   templateUrl: './city-list.component.html',
   styleUrl: './city-list.component.css',
 })
-export class CityListComponent {
+export class CityListComponent implements OnInit {
   readonly config = input<CityListConfig>({});
   readonly citySelectionEvent = output<City>();
   readonly autoDetectLocationEvent = output<SelectedLocation>();
@@ -62,17 +63,24 @@ export class CityListComponent {
     showLoader: this.detection.isRunning(),
   }));
 
-  protected readonly cities = rxResource({
-    // Asked once: a later configuration only moves the mark.
-    stream: () =>
-      this.products.getCitiesSupportedByProduct(this.config().product ?? ProductType.INDIVIDUAL),
-  });
+  protected readonly request = new LatestRequest();
+  private readonly cities = signal<readonly City[]>([]);
   protected readonly shownCities = computed(() => {
     // Keyboards put a space behind a word that they complete.
     const start = this.searchText().trim().toLowerCase();
-    const cities = this.cities.hasValue() ? this.cities.value() : [];
-    return cities.filter(({ name }) => name.toLowerCase().startsWith(start));
+    return this.cities().filter(({ name }) => name.toLowerCase().startsWith(start));
   });
+
+  /** Asked once: a later configuration only moves the mark. */
+  ngOnInit(): void {
+    const { product = ProductType.INDIVIDUAL } = this.config();
+    this.request.send(this.products.getCitiesSupportedByProduct(product), {
+      next: (cities) => {
+        this.cities.set(cities);
+      },
+      error: () => undefined,
+    });
+  }
 
   protected search(event: Event): void {
     this.searchText.set((event.target as HTMLInputElement).value);
