@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { isGoodReply } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
@@ -148,9 +148,6 @@ export class CartPaymentService {
     reply: ApiResponse<CheckoutTransaction> | null,
     cart: Cart,
   ): CheckoutTransaction | undefined {
-    if (isExpiredSession(reply)) {
-      return undefined;
-    }
     if (!reply?.success) {
       const reason = reply?.reason || PaymentErrorMessages.initiate;
       void this.global.presentToast(reason);

@@ -5,7 +5,7 @@ import { type Observable, tap } from 'rxjs';
 import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { dataOf, isGoodReply, Refusal } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
@@ -37,23 +37,17 @@ export class OrderedCart {
   readonly lacksGst = signal(false);
 
   load(onLoad: (cart: Cart) => void): void {
-    this.request.send(this.payments.getCart(this.id), {
-      next: (reply) => {
-        if (isGoodReply(reply)) {
-          this.value.set(reply.data);
-          onLoad(reply.data);
-        } else if (!isExpiredSession(reply)) {
-          void this.global.presentToast(
-            reply.reason || PaymentErrorMessages.fetchCheckoutDetailsError,
-          );
-          this.leave();
-        }
+    this.request.send(dataOf(this.payments.getCart(this.id)), {
+      next: (cart) => {
+        this.value.set(cart);
+        onLoad(cart);
       },
       error: (failure: unknown) => {
         if (isCartGone(failure)) {
           this.isGone.set(true);
         } else {
-          void this.global.presentToast(PaymentErrorMessages.fetchCheckoutDetailsError);
+          const reason = failure instanceof Refusal && failure.message;
+          void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
           this.leave();
         }
       },

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { LatestRequest } from '../core/api/latest-request';
-import { hasData, isExpiredSession } from '../core/api/reply';
+import { hasData } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
@@ -107,9 +107,6 @@ export class HeldPrebooking {
   /** A refusal brings the prebooking too, as it stands. False when there is nothing to show. */
   private show(reply: Reply): boolean {
     const { success, data, errors, reason } = reply;
-    if (isExpiredSession(reply)) {
-      return false;
-    }
     if (!data || !hasData(reply)) {
       void this.global.presentToast(reason ?? '');
       this.leave();

@@ -15,7 +15,7 @@ import {
 } from 'rxjs';
 
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { isGoodReply, replyOf } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
 import { AppGeoLocationService } from '../core/device/app-geo-location.service';
@@ -90,11 +90,11 @@ export class FeedPages {
         if (pageNo === 1) {
           this.firstPage = request;
         }
-        return this.feeds.getHomeFeedData(request);
+        return replyOf(this.feeds.getHomeFeedData(request));
       }),
       tap({
         next: (reply) => {
-          if (!reply.success && reply.reason && !isExpiredSession(reply)) {
+          if (!reply.success && reply.reason) {
             void this.global.presentToast(reply.reason);
           }
         },

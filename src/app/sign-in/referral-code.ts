@@ -1,9 +1,9 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, filter, lastValueFrom, tap } from 'rxjs';
+import { catchError, EMPTY, lastValueFrom, tap } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { isGoodReply, replyOf } from '../core/api/reply';
 import { GlobalService } from '../core/common/global.service';
 import { RequestStatus } from './request-status';
 import { toggleLoader } from '../core/errors/handle-api-errors';
@@ -64,8 +64,7 @@ export class ReferralCode {
     if (!referralCode || this.status().status === RequestStatus.SUCCESS) {
       return;
     }
-    const submission = this.referrals.applyReferralCode({ phone, referralCode }).pipe(
-      filter((reply) => !isExpiredSession(reply)),
+    const submission = replyOf(this.referrals.applyReferralCode({ phone, referralCode })).pipe(
       toggleLoader((isLoading) => {
         this.isSubmitting = isLoading;
       }),

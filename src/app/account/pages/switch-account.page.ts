@@ -7,7 +7,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -105,11 +104,9 @@ export default class SwitchAccountPage {
       next: ({ data }) => {
         this.contentData.set(data?.content ?? []);
       },
-      error: (failure: unknown) => {
-        if (!isExpiredSession(failure)) {
-          void this.global.presentToast('Something went wrong');
-          this.leave();
-        }
+      error: () => {
+        void this.global.presentToast('Something went wrong');
+        this.leave();
       },
     });
   }

@@ -27,7 +27,7 @@ import {
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
-import { isExpiredSession } from '../../core/api/reply';
+import { replyOf } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { placeTime } from '../../core/common/place-time';
@@ -267,20 +267,21 @@ export default class BookingsListComponent {
     pageNo: number,
     products: Products,
   ): Observable<ListPage<BookingCardData> | null> {
-    return this.reservations
-      .getReservationsList<BookingCardData>([...products], tab, pageNo, PAGE_LIMIT)
-      .pipe(
-        tap((reply) => {
-          if (!reply.success && !isExpiredSession(reply)) {
-            void this.global.presentToast(
-              reply.reason || 'Something went wrong while fetching bookings',
-              true,
-            );
-          }
-        }),
-        map(({ success, data }) =>
-          success ? { items: data?.bookings ?? [], next: data?.paginationParam?.next } : null,
-        ),
-      );
+    const call = this.reservations.getReservationsList<BookingCardData>(
+      [...products],
+      tab,
+      pageNo,
+      PAGE_LIMIT,
+    );
+    return replyOf(call).pipe(
+      map(({ success, reason, data }) => {
+        if (!success) {
+          const text = reason || 'Something went wrong while fetching bookings';
+          void this.global.presentToast(text, true);
+          return null;
+        }
+        return { items: data?.bookings ?? [], next: data?.paginationParam?.next };
+      }),
+    );
   }
 }

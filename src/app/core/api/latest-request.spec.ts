@@ -14,6 +14,7 @@ it.each([
   ],
   ['refused', throwError(() => new Error('No')), null],
   ['of which a service has told the member', EMPTY, null],
+  ['with the session', of({ status: 401 }), null],
 ])('a load that failed (%s) can be tried again', (_, lost, status) => {
   const request = TestBed.runInInjectionContext(() => new LatestRequest());
   const answers = [lost, of('here')];

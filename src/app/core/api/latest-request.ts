@@ -2,6 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { finalize, type Observable, type Observer, Subscription, tap } from 'rxjs';
 
 import { type Failure, failureOf } from '../errors/connection-lost';
+import { replyOf } from './reply';
 import { tryAgainWhenBack } from './try-again';
 
 /**
@@ -33,7 +34,7 @@ export class LatestRequest {
     this.loading.set(true);
     this.failed.set(null);
     let isAnswered = false;
-    this.running = call
+    this.running = replyOf(call)
       .pipe(
         tap({
           next: () => {
@@ -42,7 +43,7 @@ export class LatestRequest {
           error: (cause: unknown) => {
             this.failed.set(failureOf(cause));
           },
-          // Services that tell the member of a failure themselves end without an answer.
+          // After the end of a session, or when a service has told the member of a failure itself.
           complete: () => {
             if (!isAnswered) {
               this.failed.set(failureOf());

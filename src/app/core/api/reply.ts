@@ -10,26 +10,35 @@ export class Refusal extends Error {
 }
 
 /**
- * How every new call treats its failures: what is good arrives as data, all else as an error.
+ * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a lost connection, of which
+ * `ErrorService.handleError` behind the call has told the member.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },
  *       error: (failure) => { this.giveUp(failure); },
  *     });
  *
- * The error is a `Refusal`, or what is left of a lost connection, of which `ErrorService.handleError` behind
- * the call has told the member. After the end of a session the stream just completes: there is nothing to
- * show then, and no page to open. What is sent to be saved goes through `SaveService`, a list through `PagedList`.
+ * Each other way is for one thing:
+ * - `replyOf`: a refusal that brings data too, or an old endpoint without an envelope
+ * - `SaveService`: what a member changes
+ * - `answerTo`: what may be missing
+ * - `handleError` and `handleApiErrors`, in services: the toast that tells of a failure
  */
 export function dataOf<T>(call: Observable<ApiResponse<T>>): Observable<NonNullable<T>> {
-  return call.pipe(
-    filter((reply) => !isExpiredSession(reply)),
+  return replyOf(call).pipe(
     map((reply) => {
       if (!isGoodReply(reply)) {
         throw new Refusal(reply);
       }
       return reply.data;
     }),
+  );
+}
+
+/** After the end of a session the call just completes: there is nothing to show then, and no page to open. */
+export function replyOf<T>(call: Observable<T>): Observable<T> {
+  return call.pipe(
+    filter((reply) => !isExpiredSession(reply)),
     catchError((failure: unknown) =>
       isExpiredSession(failure) ? EMPTY : throwError(() => failure),
     ),

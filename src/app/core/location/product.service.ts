@@ -1,11 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, catchError, defer, filter, map, type Observable, of } from 'rxjs';
+import { BehaviorSubject, catchError, defer, map, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { isExpiredSession } from '../api/reply';
+import { replyOf } from '../api/reply';
 import { LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
@@ -30,26 +30,23 @@ export class ProductService {
     if (known) {
       return of(known);
     }
-    return this.http
-      .get<ApiResponse<{ cities?: Omit<City, 'type'>[] }>>(
-        apiUrl`/product/app/v2/${product}/active-city-list`,
-      )
-      .pipe(
-        // Otherwise the member would read that the city is not served, on the sign-in page.
-        filter((reply) => !isExpiredSession(reply)),
-        map((reply) => {
-          if (!reply.success) {
-            return [];
-          }
-          const cities = (reply.data?.cities ?? []).map((city) => ({
-            ...city,
-            type: LocationType.CITY,
-          }));
-          this.citiesByProducts.set(product, cities);
-          return cities;
-        }),
-        catchError((failure: unknown) => this.errors.handleError(failure)),
-      );
+    const call = this.http.get<ApiResponse<{ cities?: Omit<City, 'type'>[] }>>(
+      apiUrl`/product/app/v2/${product}/active-city-list`,
+    );
+    return replyOf(call).pipe(
+      map((reply) => {
+        if (!reply.success) {
+          return [];
+        }
+        const cities = (reply.data?.cities ?? []).map((city) => ({
+          ...city,
+          type: LocationType.CITY,
+        }));
+        this.citiesByProducts.set(product, cities);
+        return cities;
+      }),
+      catchError((failure: unknown) => this.errors.handleError(failure)),
+    );
   }
 
   updateSupportedProducts(citySlug: string | null | undefined): Observable<SupportedProduct[]> {

@@ -19,7 +19,7 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { AuthTokenService } from '../api/auth-token.service';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import { dataOf, isExpiredSession, isGoodReply } from '../api/reply';
+import { dataOf, isGoodReply, replyOf } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { leavePage } from '../common/leave-once';
 import { closeOverlays } from '../common/overlays';
@@ -170,11 +170,9 @@ export class AuthService {
   }
 
   logout(): Observable<ApiResponse> {
-    return this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`).pipe(
-      tap((reply) => {
-        if (!isExpiredSession(reply)) {
-          this.postLogoutSuccess(true);
-        }
+    return replyOf(this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`)).pipe(
+      tap(() => {
+        this.postLogoutSuccess(true);
       }),
       catchError((failure: unknown) => this.errors.handleError(failure)),
     );

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { hasData, isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { hasData, isGoodReply, replyOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -71,9 +71,6 @@ export class ChosenMembers {
     this.prebookingId.set(this.heldId ?? '');
     this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
       next: ([reply, isSelfBookable]) => {
-        if (isExpiredSession(reply)) {
-          return;
-        }
         const { success, data } = reply;
         // What can no longer be booked as it stands is refused, and comes along to be changed.
         const isKnown = hasData(reply) && (success || this.heldId);
@@ -183,19 +180,21 @@ export class ChosenMembers {
   }
 
   private read(id: string): Observable<[DeskReply<DeskPrebookingSummary>, boolean]> {
-    return forkJoin([this.desks.getDeskPrebookingSummary(id), of(true)]);
+    return forkJoin([replyOf(this.desks.getDeskPrebookingSummary(id)), of(true)]);
   }
 
   /** With null when nobody knows whether the member has a desk already. */
   private create(): Observable<[DeskReply<DeskPrebookingSummary>, boolean | null]> {
     const date = this.route.queryParamMap.get('selectedDate') ?? '';
     return forkJoin([
-      this.desks.initiateDeskBooking({
-        workspaceId: this.workspaceId,
-        dates: [date],
-        members: [],
-        selectedAccount: this.account,
-      }),
+      replyOf(
+        this.desks.initiateDeskBooking({
+          workspaceId: this.workspaceId,
+          dates: [date],
+          members: [],
+          selectedAccount: this.account,
+        }),
+      ),
       this.desks
         .getSelfUserBookability(this.workspaceId, date)
         .pipe(map((reply) => (isGoodReply(reply) ? reply.data.isSelfBookable : null))),

@@ -20,7 +20,7 @@ import {
 import { TavloReservationService } from '../../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
-import { hasData, isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { hasData, isGoodReply, replyOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -109,14 +109,17 @@ export default class BookingDatesListComponent {
 
   constructor() {
     this.request.send(
-      forkJoin([this.desks.getCalendar(this.id), this.desks.getDeskPrebookingSummary(this.id)]),
+      forkJoin([
+        replyOf(this.desks.getCalendar(this.id)),
+        replyOf(this.desks.getDeskPrebookingSummary(this.id)),
+      ]),
       {
         next: ([calendar, summary]) => {
           // A date that has sold out meanwhile is refused, and comes along to be changed.
           if (isGoodReply(calendar) && summary.data && hasData(summary)) {
             this.showCalendar(calendar.data);
             this.show(summary.data);
-          } else if (![calendar, summary].some(isExpiredSession)) {
+          } else {
             void this.global.presentToast(calendar.reason || summary.reason || '');
             this.leave();
           }

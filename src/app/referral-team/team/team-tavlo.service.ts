@@ -7,7 +7,7 @@ import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
 import { OnceOnly } from '../../core/api/once-only';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { isGoodReply, replyOf } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
 import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
@@ -69,10 +69,8 @@ export class TeamTavloService {
     );
     return this.withToast(
       this.onceOnly.send('leave', leave, () =>
-        this.readAccount().pipe(
-          map((account) =>
-            account.success || isExpiredSession(account) ? undefined : { success: true },
-          ),
+        replyOf(this.readAccount()).pipe(
+          map((account) => (account.success ? undefined : { success: true })),
         ),
       ),
     );

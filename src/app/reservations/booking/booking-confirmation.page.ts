@@ -17,7 +17,7 @@ import {
   PaymentMode,
 } from '../../checkout/payment.model';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { isGoodReply, replyOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -179,8 +179,8 @@ export default class BookingConfirmationComponent {
   private getBookingConfirmationDetails(): void {
     this.request.send(
       forkJoin({
-        summary: this.flow.getSummary(this.id),
-        payment: this.flow.getPaymentSummary(this.id),
+        summary: replyOf(this.flow.getSummary(this.id)),
+        payment: replyOf(this.flow.getPaymentSummary(this.id)),
         offers: this.flow.getCoupons(this.id).pipe(catchError(() => of(null))),
       }),
       {
@@ -194,7 +194,7 @@ export default class BookingConfirmationComponent {
             this.coupons.set(offers?.data?.coupons ?? []);
             this.tryShowCouponSuccessModal();
             this.report('READY');
-          } else if (![summary, payment].some(isExpiredSession)) {
+          } else {
             this.summary.set(null);
             this.report('FAILED');
             this.flow.explain(

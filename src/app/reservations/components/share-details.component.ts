@@ -6,12 +6,12 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { catchError, firstValueFrom, of } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ProductType } from '../../core/constants/product-type';
 import { AppShareService } from '../../core/device/app-share.service';
+import { answerTo } from '../../core/api/answer';
 import { isExpiredSession } from '../../core/api/reply';
 import { ReservationService } from '../reservation.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
@@ -55,10 +55,8 @@ export class ShareDetailsComponent {
 
   protected readonly share = async (): Promise<void> => {
     const { product, bookingSuccessId } = this.config();
-    const reply = await firstValueFrom(
-      this.reservations
-        .getBookingSuccessShareContent(product, bookingSuccessId ?? '')
-        .pipe(catchError(() => of(null))),
+    const reply = await answerTo(
+      this.reservations.getBookingSuccessShareContent(product, bookingSuccessId ?? ''),
     );
     // The phone's sheet does not lie over the page to which the member has gone on.
     if (isExpiredSession(reply) || !this.element.getClientRects().length) {

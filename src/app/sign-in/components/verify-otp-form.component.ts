@@ -9,10 +9,10 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, filter, finalize, type Subscription, switchMap, take, tap, timer } from 'rxjs';
+import { EMPTY, finalize, type Subscription, switchMap, take, tap, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { isExpiredSession } from '../../core/api/reply';
+import { replyOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -108,10 +108,8 @@ export class VerifyOtpFormComponent {
       return;
     }
     this.otp.startWatchingForOtp();
-    this.auth
-      .sendOtp(phone)
+    replyOf(this.auth.sendOtp(phone))
       .pipe(
-        filter((reply) => !isExpiredSession(reply)),
         finalize(() => {
           this.analytics.track('OTP_RESEND');
         }),

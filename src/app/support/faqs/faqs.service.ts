@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { filter, type Observable, switchMap, take } from 'rxjs';
 
 import { apiUrl } from '../../core/api/api-url';
-import { isExpiredSession } from '../../core/api/reply';
+import { replyOf } from '../../core/api/reply';
 import { UserService } from '../../core/session/user.service';
 
 export type FaqCategories = Record<string, { title: string; description?: string }>;
@@ -40,9 +40,6 @@ export class FaqsService {
   }
 
   private ask<T>(call: (memberId: string) => Observable<T>): Observable<T> {
-    return this.member$.pipe(
-      switchMap(({ _id }) => call(_id)),
-      filter((reply) => !isExpiredSession(reply)),
-    );
+    return this.member$.pipe(switchMap(({ _id }) => replyOf(call(_id))));
   }
 }

@@ -5,7 +5,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession } from '../../core/api/reply';
 import { formatDate } from '../../core/common/date-format';
 import { placeTime } from '../../core/common/place-time';
 import { GlobalService } from '../../core/common/global.service';
@@ -64,14 +63,12 @@ export default class TransactionDetailsPage {
       next: (record) => {
         this.record.set(record);
       },
-      error: (failure: unknown) => {
-        if (!isExpiredSession(failure)) {
-          void this.global.presentToast(
-            'Error in loading Transaction Details. Please try again',
-            true,
-          );
-          leave();
-        }
+      error: () => {
+        void this.global.presentToast(
+          'Error in loading Transaction Details. Please try again',
+          true,
+        );
+        leave();
       },
     });
   }

@@ -9,7 +9,7 @@ import type { CancellationPolicyTemplate } from '../../catalogue/workspace-repli
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -111,21 +111,17 @@ export default class CancellationPolicyComponent {
   }
 
   private fetchPolicyDetails(workspaceId: string, product: ProductType, capacity: number): void {
-    this.request.send(
-      this.workspaces.getCancellationPolicyDetails(workspaceId, product, capacity),
-      {
-        next: (reply) => {
-          if (isGoodReply(reply)) {
-            this.policy.set(reply.data);
-          } else if (!isExpiredSession(reply)) {
-            if (reply.reason) {
-              void this.global.presentToast(reply.reason);
-            }
-            this.leave();
-          }
-        },
-        error: this.leave,
+    const call = this.workspaces.getCancellationPolicyDetails(workspaceId, product, capacity);
+    this.request.send(dataOf(call), {
+      next: (policy) => {
+        this.policy.set(policy);
       },
-    );
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal && failure.message) {
+          void this.global.presentToast(failure.message);
+        }
+        this.leave();
+      },
+    });
   }
 }
