@@ -138,7 +138,8 @@ test('A long board never stops the scrolling to draw many posts at once, and kee
   expect(await mostAtOnce.jsonValue()).toEqual({ count: 1 });
 
   const post = posts.nth(20);
-  await post.scrollIntoViewIfNeeded();
+  // Waits until it stands still: a card has its real height only once it has been drawn.
+  await post.getByText('Write a comment').hover();
   const place = await post.boundingBox();
   await post.getByText('Write a comment').click();
   await expect(page.getByRole('textbox', { name: 'Write a comment' })).toBeVisible();

@@ -357,6 +357,7 @@ test('A long list goes on to its end, and is found again where it was left', asy
   expect(searches()).toBe(6);
 
   // A heart set elsewhere has it read again, as far as it is shown.
+  await card.getByRole('heading').hover();
   const place = await card.boundingBox();
   await openByPush(page, '/tavlo/workspaces/list');
   const other = page.locator('app-tavlo-list').nth(1);
