@@ -105,6 +105,26 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await scrollUntil(page, async () => (await cards.count()) === 23);
 });
 
+test('Whoever cancels a booking further down comes back to the same place', async ({
+  page,
+  sandbox,
+}) => {
+  const bookings = Array.from({ length: 9 }, (_, i) => ({ at: SPACE, inDays: i + 1 }));
+  await startAsMember(page, await sandbox.seed({ bookings }));
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const cards = page.locator('app-bookings-list').getByRole('article');
+  const sixth = cards.nth(5);
+  await sixth.getByText('Green Ink - Airport Road').hover();
+  const place = await sixth.boundingBox();
+  await sixth.getByText('Green Ink - Airport Road').click();
+  await page.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(cards).toHaveCount(8);
+  expect(await sixth.boundingBox()).toEqual(place);
+});
+
 async function scrollDown(page: Page): Promise<void> {
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 5000);

@@ -76,7 +76,7 @@ export class DeskPurchase implements Purchase {
   }
 
   onSettled(): void {
-    this.reservations.setBookingListUpdate(true);
+    this.reservations.setBookingListUpdate();
   }
 
   /** An error of the status is none: it tells of an earlier payment, and the dates may have changed since. */

@@ -102,6 +102,6 @@ describe('A booking paid from the wallet', () => {
     expect(failures.handleDeskReservationError.mock.lastCall?.[0]).toEqual({
       errorCode: 'CONFIRM_API_HTTP_ERROR',
     });
-    expect(reservations.setBookingListUpdate).toHaveBeenCalledExactlyOnceWith(false);
+    expect(reservations.setBookingListUpdate).toHaveBeenCalledOnce();
   });
 });

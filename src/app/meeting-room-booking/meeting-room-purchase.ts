@@ -69,7 +69,7 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   onSettled(): void {
-    this.reservations.setBookingListUpdate(true);
+    this.reservations.setBookingListUpdate();
   }
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {

@@ -36,7 +36,7 @@ export class ReservationService {
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly analytics = inject(AnalyticsService);
 
-  private readonly bookingListUpdateSubject = new Subject<boolean>();
+  private readonly bookingListUpdateSubject = new Subject<void>();
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http
@@ -149,12 +149,12 @@ export class ReservationService {
     });
   }
 
-  /** False when the answer got lost, and nobody knows whether there is a change. */
-  setBookingListUpdate(isCertain: boolean): void {
-    this.bookingListUpdateSubject.next(isCertain);
+  /** Also when an answer got lost, and nobody knows whether there is a change. */
+  setBookingListUpdate(): void {
+    this.bookingListUpdateSubject.next();
   }
 
-  getBookingListUpdate(): Observable<boolean> {
+  getBookingListUpdate(): Observable<void> {
     return this.bookingListUpdateSubject.asObservable();
   }
 

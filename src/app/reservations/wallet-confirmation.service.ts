@@ -64,7 +64,7 @@ export class WalletConfirmationService {
       catchError(() => {
         explain(UNKNOWN);
         // The member is sent to the list, to see whether there is a booking.
-        this.reservations.setBookingListUpdate(false);
+        this.reservations.setBookingListUpdate();
         return EMPTY;
       }),
       tap(({ success, data, errors }) => {
@@ -73,7 +73,7 @@ export class WalletConfirmationService {
         } else {
           explain(errors?.[0], data);
         }
-        this.reservations.setBookingListUpdate(true);
+        this.reservations.setBookingListUpdate();
       }),
     );
   }

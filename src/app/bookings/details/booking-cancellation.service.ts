@@ -58,7 +58,7 @@ export class BookingCancellationService {
         true,
       );
       if (reason) {
-        this.reservations.setBookingListUpdate(true);
+        this.reservations.setBookingListUpdate();
       }
       return null;
     }
@@ -139,7 +139,7 @@ export class BookingCancellationService {
       saved: async (reply) => {
         track(reply);
         await this.pages.navigateRoot('/tabs/bookings');
-        this.reservations.setBookingListUpdate(true);
+        this.reservations.setBookingListUpdate();
         void this.global.presentToast('Booking cancelled');
       },
       refused: (reply) => {
@@ -149,7 +149,7 @@ export class BookingCancellationService {
           // It may have been cancelled all the same.
           this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
-        this.reservations.setBookingListUpdate(Boolean(reply));
+        this.reservations.setBookingListUpdate();
       },
     });
   }

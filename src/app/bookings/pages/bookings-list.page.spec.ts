@@ -37,7 +37,7 @@ const booking = (_id: string) => ({
 describe('The bookings', () => {
   const toast = vi.fn();
   const reviewed = signal('');
-  let listChanged: Subject<boolean>;
+  let listChanged: Subject<void>;
   let pushed: Subject<unknown>;
   let reconnected: Subject<unknown>;
   let asked: Asked[];
@@ -168,7 +168,7 @@ describe('The bookings', () => {
     await answer(asked[0], 'a');
     leave();
     await settle();
-    listChanged.next(false);
+    listChanged.next();
     enter();
     await settle();
     asked[1]?.answer.error({ status: 0 });
@@ -184,8 +184,8 @@ describe('The bookings', () => {
     await answer(asked[1], 'b');
     leave();
     await settle();
-    listChanged.next(true);
-    listChanged.next(true);
+    listChanged.next();
+    listChanged.next();
     await settle();
     expect(asked).toHaveLength(2);
     enter();

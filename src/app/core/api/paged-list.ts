@@ -43,7 +43,7 @@ export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 interface ListOptions<Item> {
   /** Entries that are heavy to draw join `items` one by one. */
   areHeavy?: boolean;
-  /** While a member reads on, new entries push others on to the next page: what is known by this is shown once. */
+  /** While a member reads on, new entries push others on to the next page. What is known by this is shown once. */
   keyOf?(item: Item): unknown;
 }
 
@@ -175,7 +175,6 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     }
   }
 
-  /** Goes on until there is as much as before. */
   private read(startPageNo: number, before: Stretch<Item> = NOTHING, onEnd?: () => void): void {
     this.running.unsubscribe();
     const isRefresh = startPageNo === 1 && this.shown().pageCount > 0;
@@ -217,17 +216,16 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
+  /** As much as before, with the entry that was the last: new ones may have pushed it on to one more page. */
   private isEnough({ items, pageCount }: Stretch<Item>, before: Stretch<Item>): boolean {
-    const last = before.items.at(-1);
-    // New entries push others on to the next page, and an empty page shows nothing to scroll past.
-    const isLastThere = () => items.some((item) => last && this.keyOf(item) === this.keyOf(last));
-    return (
-      items.length > 0 &&
-      (pageCount > before.pageCount || (pageCount === before.pageCount && isLastThere()))
-    );
+    // An empty page shows nothing to scroll past.
+    if (!items.length || pageCount < before.pageCount) {
+      return false;
+    }
+    const [last] = before.items.slice(-1).map((item) => this.keyOf(item));
+    return pageCount > before.pageCount || items.some((item) => this.keyOf(item) === last);
   }
 
-  /** While a member reads on, new entries push others on to the next page. */
   private joined(start: Stretch<Item>, next: Stretch<Item>): Stretch<Item> {
     const items = [...start.items, ...next.items].map((item) => [this.keyOf(item), item] as const);
     return {

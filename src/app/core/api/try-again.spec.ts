@@ -28,7 +28,9 @@ const REFUSED = { status: 500 };
 const reconnect = () => window.dispatchEvent(new Event('online'));
 const wake = () => document.dispatchEvent(new Event('visibilitychange'));
 const enter = (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillEnter'));
+const leave = (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillLeave'));
 const cover = (page: HTMLElement) => {
+  leave(page);
   page.classList.add('ion-page-hidden');
 };
 const uncover = (page: HTMLElement) => {
@@ -43,13 +45,14 @@ it.each<[string, Failure | null, ((page: HTMLElement) => unknown)[], number]>([
   ['when the connection is back', LOST, [reconnect], 1],
   ['once for a connection that comes and goes', LOST, [reconnect, reconnect, reconnect], 1],
   ['when the phone wakes', REFUSED, [wake], 1],
-  ['when the member comes back to the page', REFUSED, [enter], 1],
+  ['when the member comes back to the page', REFUSED, [leave, enter], 1],
+  ['not when the page is shown for the first time', LOST, [enter], 0],
   ['once the page is no longer covered', LOST, [cover, reconnect, uncover], 1],
   ['not while it is covered', LOST, [cover, reconnect], 0],
   ['not when another page is shown', LOST, [() => enter(document.createElement('i'))], 0],
   ['not for a connection that was not the cause', REFUSED, [reconnect], 0],
-  ['not when the page has just tried itself', LOST, [enter, loadByItself], 0],
-  ['not when nothing failed', null, [enter, reconnect], 0],
+  ['not when the page has just tried itself', LOST, [leave, enter, loadByItself], 0],
+  ['not when nothing failed', null, [leave, enter, reconnect], 0],
 ])('what failed is tried again %s', (_, cause, events, times) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());

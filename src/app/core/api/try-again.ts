@@ -14,13 +14,15 @@ const SETTLING = 500;
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
   const element =
     inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement ?? null;
+  // Pages tell only themselves.
+  const onPage = (event: string) =>
+    fromEvent(document, event, { capture: true }).pipe(
+      filter(({ target }) => (target as Node).contains(element)),
+    );
   merge(
     fromEvent(window, 'online').pipe(filter(() => failure()?.status === 0)),
     fromEvent(document, 'visibilitychange'),
-    // Pages tell only themselves.
-    fromEvent(document, 'ionViewWillEnter', { capture: true }).pipe(
-      filter(({ target }) => (target as Node).contains(element)),
-    ),
+    onPage('ionViewWillLeave').pipe(switchMap(() => onPage('ionViewWillEnter'))),
   )
     .pipe(
       switchMap(() => {

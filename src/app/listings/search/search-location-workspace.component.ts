@@ -142,11 +142,9 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.recentSearches
-      .getRecentSearch<SearchItem>(this.texts().storageKey)
-      .subscribe((items) => {
-        this.recent.set(items.filter((item) => this.isOfThisSearch(item)));
-      });
+    this.recentSearches.getRecentSearch<SearchItem>(this.texts().storageKey).subscribe((items) => {
+      this.recent.set(items.filter((item) => this.isOfThisSearch(item)));
+    });
   }
 
   protected remember({ searchString }: { searchString: string }): void {

@@ -20,7 +20,7 @@ import type {
 import { ReferralService } from '../../core/referral/referral.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { ReferralErrorMessages } from '../referral-error-messages';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 import { ReferralInvitationCardComponent } from './referral-invitation-card.component';
@@ -31,48 +31,56 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     IconComponent,
-    LoadingComponent,
     PagedListComponent,
     ReferralCodeShareCardComponent,
     ReferralInvitationCardComponent,
+    RefreshOverlayComponent,
   ],
   template: `
-    @if (rewards(); as rewards) {
-      <p class="earned">
-        Rewards Earned
-        <strong>
-          <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
-          {{ (rewards.referrerUserRewards?.credits ?? 0).toLocaleString('en-US') }} credits
-        </strong>
-        <app-icon class="gift" [src]="icons.GIFT" aria-hidden="true" />
-      </p>
-      <app-referral-code-share-card [referralCode]="rewards.referralCode" />
+    @if (request.failure(); as failure) {
+      <app-refresh-overlay [statusCode]="failure.status" [isFullPage]="true" (retry)="retry()" />
     } @else {
-      <app-loading [request]="request">
-        <i style="height: 96px"></i>
-        <i style="height: 44px"></i>
-      </app-loading>
-    }
-    <h2>Invitation History</h2>
-    @if (filters().length) {
-      <div class="filters">
-        <app-icon [src]="icons.FILTER_ICON" aria-hidden="true" />
-        @for (filter of filters(); track filter.id) {
-          <button type="button" [attr.aria-pressed]="filter.isSelected" (click)="toggle(filter.id)">
-            {{ filter.title }}
-          </button>
-        }
-      </div>
-    }
-    @if (notice(); as notice) {
-      <p>{{ notice }}</p>
-    } @else {
-      <app-paged-list [list]="invitations" [none]="none()">
-        <ng-template #skeleton><i class="skeleton" style="height: 120px"></i></ng-template>
-        @for (invitation of invitations.items(); track invitation) {
-          <app-referral-invitation-card [invitation]="invitation" />
-        }
-      </app-paged-list>
+      @if (rewards(); as rewards) {
+        <p class="earned">
+          Rewards Earned
+          <strong>
+            <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
+            {{ (rewards.referrerUserRewards?.credits ?? 0).toLocaleString('en-US') }} credits
+          </strong>
+          <app-icon class="gift" [src]="icons.GIFT" aria-hidden="true" />
+        </p>
+        <app-referral-code-share-card [referralCode]="rewards.referralCode" />
+      } @else {
+        <div class="skeleton">
+          <i style="height: 96px"></i>
+          <i style="height: 44px"></i>
+        </div>
+      }
+      <h2>Invitation History</h2>
+      @if (filters().length) {
+        <div class="filters">
+          <app-icon [src]="icons.FILTER_ICON" aria-hidden="true" />
+          @for (filter of filters(); track filter.id) {
+            <button
+              type="button"
+              [attr.aria-pressed]="filter.isSelected"
+              (click)="toggle(filter.id)"
+            >
+              {{ filter.title }}
+            </button>
+          }
+        </div>
+      }
+      @if (notice(); as notice) {
+        <p>{{ notice }}</p>
+      } @else {
+        <app-paged-list [list]="invitations" [none]="none()">
+          <ng-template #skeleton><i class="skeleton" style="height: 120px"></i></ng-template>
+          @for (invitation of invitations.items(); track invitation) {
+            <app-referral-invitation-card [invitation]="invitation" />
+          }
+        </app-paged-list>
+      }
     }
   `,
   styleUrl: './referral-invites.component.css',
@@ -112,6 +120,13 @@ export class ReferralInvitesListDetailComponent {
       },
     });
     this.invitations.load([]);
+  }
+
+  protected retry(): void {
+    this.request.retry();
+    if (this.invitations.failure()) {
+      this.invitations.loadMore();
+    }
   }
 
   protected toggle(id: string): void {
