@@ -1,16 +1,28 @@
 import type { Server as HttpServer } from 'node:http';
-import { Server } from 'socket.io';
+import { Server, type Socket } from 'socket.io';
+
+import { sessionOf } from '../members/sessions';
 
 const CARD_EVENT = 'socket:reservationCarousal';
 
+type Handshake = Socket['handshake'];
+
 let channel: Server | undefined;
 
-/** Members listen here for new reservation cards; each names itself by a bare id in the query. */
+/** Members listen here for new reservation cards; each names itself by a bare id in the query and proves it by its token. */
 export function openChannel(server: HttpServer): void {
   channel = new Server(server, { cors: { origin: true } });
-  channel.on('connection', (socket) => {
-    void socket.join(Object.keys(socket.handshake.query));
+  channel.use(({ handshake }, next) => {
+    const memberId = listenerOf(handshake);
+    next(memberId && memberId in handshake.query ? undefined : new Error('Not your channel'));
   });
+  channel.on('connection', (socket) => {
+    void socket.join(listenerOf(socket.handshake) ?? []);
+  });
+}
+
+function listenerOf({ auth }: Handshake): string | undefined {
+  return sessionOf(auth['token'] as string | undefined)?.member?.user._id;
 }
 
 /** Shows a card on the member's home feed at once. */

@@ -2,10 +2,15 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { environment } from '../../../settings/environment';
+import { AuthTokenService } from '../api/auth-token.service';
 import { FirstScreenService } from '../common/first-screen.service';
 import { UserService } from './user.service';
 import { type ReservationCarousel, SocketService } from './socket.service';
 
+interface Handshake {
+  query: object;
+  auth: (tell: (proof: object) => void) => void;
+}
 type Listener = (message: { success?: boolean; data: ReservationCarousel }) => void;
 
 const { io } = vi.hoisted(() => ({ io: vi.fn() }));
@@ -17,8 +22,8 @@ describe('SocketService', () => {
   let channels: {
     userId: string;
     push: Listener;
-    breakOff: () => void;
-    connect: () => void;
+    tell: (event: 'connect' | 'connect_error' | 'disconnect') => void;
+    token: () => Promise<unknown>;
     disconnect: () => void;
   }[];
   let service: SocketService;
@@ -28,20 +33,20 @@ describe('SocketService', () => {
   beforeEach(() => {
     channels = [];
     cards.mockClear();
-    io.mockReset().mockImplementation((_url: string, { query }: { query: object }) => {
+    io.mockReset().mockImplementation((_url: string, { query, auth }: Handshake) => {
       const listeners: Record<string, Listener & (() => void)> = {};
       const disconnect = vi.fn();
       channels.push({
         userId: Object.keys(query).join(),
         push: (message) => listeners['socket:reservationCarousal']?.(message),
-        breakOff: () => listeners['disconnect']?.(),
-        connect: () => listeners['connect']?.(),
+        tell: (event) => listeners[event]?.(),
+        token: () => new Promise(auth),
         disconnect,
       });
       const on = (event: string, listener: Listener & (() => void)) => {
         listeners[event] = listener;
       };
-      return { on, once: on, disconnect };
+      return { on, disconnect };
     });
     TestBed.inject(FirstScreenService).reportShown();
     service = TestBed.inject(SocketService);
@@ -64,19 +69,46 @@ describe('SocketService', () => {
     channel?.push({ success: true, data });
     expect(cards).toHaveBeenCalledExactlyOnceWith(data);
 
-    const reconnected = vi.fn();
-    service.reconnected.subscribe(reconnected);
-    channel?.connect();
-    expect(service.hasBrokenOff()).toBe(false);
-    channel?.breakOff();
-    expect(reconnected).not.toHaveBeenCalled();
-    channel?.connect();
-    expect(reconnected).toHaveBeenCalledOnce();
-    expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, false]);
-    expect(cards).toHaveBeenCalledOnce();
-
     service.disconnectSocket();
     expect(channel?.disconnect).toHaveBeenCalledTimes(1);
+  });
+
+  it('tells once when cards may have been lost, also before the channel first stood', async () => {
+    const reconnected = vi.fn();
+    service.reconnected.subscribe(reconnected);
+    service.initializeSocket();
+    users.setUser(member('m1'));
+    await vi.waitFor(() => {
+      expect(channels).toHaveLength(1);
+    });
+    const [channel] = channels;
+    for (const failure of ['connect_error', 'disconnect'] as const) {
+      reconnected.mockClear();
+      expect(service.hasBrokenOff()).toBe(false);
+      channel?.tell(failure);
+      expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, true]);
+      expect(reconnected).not.toHaveBeenCalled();
+      channel?.tell('connect');
+      channel?.tell('connect');
+      expect(reconnected).toHaveBeenCalledOnce();
+      expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, false]);
+    }
+    channel?.tell('disconnect');
+    service.disconnectSocket();
+    expect(service.hasBrokenOff(), 'to a guest').toBe(false);
+  });
+
+  it('proves at each connection who listens, also after the session was renewed', async () => {
+    const tokens = TestBed.inject(AuthTokenService);
+    tokens.setAuthTokenInStorageAndMemory('first');
+    users.setUser(member('m1'));
+    service.initializeSocket();
+    await vi.waitFor(() => {
+      expect(channels).toHaveLength(1);
+    });
+    expect(await channels[0]?.token()).toEqual({ token: 'first' });
+    tokens.setAuthTokenInStorageAndMemory('second');
+    expect(await channels[0]?.token()).toEqual({ token: 'second' });
   });
 
   it('opens nothing for a sign-in that has ended meanwhile', async () => {

@@ -1,7 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { EMPTY, first, from, Observable, Subject, Subscription, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  first,
+  firstValueFrom,
+  from,
+  Observable,
+  Subject,
+  Subscription,
+  switchMap,
+} from 'rxjs';
 
 import { environment } from '../../../settings/environment';
+import { AuthTokenService } from '../api/auth-token.service';
 import { AppEnvironment } from '../constants/app-environment';
 import { FirstScreenService } from '../common/first-screen.service';
 import { logError } from '../errors/console';
@@ -23,13 +33,15 @@ interface ReservationCarouselMessage {
 @Injectable({ providedIn: 'root' })
 export class SocketService {
   private readonly users = inject(UserService);
+  private readonly tokens = inject(AuthTokenService);
   private readonly firstScreen = inject(FirstScreenService);
   private readonly cards = new Subject<ReservationCarousel>();
   /** Reservation cards as the server pushes them. */
   readonly reservationCards = this.cards.asObservable();
-  /** The channel stands again after it broke off: cards pushed meanwhile are lost. */
+  /** The channel stands after it was broken: cards pushed meanwhile are lost. */
   readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
+  private isBroken = false;
   private isBehind = false;
 
   initializeSocket(): void {
@@ -46,58 +58,63 @@ export class SocketService {
             logError('userId not found, not initialising socket');
             return EMPTY;
           }
-          return from(this.firstScreen.isShown).pipe(
-            switchMap(() => reservationCards(_id, this.reconnected)),
-          );
+          return from(this.firstScreen.isShown).pipe(switchMap(() => this.connect(_id)));
         }),
       )
-      .subscribe((card) => {
-        if (card) {
-          this.cards.next(card);
-        } else {
-          this.isBehind = true;
-        }
-      });
+      .subscribe();
   }
 
-  /** Whether the channel has broken off since this was last asked: cards pushed meanwhile are lost. */
+  /** Whether the channel was broken at any time since this was last asked: cards pushed meanwhile are lost. */
   hasBrokenOff(): boolean {
     const { isBehind } = this;
-    this.isBehind = false;
+    this.isBehind = this.isBroken;
     return isBehind;
   }
 
   disconnectSocket(): void {
     this.channel.unsubscribe();
+    this.isBroken = false;
+    this.isBehind = false;
   }
-}
 
-/** Connected for as long as somebody listens; nothing comes when the connection breaks off. */
-function reservationCards(
-  userId: string,
-  reconnected: Subject<void>,
-): Observable<ReservationCarousel | null> {
-  return from(import('socket.io-client')).pipe(
-    switchMap(
-      ({ io }) =>
-        new Observable<ReservationCarousel | null>((listener) => {
-          // The server reads the member from the name of the parameter.
-          const socket = io(environment.baseUrl, { query: { [userId]: '' } });
-          socket.on('socket:reservationCarousal', (message: ReservationCarouselMessage) => {
-            if (message.success) {
-              listener.next(message.data);
-            }
-          });
-          socket.on('disconnect', () => {
-            listener.next(null);
-            socket.once('connect', () => {
-              reconnected.next();
+  /** Connected for as long as somebody subscribes. */
+  private connect(userId: string): Observable<never> {
+    return from(import('socket.io-client')).pipe(
+      switchMap(
+        ({ io }) =>
+          new Observable<never>(() => {
+            const socket = io(environment.baseUrl, {
+              // The server reads the member from the name of the parameter.
+              query: { [userId]: '' },
+              // Asked for at each connection: the session may have been renewed.
+              auth: (tell) => {
+                void firstValueFrom(this.tokens.getAuthToken()).then((token) => {
+                  tell({ token });
+                });
+              },
             });
-          });
-          return () => {
-            socket.disconnect();
-          };
-        }),
-    ),
-  );
+            socket.on('socket:reservationCarousal', (message: ReservationCarouselMessage) => {
+              if (message.success) {
+                this.cards.next(message.data);
+              }
+            });
+            const breakOff = () => {
+              this.isBroken = true;
+              this.isBehind = true;
+            };
+            socket.on('connect_error', breakOff);
+            socket.on('disconnect', breakOff);
+            socket.on('connect', () => {
+              if (this.isBroken) {
+                this.isBroken = false;
+                this.reconnected.next();
+              }
+            });
+            return () => {
+              socket.disconnect();
+            };
+          }),
+      ),
+    );
+  }
 }

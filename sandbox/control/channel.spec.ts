@@ -1,0 +1,56 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { io, type Socket } from 'socket.io-client';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+
+import { openChannel, pushCard } from './channel';
+
+const ASHA = 'asha.rao';
+const KABIR = 'kabir.mehta';
+const ofKabir = `member~${KABIR}~test`;
+
+let server: Server;
+let socket: Socket | undefined;
+
+beforeEach(() => {
+  server = createServer().listen(0);
+  openChannel(server);
+});
+
+afterEach(() => {
+  socket?.disconnect();
+  server.close();
+});
+
+/** What the channel says first. */
+function listen(token: string | undefined, ...ids: string[]): Promise<string> {
+  const { port } = server.address() as AddressInfo;
+  const query = Object.fromEntries(ids.map((id) => [id, '']));
+  const opened = io(`http://localhost:${port}`, { auth: { token }, query, forceNew: true });
+  socket = opened;
+  return new Promise((resolve) => {
+    opened.once('connect', () => {
+      resolve('welcome');
+    });
+    opened.once('connect_error', ({ message }) => {
+      resolve(message);
+    });
+  });
+}
+
+it.each([
+  ['no token', undefined],
+  ['an invented token', 'member~nobody~test'],
+  ['the token of a guest', 'guest~test'],
+  ['the token of another member', ofKabir],
+])('%s does not open the channel of a member', async (_, token) => {
+  expect(await listen(token, ASHA)).toBe('Not your channel');
+});
+
+it('a member hears of their own visits only, whomever else they name', async () => {
+  expect(await listen(ofKabir, ASHA, KABIR)).toBe('welcome');
+  const heard = new Promise((resolve) => socket?.once('socket:reservationCarousal', resolve));
+  pushCard(ASHA, 'for Asha');
+  pushCard(KABIR, 'for Kabir');
+  expect(await heard).toEqual({ success: true, data: 'for Kabir' });
+});
