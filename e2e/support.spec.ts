@@ -179,3 +179,27 @@ test('A web page inside the app leads on, never sees the session, and says when 
   await expect(page.locator('iframe')).toHaveCount(0);
   await look('refused');
 });
+
+test('A foreign page inside the app cannot take its place, and may open a window', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await context.route('http://foreign.example/', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>parent.postMessage({ type: 'page-loaded' }, '*')</script>
+        <form method="post" target="_top"><button>Sign in to Ovra again</button></form>
+        <a href="/" target="_blank">More</a>`,
+    }),
+  );
+  await startAsMember(page, await sandbox.seed({}));
+  await openByPush(page, '/static-page', { url: 'http://foreign.example/' });
+  const framed = page.frameLocator('iframe');
+  await framed.getByRole('button').click();
+  const opened = context.waitForEvent('page');
+  await framed.getByRole('link').click();
+  await expect(await opened).toHaveURL('http://foreign.example/');
+  await pressPhoneBack(page);
+  await expectHome(page);
+});

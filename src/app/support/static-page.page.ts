@@ -30,7 +30,7 @@ interface PageMessage {
   data?: { url?: string; isExternal?: boolean };
 }
 
-/** A web page that knows that it is shown inside the app. */
+/** A web page that knows that it is shown inside the app, but may be anybody's: it stays in its frame. */
 @Component({
   selector: 'app-static-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,6 +42,7 @@ interface PageMessage {
         <iframe
           #frame
           allowfullscreen
+          sandbox="allow-scripts allow-same-origin allow-forms allow-popups"
           title="Web page"
           [src]="url"
           [class.shown]="isLoaded()"
