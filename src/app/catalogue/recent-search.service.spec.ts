@@ -4,6 +4,7 @@ import { beforeEach, expect, it } from 'vitest';
 
 import { StorageKeys } from '../core/constants/storage-keys';
 import { StorageService } from '../core/device/storage.service';
+import { UserService } from '../core/session/user.service';
 import { RecentSearchService } from './recent-search.service';
 
 const key = StorageKeys.recentSearchWorkspace;
@@ -26,6 +27,22 @@ const idsAfter = async (...ids: string[]) => {
 it('keeps the last five picks, newest first; a repeated one stays in its place', async () => {
   expect(await idsAfter('a', 'b', 'c', 'd', 'e', 'b')).toEqual(['e', 'd', 'c', 'b', 'a']);
   expect(await idsAfter('f')).toEqual(['f', 'e', 'd', 'c', 'b']);
+});
+
+it('shows nobody where another member looked for a desk', async () => {
+  const users = TestBed.inject(UserService);
+  const signIn = (_id: string | null) => {
+    users.setUser(_id ? { _id, name: '', email: '', phone: '' } : null);
+  };
+  expect(await idsAfter('by a guest')).toHaveLength(1);
+  signIn('m1');
+  expect(await idsAfter('by m1')).toHaveLength(2);
+  for (const other of [null, 'm2']) {
+    signIn(other);
+    expect(await idsAfter()).toEqual(['by a guest']);
+  }
+  signIn('m1');
+  expect(await idsAfter()).toHaveLength(2);
 });
 
 it('tells places of the map service apart', async () => {

@@ -4,6 +4,7 @@ import { from, type Observable } from 'rxjs';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { StorageService } from '../core/device/storage.service';
 import { AppStateService } from '../core/session/app-state.service';
+import { UserService } from '../core/session/user.service';
 
 export type RecentSearchKey =
   typeof StorageKeys.recentSearchWorkspace | typeof StorageKeys.recentSearchLocation;
@@ -12,6 +13,8 @@ export type RecentSearchKey =
 export interface RecentSearchItem {
   _id?: string;
   place_id?: string;
+  /** Who picked it; absent for a guest. */
+  memberId?: string;
 }
 
 const VERSION = 'V1';
@@ -19,11 +22,12 @@ const COUNT = 5;
 
 const idOf = ({ _id, place_id }: RecentSearchItem) => _id ?? place_id;
 
-/** The last picks of each search, newest first. */
+/** The last picks of each search, newest first. Those of one member are not for the next on the same phone. */
 @Injectable({ providedIn: 'root' })
 export class RecentSearchService {
   private readonly storage = inject(StorageService);
   private readonly appState = inject(AppStateService);
+  private readonly users = inject(UserService);
 
   constructor() {
     for (const key of [StorageKeys.recentSearchWorkspace, StorageKeys.recentSearchLocation]) {
@@ -41,7 +45,8 @@ export class RecentSearchService {
   async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
     const items = await this.read(key);
     if (!items.some((earlier) => idOf(earlier) === idOf(item))) {
-      this.store(key, [item, ...items].slice(0, COUNT));
+      const memberId = this.users.getUserValue()?._id;
+      this.store(key, [{ ...item, memberId }, ...items].slice(0, COUNT));
     }
   }
 
@@ -52,7 +57,10 @@ export class RecentSearchService {
 
   private async read<T extends RecentSearchItem>(key: RecentSearchKey): Promise<T[]> {
     const items = await this.storage.getVersionedItem<T[]>(key, VERSION);
-    return Array.isArray(items) ? items : [];
+    const memberId = this.users.getUserValue()?._id;
+    return Array.isArray(items)
+      ? items.filter((item) => !item.memberId || item.memberId === memberId)
+      : [];
   }
 
   private store(key: RecentSearchKey, data: RecentSearchItem[]): void {
