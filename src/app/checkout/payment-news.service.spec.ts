@@ -7,7 +7,7 @@ import { GenericStatusModalService } from '../ui/status-modal/generic-status-mod
 import { PaymentNewsService } from './payment-news.service';
 
 it.each([
-  ['/checkout/c/summary?redirectUrl=%252Fbooking%252Fb', ['/booking/b']],
+  ['/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb', ['/tavlo/book/b']],
   ['/checkout/c/summary', []],
 ])('credits that come late lead from %s to %j', async (url, pages) => {
   const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);

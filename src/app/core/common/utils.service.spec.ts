@@ -24,6 +24,9 @@ describe('the way on after a payment', () => {
   it.each([
     ['encoded once', encodeURIComponent(page), page],
     ['encoded twice, as app links do', encodeURIComponent(encodeURIComponent(page)), page],
+    ['to a desk', '%2Ftavlo%2Fbook%2Fconfirm%2Fid', '/tavlo/book/confirm/id'],
+    ['to a web page, as a foreign link may ask', '/static-page?url=https://a.test', '/tabs/feed'],
+    ['out of the app', 'https://a.test/tavlo/book/', '/tabs/feed'],
     ['missing', null, '/tabs/feed'],
     ['broken', '%E0%A4%A', '/tabs/feed'],
   ])('%s', async (_, address, target) => {
@@ -33,8 +36,8 @@ describe('the way on after a payment', () => {
 
   it('falls back when the page does not open', async () => {
     open.mockResolvedValueOnce(false);
-    await utils.navigateToRedirectUrlWithFallback('%2Fnowhere');
-    expect(opened()).toEqual(['/nowhere', '/tabs/feed']);
+    await utils.navigateToRedirectUrlWithFallback(encodeURIComponent(page));
+    expect(opened()).toEqual([page, '/tabs/feed']);
   });
 });
 

@@ -8,6 +8,9 @@ import { returnTo } from './leave-once';
 
 type QueryValue = string | number | boolean;
 
+/** A booking that waits for its payment or for credits. */
+const BOOKING = /^\/(tavlo|meeting-room)\/book\//;
+
 @Injectable({ providedIn: 'root' })
 export class UtilsService {
   private readonly injector = inject(Injector);
@@ -58,7 +61,8 @@ export class UtilsService {
     const open = (url: string) =>
       isRoot ? this.pages.navigateRoot(url) : returnTo(this.pages, url);
     const target = address && decodeRedirect(address);
-    const isOpen = target ? await open(target).catch(() => false) : false;
+    // Links and messages may name any page here.
+    const isOpen = target && BOOKING.test(target) ? await open(target).catch(() => false) : false;
     if (!isOpen) {
       await open(fallback);
     }
