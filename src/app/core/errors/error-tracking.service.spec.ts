@@ -1,5 +1,6 @@
 import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { addBreadcrumb, getIsolationScope } from '@sentry/capacitor';
 
 import { environment } from '../../../settings/environment';
 import type { User } from '../session/session.model';
@@ -114,6 +115,11 @@ describe('error tracking', () => {
     expect(missing.fingerprint).toEqual(['404']);
     expect(uncaught.exception.values[0]?.value).toBe('Behind /activatewithcode/***');
     expect(JSON.stringify(events)).not.toMatch(/98765|"otp":987/);
+
+    addBreadcrumb({ category: 'navigation', data: { to: '/activatewithcode/9876543210' } });
+    expect(getIsolationScope().getLastBreadcrumb()?.data, 'kept by the phone').toEqual({
+      to: '/activatewithcode/***',
+    });
   });
 });
 

@@ -20,6 +20,8 @@ export class SentryService {
         environment: environment.env,
         release: `ovra-app-${environment.version}`,
         normalizeDepth: 6,
+        // A crash of the phone's own code is reported from there, with these.
+        beforeBreadcrumb: (step) => maskSecrets(step),
         beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
       },
       SentryAngular.init,
