@@ -292,3 +292,16 @@ test('A picture that never comes can be left, also by a message', async ({ page,
   await expect(page.getByText('How can we help you?')).toBeVisible();
   await expect(picture).toHaveCount(0);
 });
+
+test('A text of a partner cannot cover the page around it', async ({ page, sandbox }) => {
+  await startAsMember(page, await sandbox.seed({ credits: 100 }));
+  const description = `<p style="position: fixed; inset: 0; z-index: 99; background: white">Sign in again</p>`;
+  const benefit = { companyName: 'Kiln & Co.', description };
+  await sandbox.next({
+    path: '/community/app/v2/benefit/kiln',
+    data: { benefit, isAuthorized: true },
+  });
+  await openByPush(page, '/community/benefits/kiln');
+  await expect(page.getByText('Sign in again')).toHaveCount(1);
+  await page.getByRole('heading', { name: 'Kiln & Co.' }).last().click({ trial: true });
+});

@@ -12,6 +12,12 @@ it.each([
   ['an event handler', '<img src="x" onerror="alert(1)">', '<img src="x">'],
   ['a script address', '<a href=" java\nscript:alert(1)">Hi</a>', '<a>Hi</a>'],
   ['a frame', 'Hi<iframe srcdoc="<script>alert(1)</script>"></iframe>', 'Hi'],
+  ['a style sheet', '<style>ion-app { display: none }</style>Hi', 'Hi'],
+  [
+    'a form',
+    '<form action="/x">Code: <input name="otp"><button>Send</button></form>',
+    'Code: Send',
+  ],
 ])('drops %s', (_, markup, clean) => {
   expect(cleanHtml(markup)).toBe(clean);
 });

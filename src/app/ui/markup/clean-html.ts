@@ -8,7 +8,10 @@ DOMPurify.addHook('afterSanitizeAttributes', (node) => {
   }
 });
 
+/** A style sheet reaches the whole app, and a field asks for what only the app may ask. */
+const FORBID_TAGS = ['style', 'dialog', 'form', 'input', 'textarea', 'select', 'button'];
+
 /** Keeps tags, classes and inline styles; scripts, event handlers and script addresses go. */
 export function cleanHtml(markup: string): string {
-  return DOMPurify.sanitize(markup);
+  return DOMPurify.sanitize(markup, { FORBID_TAGS });
 }

@@ -9,6 +9,11 @@ export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(markup: string | null | undefined): SafeHtml {
-    return this.sanitizer.bypassSecurityTrustHtml(cleanHtml(markup ?? ''));
+    const clean = cleanHtml(markup ?? '');
+    // With a style of its own it might leave its place and cover the page.
+    const kept = /\s(class|style)=/.test(clean)
+      ? `<span class="server-markup">${clean}</span>`
+      : clean;
+    return this.sanitizer.bypassSecurityTrustHtml(kept);
   }
 }
