@@ -99,7 +99,7 @@ const addresses = ([desk, room]: string[]) => [
 ];
 
 for (const visitor of ['member', 'guest']) {
-  test(`Every page has something to say to a ${visitor}`, async ({ page, sandbox }) => {
+  test(`Every page has something to say to a ${visitor}`, async ({ page, sandbox, look }) => {
     test.slow();
     const member = await sandbox.seed({
       activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
@@ -118,6 +118,7 @@ for (const visitor of ['member', 'guest']) {
       await openByPush(page, pathname, Object.fromEntries(searchParams));
       await arrival;
       await expect.poll(() => page.evaluate(hasContent), address).toBe(true);
+      if (process.env['LOOK_AS']) await look(pathname.slice(1).replaceAll('/', ' '));
     }
     expect(pagesOfRouteTables().filter((name) => !opened.has(name))).toEqual([]);
   });

@@ -1,5 +1,6 @@
 import {
   type ConsoleMessage,
+  devices,
   expect,
   type Page,
   type Locator,
@@ -15,6 +16,8 @@ import { Phone } from './phone/phone';
 const BUILT_IN_SERVER = 'localhost:4310';
 
 interface Journey {
+  /** Shows the app as an iPhone does; LOOK_AS=iPhone does so for all journeys. */
+  isIphone: boolean;
   /** Keeps a picture of the screen for the reader of the run. */
   look: (name: string) => Promise<void>;
   /** The app as it runs in its shell, instead of in a browser. */
@@ -39,6 +42,20 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     },
     { scope: 'worker' },
   ],
+  isIphone: [process.env['LOOK_AS'] === 'iPhone', { option: true }],
+  userAgent: async ({ isIphone }, use) => {
+    await use(isIphone ? devices['iPhone 15'].userAgent : undefined);
+  },
+  page: async ({ page, isIphone }, use) => {
+    if (isIphone) {
+      // Its status bar and the line by which it is swiped home lie over the page.
+      const browser = await page.context().newCDPSession(page);
+      await browser.send('Emulation.setSafeAreaInsetsOverride', {
+        insets: { top: 47, bottom: 34 },
+      });
+    }
+    await use(page);
+  },
   phone: async ({ page, baseURL, sandbox }, use) => {
     const server = { builtIn: BUILT_IN_SERVER, actual: `localhost:${sandbox.port}` };
     await use(await Phone.play(page, baseURL!, server));

@@ -58,7 +58,9 @@ export async function openByPush(
 ): Promise<void> {
   await page.evaluate((value) => {
     const custom = [{ key: 'navigationData', value }];
-    window.dispatchEvent(new CustomEvent('pushTapped', { detail: { custom } }));
+    // An iPhone has another name for it.
+    const detail = { custom, customData: custom };
+    window.dispatchEvent(new CustomEvent('pushTapped', { detail }));
   }, JSON.stringify({ url, queryParams }));
 }
 

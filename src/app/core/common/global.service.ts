@@ -31,6 +31,8 @@ export class GlobalService {
       // The framework reads toasts as HTML, and a server's text may hold anything.
       message: escapeHtml(message || NO_REASON),
       duration: 6000,
+      // An iPhone's own ones are pale on our pale floor.
+      mode: 'md',
       cssClass,
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
     });

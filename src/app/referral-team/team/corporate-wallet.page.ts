@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, map, type Observable, of, take } from 'rxjs';
 
@@ -20,7 +18,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
-import { BackButtonComponent } from '../../ui/back-button.component';
+import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InfoCardComponent } from '../../ui/info-card/info-card.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
@@ -52,13 +50,11 @@ const TABS: Partial<Record<ProductType, string>> = {
   selector: 'app-corporate-wallet',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    BackButtonComponent,
     IconComponent,
     InfoCardComponent,
-    IonButtons,
+    HeaderComponent,
     IonContent,
     IonHeader,
-    IonToolbar,
     LinkWithIconComponent,
     LoadingComponent,
     ParallaxHeaderDirective,

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { BackButtonComponent } from '../back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -12,7 +19,7 @@ import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.c
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
 
-/** A page's top bar. */
+/** A page's top bar; a page may put a title and buttons of its own into it. */
 @Component({
   selector: 'app-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +34,13 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <ion-back-button text="" aria-label="Back" [icon]="backIcon" [disabled]="isHeld()" />
+        <ion-back-button
+          text=""
+          aria-label="Back"
+          [class.over-picture]="isOverPicture()"
+          [icon]="backIcon()"
+          [disabled]="isHeld()"
+        />
       </ion-buttons>
       @if (isTitleHere && config()?.title; as title) {
         <ion-title><span [innerHTML]="title | safeHtml"></span></ion-title>
@@ -48,6 +61,8 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
   styles: `
     ion-toolbar {
       --min-height: 52px;
+      --padding-start: 4px;
+      --padding-end: 4px;
     }
     /* One size of button on both platforms, its arrow on the line of the page's content. */
     ion-back-button {
@@ -58,15 +73,23 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
       --icon-margin-end: 0;
       margin: 0;
     }
+    .over-picture {
+      --padding-top: 6px;
+      --padding-end: 6px;
+      --padding-bottom: 6px;
+      --padding-start: 6px;
+      --icon-font-size: 36px;
+      margin-inline-start: 6px;
+    }
     /* The framework's own rule asks for a header right below the page. */
     :host-context(.can-go-back) ion-back-button {
       display: block;
     }
     /* Beside its neighbours, not centred over them. */
-    ion-title {
+    :host ::ng-deep ion-title {
       position: static;
       padding: 0 var(--app-space-2);
-      font: var(--app-type-title);
+      font: var(--app-type-section);
       text-align: start;
       color: var(--ion-color-secondary);
     }
@@ -81,11 +104,14 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
 })
 export class HeaderComponent {
   readonly config = input<HeaderConfig | null>();
+  readonly isOverPicture = input(false, { transform: booleanAttribute });
 
   private readonly pages = inject(NavController);
   protected readonly isHeld = inject(ScreenHoldService).isHeld;
   protected readonly templates = HeaderTemplateType;
-  protected readonly backIcon = CommonIconsUrls.ARROW_BACK_DARK;
+  protected readonly backIcon = computed(() =>
+    this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
+  );
   /** Everywhere else the page's large title carries it. */
   protected readonly isTitleHere = isPlatform('ios');
 

@@ -24,7 +24,7 @@ export interface TabHeaderConfig {
       display: flex;
       align-items: center;
       gap: var(--app-space-2);
-      min-height: 52px;
+      min-height: calc(52px + var(--ion-safe-area-top, 0px));
       padding: var(--ion-safe-area-top, 0px) var(--app-space-4) 0;
       background: var(--app-card);
     }

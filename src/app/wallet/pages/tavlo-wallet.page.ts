@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BackButtonComponent } from '../../ui/back-button.component';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { PricePlanList } from '../../checkout/payment.model';
@@ -23,6 +20,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { HeaderComponent } from '../../ui/header/header.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { FaqRedirectionCardComponent } from '../../ui/support-cards/faq-redirection-card.component';
@@ -51,12 +49,10 @@ import { RechargeCart } from '../recharge-cart';
     CreditsInfoCtaComponent,
     CreditsUsageStaticInfoComponent,
     FaqRedirectionCardComponent,
-    BackButtonComponent,
-    IonButtons,
+    HeaderComponent,
     IonContent,
     IonFooter,
     IonHeader,
-    IonToolbar,
     ParallaxHeaderDirective,
     PricePlanListComponent,
     PromoOfferTncComponent,

@@ -10,13 +10,11 @@ import {
   signal,
 } from '@angular/core';
 import type { ScrollCustomEvent } from '@ionic/angular';
-import { BackButtonComponent } from '../../ui/back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
@@ -34,6 +32,7 @@ import {
 } from '../../ui/chip/rectangle-chip.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { type GalleryConfig, GalleryModalComponent } from './gallery.modal';
@@ -58,15 +57,14 @@ export interface WorkspaceFrameView {
     ButtonComponent,
     FooterBodyComponent,
     GalleryModalComponent,
+    HeaderComponent,
     IconComponent,
     ImageCarouselComponent,
-    BackButtonComponent,
     IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
     IonTitle,
-    IonToolbar,
     ParallaxHeaderDirective,
     RectangleChipComponent,
     WorkspaceCardOffersStripComponent,
@@ -97,7 +95,6 @@ export class WorkspacePageFrameComponent {
 
   private readonly pages = inject(NavController);
 
-  protected readonly icons = CommonIconsUrls;
   protected readonly white = ThemeColor.WHITE;
   protected readonly largeSize = UiSize.LARGE;
   protected readonly retryButton = getFooterButtonConfig({ label: 'Retry' });

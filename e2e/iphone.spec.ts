@@ -1,0 +1,47 @@
+import { expect, type Locator, test } from './journey';
+import { openByPush, startAsMember } from './steps';
+
+test.use({ isIphone: true });
+
+test('On an iPhone arrow, title and buttons stand side by side in every kind of bar', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const member = await sandbox.seed({ credits: 12_500 });
+  await startAsMember(page, member);
+  for (const [name, url, title] of [
+    [
+      'workspace',
+      '/tavlo/workspaces/details/lamplight-works-pearl-heights-gachibowli',
+      'Lamplight Works - Pearl Heights',
+    ],
+    ['room', '/meeting-room/book/ws-green-ink-airport-road-hebbal/4', 'Select Room & Slot'],
+    ['wallet', '/account/wallet/tavlo'],
+  ] as const) {
+    await openByPush(page, url);
+    await page.waitForURL(url);
+    const bar = page.locator('app-header').last();
+    const arrow = await boxOf(bar.getByRole('button', { name: 'Back' }));
+    expect(arrow.left).toBeGreaterThan(0);
+    expect(arrow.top, 'below the status bar').toBeGreaterThanOrEqual(47);
+    expect(Math.min(arrow.right - arrow.left, arrow.bottom - arrow.top)).toBeGreaterThanOrEqual(44);
+    if (title) {
+      await page.mouse.move(200, 500);
+      await page.mouse.wheel(0, 500);
+      const words = bar.getByText(title);
+      await expect(words).toBeVisible();
+      const { left, right } = await boxOf(words);
+      expect(left).toBeGreaterThanOrEqual(arrow.right);
+      expect(right).toBeLessThanOrEqual((await boxOf(bar.locator('[slot=end]'))).left);
+    }
+    await look(name);
+  }
+});
+
+async function boxOf(
+  part: Locator,
+): Promise<{ left: number; right: number; top: number; bottom: number }> {
+  const { x, y, width, height } = (await part.boundingBox())!;
+  return { left: x, right: x + width, top: y, bottom: y + height };
+}
