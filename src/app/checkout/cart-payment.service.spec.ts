@@ -8,8 +8,6 @@ import { GlobalService } from '../core/common/global.service';
 import { StorageService } from '../core/device/storage.service';
 import type { User } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
-import type { BookingFlow } from './booking/booking-flow';
-import { WalletPaymentService } from './booking/wallet-payment.service';
 import { CartPaymentService } from './cart-payment.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
@@ -17,6 +15,7 @@ import { PaymentNewsService } from './payment-news.service';
 import { type Cart, CartEntityType } from './payment.model';
 import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
+import { TakenPaymentsService } from './taken-payments.service';
 
 const cartWith = (_id: string, totalAmount = 590): Cart => ({
   _id,
@@ -215,8 +214,7 @@ describe('paying a cart', () => {
     });
 
     it('is not told of as a payment once a wallet has paid, be it the own or the team’s', async () => {
-      const flow = { confirmWithWallet: () => of(null) } as Partial<BookingFlow> as BookingFlow;
-      await TestBed.inject(WalletPaymentService).pay(flow, "cart's desk");
+      await TestBed.inject(TakenPaymentsService).dropOpened("cart's desk");
       status.mockReturnValue(BOOKED);
       expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
       expect(news.tellLate).not.toHaveBeenCalled();

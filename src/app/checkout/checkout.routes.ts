@@ -1,13 +1,13 @@
 import type { Routes } from '@angular/router';
 
-import { COUPON_SOURCE } from './booking/coupon-source';
-import { CartCoupons } from './cart-coupons';
+import { COUPON_SOURCE } from './coupons/coupon-source';
+import { CartCoupons } from './coupons/cart-coupons';
 
 const routes: Routes = [
   { path: 'summary', loadComponent: () => import('./pages/checkout-summary.page') },
   {
     path: 'coupons',
-    loadComponent: () => import('./booking/coupons.page'),
+    loadComponent: () => import('./coupons/coupons.page'),
     providers: [{ provide: COUPON_SOURCE, useClass: CartCoupons }],
   },
   { path: 'gst/list', loadComponent: () => import('./pages/checkout-gst-list.page') },

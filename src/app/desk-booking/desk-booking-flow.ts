@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, tap } from 'rxjs';
+import { BehaviorSubject, type Observable, tap } from 'rxjs';
 
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import type {
@@ -17,16 +17,16 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { ProductType } from '../core/constants/product-type';
 import type {
+  BookingFlow,
   BookingPrice,
-  ConfirmationFlow,
   ConfirmationReport,
-} from '../reservations/booking/confirmation-flow';
+} from '../reservations/booking/booking-flow';
 import { TavloConfirmationDetailsComponent } from './components/tavlo-confirmation-details.component';
 import { TavloReservationConfirmationService } from './tavlo-reservation-confirmation.service';
 
-/** A desk prebooking as the shared steps of payment and coupons see it. */
+/** A desk prebooking as the shared steps from its price to its payment see it. */
 @Injectable({ providedIn: 'root' })
-export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> {
+export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
   private readonly desks = inject(TavloReservationService);
   private readonly confirmation = inject(TavloReservationConfirmationService);
   private readonly failures = inject(DeskFailureService);
@@ -36,6 +36,7 @@ export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> 
   readonly idParam = 'deskPrebookingId';
   readonly title = 'Workspace Offers';
   readonly details = TavloConfirmationDetailsComponent;
+  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
 
   eventIds(deskPrebookingId: string): { deskPrebookingId: string } {
     return { deskPrebookingId };
@@ -55,14 +56,8 @@ export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> 
     });
   }
 
-  confirmWithWallet(id: string): Observable<string | null> {
-    return this.confirmation
-      .confirmDeskReservationWithWallet(id)
-      .pipe(
-        map(({ success, data }) =>
-          success ? `/tavlo/book/success/${encodeURIComponent(data?.batchId ?? '')}` : null,
-        ),
-      );
+  confirmWithWallet(id: string): Promise<void> {
+    return this.confirmation.confirmDeskReservationWithWallet(id);
   }
 
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>> {
@@ -72,21 +67,13 @@ export class DeskBookingFlow implements ConfirmationFlow<DeskPrebookingSummary> 
   applyCoupon(id: string, code: string): Observable<ApiResponse> {
     return this.desks.addDeskPrebookingCoupon(id, code).pipe(
       tap(({ success }) => {
-        if (success) {
-          this.desks.couponAppliedSuccessModalToggle$.next(true);
-        }
+        this.couponAppliedSuccessModalToggle$.next(success);
       }),
     );
   }
 
   removeCoupon(id: string, code: string): Observable<ApiResponse> {
     return this.desks.removeDeskPrebookingCoupon(id, code);
-  }
-
-  takeNewCoupon(): boolean {
-    const isNew = this.desks.couponAppliedSuccessModalToggle$.value;
-    this.desks.couponAppliedSuccessModalToggle$.next(false);
-    return isNew;
   }
 
   countOffers(coupons: readonly CampaignPromoCoupon[]): number {

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { TakenPaymentsService } from '../checkout/taken-payments.service';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -23,13 +25,13 @@ describe('A booking paid from the wallet', () => {
   const analytics = { trackBookingSuccess: vi.fn(), track: vi.fn() };
   const reservations = { postReservationConfirmation: vi.fn(), setBookingListUpdate: vi.fn() };
 
-  const confirm = () => {
-    const listener = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
-    TestBed.inject(TavloReservationConfirmationService)
-      .confirmDeskReservationWithWallet('prebooking')
-      .subscribe(listener);
-    return listener;
-  };
+  const pages = { navigateRoot: vi.fn() };
+  const takenPayments = { dropOpened: vi.fn() };
+
+  const confirm = () =>
+    TestBed.inject(TavloReservationConfirmationService).confirmDeskReservationWithWallet(
+      'prebooking',
+    );
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -39,11 +41,13 @@ describe('A booking paid from the wallet', () => {
         { provide: DeskFailureService, useValue: failures },
         { provide: AnalyticsService, useValue: analytics },
         { provide: ReservationService, useValue: reservations },
+        { provide: NavController, useValue: pages },
+        { provide: TakenPaymentsService, useValue: takenPayments },
       ],
     });
   });
 
-  it('is reported with each day, guest and colleague', () => {
+  it('is reported with each day, guest and colleague', async () => {
     const booked = [
       reservation('1', 'SELF'),
       reservation('2', 'USER_GUEST', 'DAILY10'),
@@ -51,7 +55,7 @@ describe('A booking paid from the wallet', () => {
       reservation('4', 'COLLEAGUE'),
     ];
     answer = of({ success: true, data: { batchId: 'batch', workspace, reservations: booked } });
-    confirm();
+    await confirm();
     const report = {
       noOfDays: 4,
       noOfGuests: 2,
@@ -62,12 +66,14 @@ describe('A booking paid from the wallet', () => {
     };
     expect(analytics.trackBookingSuccess).toHaveBeenCalledWith(expect.objectContaining(report));
     expect(reservations.postReservationConfirmation).toHaveBeenCalledOnce();
+    expect(takenPayments.dropOpened).toHaveBeenCalledWith('prebooking');
   });
 
-  it('still counts as booked when the server does not say what', () => {
+  it('still counts as booked when the server does not say what', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     answer = of({ success: true, data: { batchId: 'batch' } });
-    expect(confirm().next).toHaveBeenCalledOnce();
+    await confirm();
+    expect(pages.navigateRoot).toHaveBeenCalledWith('/tavlo/book/success/batch');
     expect(analytics.trackBookingSuccess).toHaveBeenCalledWith({});
   });
 
@@ -80,25 +86,26 @@ describe('A booking paid from the wallet', () => {
     ],
     ['a refusal without reason', { success: false, errors: [] }, 'UNKNOWN_ERROR', undefined],
     ['the end of the session', { status: 401 }, 'UNKNOWN_ERROR', undefined],
-  ])('explains %s and leads back to the workspace', (_, reply, reason, workspaceId) => {
+  ])('explains %s and leads back to the workspace', async (_, reply, reason, workspaceId) => {
     answer = of(reply);
-    expect(confirm().next).toHaveBeenCalledWith(reply);
+    await confirm();
     expect(failures.handleDeskReservationError.mock.lastCall?.[1]).toEqual({ workspaceId });
     expect(analytics.track).toHaveBeenCalledWith(
       'BOOKING_FAILED',
       expect.objectContaining({ reason }),
     );
     expect(analytics.trackBookingSuccess).not.toHaveBeenCalled();
+    expect(pages.navigateRoot).not.toHaveBeenCalled();
   });
 
   it.each<[string, Observable<unknown>]>([
     ['got lost', throwError(() => new Error('offline'))],
     ['is empty', of(null)],
     ['names no booking', of({ success: true, data: {} })],
-  ])('may exist when the answer %s', (_, given) => {
+  ])('may exist when the answer %s', async (_, given) => {
     answer = given;
-    const { next, error, complete } = confirm();
-    expect([next, error, complete].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
+    await confirm();
+    expect(pages.navigateRoot).not.toHaveBeenCalled();
     expect(failures.handleDeskReservationError.mock.lastCall?.[0]).toEqual({
       errorCode: 'CONFIRM_API_HTTP_ERROR',
     });

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
@@ -7,15 +6,12 @@ import type {
   DeskBookingConfirmation,
   DeskReservationError,
 } from '../reservations/desks/desk-prebooking.model';
-import {
-  type DeskReply,
-  TavloReservationService,
-} from '../reservations/desks/tavlo-reservation.service';
+import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { ProductType } from '../core/constants/product-type';
 import { logError } from '../core/errors/console';
-import { WalletConfirmationService } from '../reservations/wallet-confirmation.service';
+import { WalletConfirmationService } from '../reservations/booking/wallet-confirmation.service';
 
 /** Turns a prebooking into a booking that is paid from the wallet. */
 @Injectable({ providedIn: 'root' })
@@ -24,22 +20,18 @@ export class TavloReservationConfirmationService {
   private readonly failures = inject(DeskFailureService);
   private readonly wallet = inject(WalletConfirmationService);
 
-  confirmDeskReservationWithWallet(
-    deskPrebookingId: string,
-  ): Observable<DeskReply<DeskBookingConfirmation>> {
-    return this.wallet.confirm<DeskBookingConfirmation, DeskReply<DeskBookingConfirmation>>(
-      this.desks.confirmDeskBooking(deskPrebookingId),
-      {
-        product: ProductType.INDIVIDUAL,
-        isBooked: (confirmation) => !!confirmation?.batchId,
-        describe: parseSuccessEventPayload,
-        explain: (error, refused) => {
-          this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
-            workspaceId: refused?.workspace?._id,
-          });
-        },
+  confirmDeskReservationWithWallet(id: string): Promise<void> {
+    return this.wallet.confirm(id, this.desks.confirmDeskBooking(id), {
+      product: ProductType.INDIVIDUAL,
+      successPathOf: ({ batchId }) =>
+        batchId && `/tavlo/book/success/${encodeURIComponent(batchId)}`,
+      describe: parseSuccessEventPayload,
+      explain: (error, refused) => {
+        this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
+          workspaceId: refused?.workspace?._id,
+        });
       },
-    );
+    });
   }
 }
 

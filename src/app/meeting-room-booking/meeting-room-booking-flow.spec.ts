@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
 
-import { parseBookingPayment } from '../checkout/booking/booking-payment';
 import type { PaymentSummary } from '../checkout/payment-summary.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { parseBookingPayment } from '../reservations/booking/booking-payment';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';

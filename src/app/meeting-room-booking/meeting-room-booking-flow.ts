@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
+import { BehaviorSubject, catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
 
 import type { PaymentSummary } from '../checkout/payment-summary.model';
 import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
@@ -10,10 +10,10 @@ import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { UserService } from '../core/session/user.service';
 import type {
+  BookingFlow,
   BookingPrice,
-  ConfirmationFlow,
   ConfirmationReport,
-} from '../reservations/booking/confirmation-flow';
+} from '../reservations/booking/booking-flow';
 import { MeetingRoomFailureService } from '../reservations/meeting-rooms/meeting-room-failure.service';
 import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
@@ -25,9 +25,9 @@ import { isBooked, successPathOf } from './room-reservation-view';
 /** Says of a room that there is nothing left to pay. */
 const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
 
-/** A held room as the shared steps of payment and coupons see it. */
+/** A held room as the shared steps from its price to its payment see it. */
 @Injectable({ providedIn: 'root' })
-export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReservationSummary> {
+export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);
   private readonly confirmation = inject(MrReservationConfirmationService);
   private readonly failures = inject(MeetingRoomFailureService);
@@ -39,6 +39,7 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
   readonly idParam = 'reservationId';
   readonly title = 'Workspace Offers';
   readonly details = RoomConfirmationDetailsComponent;
+  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
 
   eventIds(reservationId: string): { reservationId: string } {
     return { reservationId };
@@ -86,10 +87,8 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
     }
   }
 
-  confirmWithWallet(id: string, credits?: number): Observable<string | null> {
-    return this.confirmation
-      .confirmMeetingRoomReservationWithWallet(id, credits)
-      .pipe(map(({ success }) => (success ? successPathOf(id) : null)));
+  confirmWithWallet(id: string, credits?: number): Promise<void> {
+    return this.confirmation.confirmMeetingRoomReservationWithWallet(id, credits);
   }
 
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>> {
@@ -99,21 +98,13 @@ export class MeetingRoomBookingFlow implements ConfirmationFlow<MeetingRoomReser
   applyCoupon(id: string, code: string): Observable<ApiResponse> {
     return this.reservations.addMeetingRoomBookingCoupon(id, code).pipe(
       tap(({ success }) => {
-        if (success) {
-          this.reservations.couponAppliedSuccessModalToggle$.next(true);
-        }
+        this.couponAppliedSuccessModalToggle$.next(success);
       }),
     );
   }
 
   removeCoupon(id: string, code: string): Observable<ApiResponse> {
     return this.reservations.removeMeetingRoomBookingCoupon(id, code);
-  }
-
-  takeNewCoupon(): boolean {
-    const isNew = this.reservations.couponAppliedSuccessModalToggle$.value;
-    this.reservations.couponAppliedSuccessModalToggle$.next(false);
-    return isNew;
   }
 
   /** Only those that the member can have. */

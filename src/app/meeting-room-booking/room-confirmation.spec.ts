@@ -9,7 +9,7 @@ import { workspaceRecord } from '../catalogue/workspace.testing';
 import { EarlierPaymentsService } from '../checkout/earlier-payments.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import BookingConfirmationComponent from '../reservations/booking/booking-confirmation.page';
-import { CONFIRMATION_FLOW } from '../reservations/booking/confirmation-flow';
+import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 
 const summary = {
@@ -40,7 +40,7 @@ function openPage(summary: object, coupons?: object[]) {
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
-      { provide: CONFIRMATION_FLOW, useExisting: MeetingRoomBookingFlow },
+      { provide: BOOKING_FLOW, useExisting: MeetingRoomBookingFlow },
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
       { provide: EarlierPaymentsService, useValue: {} },

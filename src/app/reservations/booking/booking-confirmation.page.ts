@@ -7,7 +7,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, of } from 'rxjs';
 
-import { WalletPaymentService } from '../../checkout/booking/wallet-payment.service';
 import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { celebrateCoupon } from '../../checkout/payment-parser';
 import type { PaymentConfig } from '../../checkout/payment-summary.model';
@@ -32,7 +31,7 @@ import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overla
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { BookingAccountBalanceInfoComponent } from '../components/booking-account-balance-info.component';
 import { BookingCouponDetailsCardComponent } from '../components/booking-coupon-details-card.component';
-import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow';
+import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
 
 /** What a booking will cost, before it is paid. */
 @Component({
@@ -93,9 +92,8 @@ import { CONFIRMATION_FLOW, type ConfirmationReport } from './confirmation-flow'
   `,
 })
 export default class BookingConfirmationComponent {
-  protected readonly flow = inject(CONFIRMATION_FLOW);
+  protected readonly flow = inject(BOOKING_FLOW);
   private readonly earlierPayments = inject(EarlierPaymentsService);
-  private readonly walletPayment = inject(WalletPaymentService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly screen = inject(ScreenHoldService);
   private readonly saving = inject(SaveService);
@@ -219,12 +217,14 @@ export default class BookingConfirmationComponent {
       return;
     }
     this.report('CONFIRM');
-    await this.walletPayment.pay(this.flow, this.id, this.price().netAmount);
+    await this.flow.confirmWithWallet(this.id, this.price().netAmount);
   }
 
   /** Once after a coupon was applied, and only while it still is. */
   private tryShowCouponSuccessModal(): void {
-    const isNew = this.flow.takeNewCoupon();
+    const { couponAppliedSuccessModalToggle$: newCoupon$ } = this.flow;
+    const isNew = newCoupon$.value;
+    newCoupon$.next(false);
     const { appliedCouponCode: code, discountInCredits = 0 } = this.offers();
     if (isNew && code) {
       this.statusModal.setAndOpen({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { UiSize } from '../../core/constants/ui';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
-import type { BookingPrice } from '../booking/confirmation-flow';
+import type { BookingPrice } from '../booking/booking-flow';
 
 export interface PriceDetailsConfig {
   unit: { label: string; price?: number; rackPrice?: number };

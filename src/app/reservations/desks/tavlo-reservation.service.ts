@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, type Observable } from 'rxjs';
+import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
@@ -38,9 +38,6 @@ export type DeskReply<T> = Omit<ApiResponse<T>, 'errors'> & { errors?: DeskReser
 export class TavloReservationService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
-
-  /** True from an applied coupon until the confirmation page has celebrated it. */
-  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
 
   initiateDeskBooking(
     request: DeskPrebookingInitiateRequest,

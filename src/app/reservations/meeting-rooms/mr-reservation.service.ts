@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 
 import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
 import type { CampaignPromoList } from '../../checkout/payment.model';
@@ -29,9 +29,6 @@ import { toRefusal } from './room-refusal';
 export class MrReservationService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
-
-  /** True from an applied coupon until the confirmation page has celebrated it. */
-  readonly couponAppliedSuccessModalToggle$ = new BehaviorSubject(false);
 
   getMeetingRoomBookingData(
     workspaceId: string,

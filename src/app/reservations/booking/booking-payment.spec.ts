@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { PaymentConfig, PaymentSummary } from '../payment-summary.model';
+import type { PaymentConfig, PaymentSummary } from '../../checkout/payment-summary.model';
 import { parseBookingPayment } from './booking-payment';
 
 const INR: PaymentConfig = { paymentMode: 'INR_PAYMENT', config: { entityId: 'prebooking' } };

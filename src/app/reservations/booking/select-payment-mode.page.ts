@@ -17,7 +17,7 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { PaymentErrorMessages } from '../payment-error-messages';
+import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
 import { WalletService } from '../../core/wallet/wallet.service';
@@ -32,13 +32,13 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import {
   PaymentModeSelectorInputComponent,
   type PaymentModeSelectorConfig,
-} from '../components/payment-mode-selector-input.component';
+} from '../../checkout/components/payment-mode-selector-input.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
-import { EarlierPaymentsService } from '../earlier-payments.service';
-import { PaymentNewsService } from '../payment-news.service';
-import type { PaymentSummary } from '../payment-summary.model';
-import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../payment.model';
-import { PaymentService } from '../payment.service';
+import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
+import { PaymentNewsService } from '../../checkout/payment-news.service';
+import type { PaymentSummary } from '../../checkout/payment-summary.model';
+import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
+import { PaymentService } from '../../checkout/payment.service';
 import { BOOKING_FLOW } from './booking-flow';
 import {
   type BookingPayment,
@@ -46,7 +46,6 @@ import {
   PayAction,
   PayActionLabels,
 } from './booking-payment';
-import { WalletPaymentService } from './wallet-payment.service';
 
 /** The last step before money moves: credits or rupees. */
 @Component({
@@ -71,7 +70,6 @@ export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
   private readonly earlierPayments = inject(EarlierPaymentsService);
-  private readonly walletPayment = inject(WalletPaymentService);
   private readonly wallets = inject(WalletService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
@@ -212,7 +210,7 @@ export default class SelectPaymentModeComponent {
 
   private async handleReservationConfirmation({ wallet }: BookingPayment): Promise<void> {
     this.trackChoice(PaymentMode.DOVUZEVAVE);
-    await this.walletPayment.pay(this.flow, this.id, wallet.summary?.netAmount);
+    await this.flow.confirmWithWallet(this.id, wallet.summary?.netAmount);
   }
 
   private async createRupeePaymentCheckout({ chosen }: BookingPayment): Promise<void> {

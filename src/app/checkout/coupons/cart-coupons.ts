@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
 
-import type { ApiResponse } from '../core/api/api-response.model';
-import { isGoodReply } from '../core/api/reply';
-import { CouponErrorMessages } from './payment-error-messages';
-import type { CouponSource } from './booking/coupon-source';
-import type { CampaignPromoList } from './payment.model';
-import { PaymentService } from './payment.service';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { isGoodReply } from '../../core/api/reply';
+import { CouponErrorMessages } from '../payment-error-messages';
+import type { CouponSource } from './coupon-source';
+import type { CampaignPromoList } from '../payment.model';
+import { PaymentService } from '../payment.service';
 
 @Injectable()
 export class CartCoupons implements CouponSource {

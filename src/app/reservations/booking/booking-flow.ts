@@ -1,10 +1,10 @@
 import { InjectionToken, type Type } from '@angular/core';
-import type { Observable } from 'rxjs';
+import type { BehaviorSubject, Observable } from 'rxjs';
 
-import type { BookingFlow } from '../../checkout/booking/booking-flow';
-import type { CouponSource } from '../../checkout/booking/coupon-source';
+import type { CouponSource } from '../../checkout/coupons/coupon-source';
+import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { CampaignPromoCoupon, CouponConfig } from '../../checkout/payment.model';
-import type { ApiResponse } from '../../core/api/api-response.model';
+import type { ApiErrorItem, ApiResponse } from '../../core/api/api-response.model';
 import type { ProductType } from '../../core/constants/product-type';
 
 /** In credits. */
@@ -28,20 +28,33 @@ export interface ConfirmationReport {
   isTeamShort: boolean;
 }
 
-/** A booking in the making, as the page of its price sees it; each product has its own. */
-export interface ConfirmationFlow<Summary = unknown> extends BookingFlow, CouponSource {
+/** A booking in the making, from its price to its payment. Each product has one, provided above its pages. */
+export interface BookingFlow<Summary = unknown> extends CouponSource {
+  readonly product: ProductType;
   /** Draws the booking and how its price comes about, from the input `summary`. */
   readonly details: Type<unknown>;
-  /** Says itself why a call has failed. */
+  /** True from an applied coupon until the page of the price has celebrated it. */
+  readonly couponAppliedSuccessModalToggle$: BehaviorSubject<boolean>;
+  /** How events name the booking. */
+  eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };
+  /** Where a recharge leads back to. */
+  confirmPath(id: string): string;
+
+  /** Says itself why a call has failed, as the next one does. */
   getSummary(id: string): Observable<ApiResponse<Summary>>;
+  getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
+  /** Why there is nothing to pay; `onClose` follows when the member has read it. */
+  explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
+
   priceOf(summary: Summary): BookingPrice;
   /** Who pays; the member's own account shows its balance. */
   accountOf(summary: Summary): ProductType | null;
   countOffers(coupons: readonly CampaignPromoCoupon[]): number;
   removeCoupon(id: string, code: string): Observable<ApiResponse>;
-  /** Whether a coupon was applied since the last time. */
-  takeNewCoupon(): boolean;
+
+  /** Books for `credits` of the wallet. Then the booked page is open, or the member reads why it is not. */
+  confirmWithWallet(id: string, credits?: number): Promise<void>;
   report(id: string, report: ConfirmationReport): void;
 }
 
-export const CONFIRMATION_FLOW = new InjectionToken<ConfirmationFlow>('confirmation flow');
+export const BOOKING_FLOW = new InjectionToken<BookingFlow>('booking flow');

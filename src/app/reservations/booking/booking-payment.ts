@@ -3,8 +3,8 @@ import {
   DeskBookingAction,
   type PaymentConfig,
   type PaymentSummary,
-} from '../payment-summary.model';
-import { DovuZevaveTypes, PaymentMode } from '../payment.model';
+} from '../../checkout/payment-summary.model';
+import { DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
 
 /** What the one button of the payment step does. */
 export const PayAction = {
