@@ -1,5 +1,5 @@
 import { amountIn, balance, chooseRupees, payInSheet, pickDesk } from './booking-steps';
-import { expect, type Page, test } from './journey';
+import { expect, type Locator, type Page, test } from './journey';
 import { countCalls, expectHome, openByPush, pressPhoneBack, startAsMember } from './steps';
 
 test('A payment that the server has missed is completed by itself and never taken again', async ({
@@ -214,6 +214,64 @@ test('Credits that went elsewhere meanwhile are added first, and the booking sta
   await pressPhoneBack(page);
   await expect(addCredits).toBeVisible();
 });
+
+test.describe('A second tap on the same spot pays for no page that nobody has read:', () => {
+  test('after "Proceed", with credits', async ({ page, sandbox }) => {
+    const confirmations = countCalls(page, /\/confirm$/);
+    await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+    await pickDesk(page);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await tapTwice(page, page.getByRole('button', { name: 'Proceed' }), 1000);
+    const confirm = page.getByRole('button', { name: 'Confirm Booking' });
+    await expect(confirm).toBeVisible();
+    expect(confirmations()).toBe(0);
+    await confirm.click();
+    await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  });
+
+  test('after "Continue", at the cost of the company', async ({ page, sandbox }) => {
+    const confirmations = countCalls(page, /\/confirm$/);
+    const member = await sandbox.seed({
+      credits: 0,
+      activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+      defaultAccount: 'CORPORATE',
+    });
+    await startAsMember(page, member);
+    await pickDesk(page);
+    await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 600);
+    await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+    expect(confirmations()).toBe(0);
+  });
+
+  test('after a message, in rupees', async ({ page, sandbox }) => {
+    const payments = countCalls(page, /\/initiate$/);
+    await startAsMember(page, await sandbox.seed({ credits: 0 }));
+    await chooseRupees(page);
+    await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+    await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+    const gotIt = page.getByRole('button', { name: 'Got It!' });
+    await expect(gotIt).toBeVisible();
+    // Longer than the page beneath needs.
+    await page.waitForTimeout(1500);
+    await tapTwice(page, gotIt, 600);
+    const pay = page.getByRole('button', { name: 'Proceed to pay' });
+    await expect(pay).toBeVisible();
+    await pay.press('Enter');
+    expect(payments()).toBe(0);
+    await payInSheet(page);
+    await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  });
+});
+
+/** With a finger, `pause` milliseconds apart. */
+async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
+  await button.click({ trial: true });
+  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  const [centre, middle] = [x + width / 2, y + height / 2];
+  await page.touchscreen.tap(centre, middle);
+  await page.waitForTimeout(pause);
+  await page.touchscreen.tap(centre, middle);
+}
 
 /** What a button sends goes on only when the member has tried the arrow and the phone's Back. */
 async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {

@@ -81,7 +81,9 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
     </ion-content>
     @if (!isLoading() && !isConnectionLost()) {
       <ion-footer class="ion-no-border">
-        <app-footer-body><app-button [field]="button()" [action]="act" /></app-footer-body>
+        <app-footer-body>
+          <app-button [field]="button()" [isFinal]="teamWallet() !== null" [action]="act" />
+        </app-footer-body>
       </ion-footer>
     }
   `,

@@ -3,9 +3,11 @@ import {
   Component,
   computed,
   contentChild,
+  type ElementRef,
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
@@ -42,9 +44,12 @@ export class ButtonComponent {
   readonly form = input<FormGroup | null>();
   /** What a tap does; the button is busy until it has ended. */
   readonly action = input<() => Promise<unknown>>();
+  /** Takes money or books: for a moment it is deaf, so that nobody pays for a page they have not read. */
+  readonly isFinal = input(false);
   readonly btnClick = output<Event>();
 
   protected readonly ownContent = contentChild<unknown>('content');
+  private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly isActing = signal(false);
   private readonly isFormInvalid = toSignal(
     toObservable(this.form).pipe(
@@ -88,7 +93,7 @@ export class ButtonComponent {
 
   /** Also for Enter in a form's last field: a busy or disabled button ignores it as it ignores a tap. */
   async tap(event: Event): Promise<void> {
-    if (this.isBusy() || this.isDisabled()) {
+    if (this.isBusy() || this.isDisabled() || (this.isFinal() && this.isDeaf())) {
       event.stopPropagation();
       return;
     }
@@ -107,5 +112,11 @@ export class ButtonComponent {
         this.isActing.set(false);
       }
     }
+  }
+
+  /** The style keeps taps away by itself, but not the keys. */
+  private isDeaf(): boolean {
+    const animations = this.button().nativeElement.getAnimations();
+    return animations.some((animation) => animation instanceof CSSAnimation);
   }
 }
