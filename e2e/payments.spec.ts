@@ -1,4 +1,11 @@
-import { amountIn, balance, chooseRupees, payInSheet, pickDesk } from './booking-steps';
+import {
+  amountIn,
+  balance,
+  chooseRupees,
+  payInSheet,
+  payWithCredits,
+  pickDesk,
+} from './booking-steps';
 import { expect, type Locator, type Page, test } from './journey';
 import { countCalls, expectHome, openByPush, pressPhoneBack, startAsMember } from './steps';
 
@@ -8,7 +15,7 @@ test('A payment that the server has missed is completed by itself and never take
   sandbox,
 }) => {
   const payments = countCalls(page, /\/initiate$/);
-  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
   await chooseRupees(page);
   const completion = '**/order/app/transaction/complete';
   await page.route(completion, (route) => route.abort());
@@ -24,6 +31,13 @@ test('A payment that the server has missed is completed by itself and never take
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
   await expect(page.getByText(/This is about your earlier payment of ₹[\d,.]+/)).toBeVisible();
   await look('the same desk again');
+  await page.getByRole('button', { name: 'Go to home' }).click();
+  await expectHome(page);
+
+  await pickDesk(page, 1);
+  await payWithCredits(page, () => Promise.resolve());
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await look('another day');
 
   await page.unroute(completion);
   await page.goto('/');

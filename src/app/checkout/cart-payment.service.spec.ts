@@ -12,7 +12,7 @@ import { CartPaymentService } from './cart-payment.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentNewsService } from './payment-news.service';
-import { type Cart, CartEntityType } from './payment.model';
+import { type Cart, CartEntityType, type CartItem } from './payment.model';
 import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
 import { TakenPaymentsService } from './taken-payments.service';
@@ -33,6 +33,9 @@ const SETTLED = { type: 'SETTLED', outcome: BOOKED };
 const SILENCE =
   'There is a technical issue on our end. Please come back and check after 5 minutes.';
 
+/** What the order shows: another cart may be for the same desk and day. */
+const PANEL = { heading: 'Cedar', goods: ['cedar today'] };
+
 /** Null while the server knows of no booking. */
 const status = vi.fn<(isConfirmed: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
@@ -42,6 +45,7 @@ class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
   getObstacle = () => Promise.resolve(obstacle());
+  getPanel = ({ _id }: CartItem) => of(_id.includes('other') ? { heading: 'Oak' } : PANEL);
 }
 
 describe('paying a cart', () => {
@@ -103,7 +107,7 @@ describe('paying a cart', () => {
   });
 
   it('hands the gateway the total and the server what the gateway answered', async () => {
-    expect(await service.pay(CART, 500)).toEqual(SETTLED);
+    expect(await service.pay(CART, PANEL)).toEqual(SETTLED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledWith({
       recharge: { amount: 590 },
       payment: { _id: 'tx', orderId: 'order' },
@@ -258,7 +262,7 @@ describe('paying a cart', () => {
   describe('that the server has missed', () => {
     beforeEach(async () => {
       payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
-      await service.pay(CART);
+      await service.pay(CART, PANEL);
       payments.completeCartCheckout.mockClear();
     });
 
@@ -304,6 +308,13 @@ describe('paying a cart', () => {
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
       expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
       expect(sheets()).toBe(1);
+    });
+
+    it('stands in the way of nothing else', async () => {
+      payments.completeCartCheckout.mockReturnValueOnce(of({ success: true }));
+      expect(await service.pay(cartWith('other'))).toEqual(SETTLED);
+      expect(news.tellLate).not.toHaveBeenCalled();
+      expect(sheets()).toBe(2);
     });
 
     it('counts as the new payment when that is for the same thing', async () => {

@@ -19,7 +19,7 @@ import {
   PaymentProvider,
 } from './payment.model';
 import { PaymentService } from './payment.service';
-import type { PurchaseOutcome } from './purchase';
+import type { PurchaseOutcome, PurchasePanel } from './purchase';
 import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
@@ -39,22 +39,22 @@ export class CartPaymentService {
   private isPaying = false;
 
   /** Null when nothing was paid, and the member knows why or has closed the sheet. */
-  async pay(cart: Cart, credits = 0): Promise<Settlement | null> {
+  async pay(cart: Cart, panel?: PurchasePanel | null): Promise<Settlement | null> {
     if (this.isPaying) {
       return null;
     }
     this.isPaying = true;
     try {
-      return await this.earlier.pauseDuring(() => this.payOnce(cart, credits));
+      return await this.earlier.pauseDuring(() => this.payOnce(cart, panel ?? undefined));
     } finally {
       this.isPaying = false;
     }
   }
 
-  private async payOnce(cart: Cart, credits: number): Promise<Settlement | null> {
+  private async payOnce(cart: Cart, panel?: PurchasePanel): Promise<Settlement | null> {
     const { totalAmount } = cart.cartConfig.summary;
     this.analytics.track('OVRA_PAYMENT_INITIATED', {
-      credits,
+      credits: panel?.credits ?? 0,
       totalAmount,
       ...eventPropertiesOf(cart),
     });
@@ -66,7 +66,7 @@ export class CartPaymentService {
       return this.settle(taken);
     }
     const [item] = cart.cartConfig.items;
-    const earlier = await this.earlier.findInTheWay();
+    const earlier = await this.earlier.findInTheWay(item);
     if (earlier?.settlement.type === 'SETTLED' && isSameThing(earlier.payment.item, item)) {
       return earlier.settlement;
     }
@@ -96,7 +96,7 @@ export class CartPaymentService {
       return null;
     }
     // What cannot be read again may cost something else by now.
-    const payment = await this.takeMoney(cart, latest && reply);
+    const payment = await this.takeMoney(cart, latest && reply, panel?.goods);
     return payment && this.settle(payment);
   }
 
@@ -113,6 +113,7 @@ export class CartPaymentService {
   private async takeMoney(
     cart: Cart,
     reply: ApiResponse<CheckoutTransaction> | null,
+    goods: PurchasePanel['goods'],
   ): Promise<TakenPayment | null> {
     const transaction = this.transactionIn(reply, cart);
     if (!transaction?.transactionId) {
@@ -124,6 +125,7 @@ export class CartPaymentService {
       memberId: this.users.getUserValue()?._id,
       cartId: cart._id,
       item: cart.cartConfig.items[0],
+      goods,
       amount: cart.cartConfig.summary.totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       takenAt: Date.now(),

@@ -13,6 +13,8 @@ import {
 } from './payment-settlement.service';
 import type { GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
+import type { CartItem } from './payment.model';
+import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
 const FIRST_RETRY = 5000;
@@ -33,6 +35,7 @@ export class EarlierPaymentsService {
   private readonly taken = inject(TakenPaymentsService);
   private readonly settlement = inject(PaymentSettlementService);
   private readonly gateway = inject(PaymentGatewayService);
+  private readonly purchases = inject(PurchasesService);
   private readonly news = inject(PaymentNewsService);
   private readonly global = inject(GlobalService);
   private readonly users = inject(UserService);
@@ -82,19 +85,19 @@ export class EarlierPaymentsService {
     }
   }
 
-  /** False when the member has read of an earlier payment instead, which may have been for the same thing. */
-  async isWayFree(): Promise<boolean> {
-    const earlier = await this.findInTheWay();
+  /** False when the member has read of an earlier payment for the same thing instead. */
+  async isWayFree(item: CartItem): Promise<boolean> {
+    const earlier = await this.findInTheWay(item);
     if (earlier) {
       await this.tell(earlier);
     }
     return !earlier;
   }
 
-  /** An earlier payment that the member has to hear of before anything new is paid. */
-  findInTheWay(): Promise<EarlierPayment | null> {
+  /** An earlier payment for the same thing, of which the member has to hear before they pay again. */
+  findInTheWay(item: CartItem | undefined): Promise<EarlierPayment | null> {
     return this.pauseDuring(async () => {
-      for (const payment of await this.taken.list()) {
+      for (const payment of await this.listThoseFor(item)) {
         const settlement = await this.settleFirst(payment);
         if (settlement) {
           return { payment, settlement };
@@ -102,6 +105,16 @@ export class EarlierPaymentsService {
       }
       return null;
     });
+  }
+
+  private async listThoseFor(item: CartItem | undefined): Promise<TakenPayment[]> {
+    const payments = await this.taken.list();
+    const panel = payments.length ? await this.purchases.panelOf(item) : null;
+    return payments.filter(
+      (payment) =>
+        payment.item?._id === item?._id ||
+        payment.goods?.some((piece) => panel?.goods?.includes(piece)),
+    );
   }
 
   private async settleFirst(payment: TakenPayment): Promise<Settlement | null> {

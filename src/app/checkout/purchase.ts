@@ -12,6 +12,8 @@ export interface PurchasePanel {
   /** Where, and for when or for whom. */
   lines?: readonly string[];
   credits?: number;
+  /** Place and time, piece by piece: who books one of them again pays for the same thing. */
+  goods?: readonly string[];
 }
 
 /** What has become of something that was paid for. */

@@ -1,7 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
-import { LOAD_PURCHASES, type Purchase } from './purchase';
+import { answerTo } from '../core/api/answer';
 import type { CartItem } from './payment.model';
+import { LOAD_PURCHASES, type Purchase, type PurchasePanel } from './purchase';
 
 /** Finds the product behind a cart's item. */
 @Injectable({ providedIn: 'root' })
@@ -12,5 +13,10 @@ export class PurchasesService {
   async of(item: CartItem | undefined): Promise<Purchase | undefined> {
     const purchases = (await this.load()).map((type) => this.injector.get(type));
     return purchases.find(({ entityType }) => entityType === item?.entityType);
+  }
+
+  async panelOf(item: CartItem | undefined): Promise<PurchasePanel | null> {
+    const purchase = await this.of(item);
+    return item && purchase ? answerTo(purchase.getPanel(item)) : null;
   }
 }

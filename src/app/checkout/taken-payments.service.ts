@@ -12,6 +12,8 @@ export interface TakenPayment {
   memberId?: string;
   cartId: string;
   item?: CartItem;
+  /** As its panel named them. */
+  goods?: readonly string[];
   /** In rupees. */
   amount: number;
   couponCode: string;

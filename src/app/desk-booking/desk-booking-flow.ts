@@ -11,6 +11,7 @@ import { TavloReservationService } from '../reservations/desks/tavlo-reservation
 import {
   type CampaignPromoCoupon,
   type CampaignPromoList,
+  CartEntityType,
   PaymentMode,
 } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -33,6 +34,7 @@ export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
   private readonly analytics = inject(AnalyticsService);
 
   readonly product = ProductType.INDIVIDUAL;
+  readonly entityType = CartEntityType.DESK_PREBOOKING;
   readonly idParam = 'deskPrebookingId';
   readonly title = 'Workspace Offers';
   readonly details = TavloConfirmationDetailsComponent;

@@ -12,6 +12,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { answerTo } from '../core/api/answer';
 import { isGoodReply } from '../core/api/reply';
+import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
@@ -52,6 +53,7 @@ export class DeskPurchase implements Purchase {
             `${datesText(dates)} · ${members.length === 1 ? '1 member' : `${members.length} members`}`,
           ],
           credits: reply.data.pricing.netAmount,
+          goods: dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
         };
       }),
       catchError(() => of(null)),

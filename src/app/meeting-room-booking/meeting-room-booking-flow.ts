@@ -3,7 +3,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
 
 import type { PaymentSummary } from '../checkout/payment-summary.model';
-import type { CampaignPromoCoupon, CampaignPromoList } from '../checkout/payment.model';
+import {
+  type CampaignPromoCoupon,
+  type CampaignPromoList,
+  CartEntityType,
+} from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiErrorItem, ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
@@ -36,6 +40,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
   private readonly account = inject(UserService).defaultAccount;
 
   readonly product = ProductType.MEETING_ROOM;
+  readonly entityType = CartEntityType.MEETING_ROOM_RESERVATION;
   readonly idParam = 'reservationId';
   readonly title = 'Workspace Offers';
   readonly details = RoomConfirmationDetailsComponent;

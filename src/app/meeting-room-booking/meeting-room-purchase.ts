@@ -14,7 +14,13 @@ import type { MeetingRoomReservationSummary } from '../reservations/meeting-room
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { ReservationService } from '../reservations/reservation.service';
-import { bookingEventOf, isBooked, roomDetailsOf, successPathOf } from './room-reservation-view';
+import {
+  bookingEventOf,
+  halfHoursOf,
+  isBooked,
+  roomDetailsOf,
+  successPathOf,
+} from './room-reservation-view';
 
 /** A meeting room that is paid in rupees. */
 @Injectable({ providedIn: 'root' })
@@ -43,6 +49,7 @@ export class MeetingRoomPurchase implements Purchase {
           heading: room.seaterLabel,
           lines: [room.place, room.formattedAddress, `${room.dateLabel}, ${room.timeLabel}`],
           credits: pricing.netAmount,
+          goods: halfHoursOf(reservation),
         };
       }),
       catchError(() => of(null)),

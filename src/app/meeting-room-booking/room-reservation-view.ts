@@ -41,6 +41,20 @@ export function roomDetailsOf({
   };
 }
 
+/** Those that it is booked for. Any other room of that workspace would do as well. */
+export function halfHoursOf({
+  workspace,
+  reservationDate,
+  slot: { startTimeInMinutes: start, endTimeInMinutes: end },
+}: MeetingRoomReservation): string[] {
+  const day = placeTime(reservationDate).toDateString();
+  const halfHours = [];
+  for (let time = start - (start % 30); time < end; time += 30) {
+    halfHours.push(`${workspace._id} ${day} ${time}`);
+  }
+  return halfHours;
+}
+
 /** What the reports hear of a booked room. */
 export function bookingEventOf(
   { reservation, pricing }: MeetingRoomReservationSummary,

@@ -14,7 +14,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerTo } from '../../core/api/answer';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -175,7 +174,7 @@ export default class CheckoutSummaryComponent {
   }
 
   private async pay(cart: Cart): Promise<void> {
-    const settlement = await this.cartPayment.pay(cart, this.panel()?.credits);
+    const settlement = await this.cartPayment.pay(cart, this.panel());
     if (settlement) {
       await this.news.tell(settlement, () => {
         void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
@@ -209,7 +208,7 @@ export default class CheckoutSummaryComponent {
   private async loadPanel(item: CartItem | undefined): Promise<void> {
     const purchase = await this.purchases.of(item);
     this.creditsLabel.set(purchase?.creditsLabel ?? 'Credits');
-    this.panel.set((item && purchase && (await answerTo(purchase.getPanel(item)))) ?? null);
+    this.panel.set(await this.purchases.panelOf(item));
   }
 }
 

@@ -215,7 +215,9 @@ export default class BookingConfirmationComponent {
   }
 
   private async handleReservationConfirmation(): Promise<void> {
-    if (!(await this.earlierPayments.isWayFree())) {
+    if (
+      !(await this.earlierPayments.isWayFree({ _id: this.id, entityType: this.flow.entityType }))
+    ) {
       return;
     }
     this.report('CONFIRM');

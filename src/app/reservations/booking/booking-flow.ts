@@ -3,7 +3,11 @@ import type { BehaviorSubject, Observable } from 'rxjs';
 
 import type { CouponSource } from '../../checkout/coupons/coupon-source';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
-import type { CampaignPromoCoupon, CouponConfig } from '../../checkout/payment.model';
+import type {
+  CampaignPromoCoupon,
+  CartEntityType,
+  CouponConfig,
+} from '../../checkout/payment.model';
 import type { ApiErrorItem, ApiResponse } from '../../core/api/api-response.model';
 import type { ProductType } from '../../core/constants/product-type';
 
@@ -31,6 +35,8 @@ export interface ConfirmationReport {
 /** A booking in the making, from its price to its payment. Each product has one, provided above its pages. */
 export interface BookingFlow<Summary = unknown> extends CouponSource {
   readonly product: ProductType;
+  /** What a cart calls it. */
+  readonly entityType: CartEntityType;
   /** Draws the booking and how its price comes about, from the input `summary`. */
   readonly details: Type<unknown>;
   /** True from an applied coupon until the page of the price has celebrated it. */

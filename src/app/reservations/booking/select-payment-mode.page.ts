@@ -164,7 +164,9 @@ export default class SelectPaymentModeComponent {
   };
 
   private async pay(payment: BookingPayment): Promise<void> {
-    if (!(await this.earlierPayments.isWayFree())) {
+    if (
+      !(await this.earlierPayments.isWayFree({ _id: this.id, entityType: this.flow.entityType }))
+    ) {
       return;
     }
     if (payment.chosen.payAction === PayAction.PAY) {
