@@ -363,6 +363,57 @@ test('Whoever was signed out when a message led to an unpaid booking signs in an
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
+test('Whoever was signed out when a link led to their order signs in and pays it', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 0 });
+  await startAsMember(page, member);
+  await chooseRupees(page, 1);
+  const { pathname } = new URL(page.url());
+  await forgetMember(page);
+  await startAsGuest(page);
+  await openByPush(page, pathname);
+  await look('asked to sign in');
+  await signIn(page, member);
+  await expect(page.getByText('coupons available')).toBeVisible();
+  await look('the order');
+  await payInSheet(page);
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+});
+
+test('An order for desks that were sold meanwhile leads back to its days and people', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const payments = countCalls(page, /\/complete$/);
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page);
+  await chooseDay(page, 2);
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  for (const step of ['Continue', 'Proceed']) {
+    await page.getByRole('button', { name: step }).click();
+  }
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  await expect(page.getByText('· 1 member')).toBeVisible();
+  await sandbox.next({
+    method: 'GET',
+    path: '/reservations/desk/app/v2/prebook/prebooking-1',
+    errorCode: 'INVENTORY',
+    keepData: true,
+  });
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  await expect(page.getByText('Sold Out!')).toBeVisible();
+  await look('sold out');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  await look('back at the booking');
+  expect(payments()).toBe(0);
+});
+
 test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 100,

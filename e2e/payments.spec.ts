@@ -99,6 +99,7 @@ test('A paid order leads on to the booking that needs the credits, and Back neve
   await openByPush(page, pathname, Object.fromEntries(searchParams));
   await payInSheet(page);
   await page.getByRole('button', { name: 'Continue' }).last().click();
+  await expect(page.getByText('Payment Successful!')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
   await pressPhoneBack(page);
   await expectHome(page);

@@ -46,9 +46,12 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await pay.click();
   expect(await amountIn(page.locator('ion-modal .amount'))).toBe(paid);
   await page.getByRole('button', { name: /^Pay/ }).last().click();
+  await expect(page.getByText('Payment Successful!')).toBeVisible();
+  // The booking waits beneath the good news.
+  await expect(page.locator('app-booking-confirmation')).toContainText('Booking Details');
+  await look('the credits have come');
   await page.getByRole('button', { name: 'Continue' }).last().click();
 
-  // Back where the booking waits.
   await page.getByRole('button', { name: 'Proceed', exact: true }).last().click();
   const price = /[\d,]+/.exec(
     await page.getByText('will be deducted from wallet').last().innerText(),

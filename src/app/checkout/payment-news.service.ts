@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom, Subject } from 'rxjs';
 
 import { GlobalService } from '../core/common/global.service';
+import { returnTo } from '../core/common/leave-once';
 import { UtilsService } from '../core/common/utils.service';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
@@ -33,13 +34,17 @@ export class PaymentNewsService {
   /** To the member who has just paid, or else `about` what; `goOn` leads to where they came from. */
   async tell(settlement: Settlement, goOn: () => void, about?: string): Promise<void> {
     switch (settlement.type) {
-      case 'SETTLED':
-        if (settlement.outcome.type === 'SHOWN') {
-          await this.pages.navigateRoot(settlement.outcome.page);
+      case 'SETTLED': {
+        const { outcome } = settlement;
+        if (outcome.type === 'SHOWN') {
+          await this.pages.navigateRoot(outcome.page);
         } else {
-          this.open(settlement.outcome.message, goOn, about);
+          const beganOn = outcome.type === 'REFUSED' && outcome.beganOn;
+          const goBack = beganOn && (() => void returnTo(this.pages, beganOn));
+          this.open(outcome.message, goBack || goOn, about);
         }
         break;
+      }
       case 'UNKNOWN':
         this.open(getConfirmationHttpErrorModalConfig(), goOn, about);
         break;

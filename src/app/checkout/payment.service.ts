@@ -50,7 +50,7 @@ export class PaymentService {
   }
 
   getCart(cartId: string): Observable<ApiResponse<Cart>> {
-    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, needingData);
+    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, asMemberNeedingData);
   }
 
   /** Without an id it takes the details away. */

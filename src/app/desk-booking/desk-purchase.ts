@@ -92,14 +92,17 @@ export class DeskPurchase implements Purchase {
       return bookedAs(batchId);
     }
     const refusal = summary?.success === false && summary.errors?.[0];
-    return refusal ? refusedAs(refusal) : null;
+    const { workspace } = summary?.data?.deskPrebooking ?? {};
+    return refusal
+      ? { ...refusedAs(refusal), beganOn: workspace && `/tavlo/book/${workspace._id}` }
+      : null;
   }
 }
 
-function refusedAs(refusal?: DeskReservationError, refundNote?: string): PurchaseOutcome {
+function refusedAs(refusal?: DeskReservationError, refundNote?: string) {
   const message = getDeskReservationErrorModalConfig(refusal);
   return {
-    type: 'REFUSED',
+    type: 'REFUSED' as const,
     reason: refusal?.errorCode ?? UNKNOWN_ERROR_REASON,
     message: { ...message, instruction: refundNote ?? message.instruction },
   };

@@ -18,6 +18,7 @@ import { MrReservationService } from '../reservations/meeting-rooms/mr-reservati
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { PromotionPage } from '../ui/promotion/promotion-page';
 import { MeetingRoomBookingDetailsContentComponent } from './components/meeting-room-booking-details-content.component';
+import { slotsPathOf } from './room-reservation-view';
 
 /** One room for some hours. */
 @Injectable()
@@ -67,11 +68,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
 
   /** With Home beneath it: the way back must not lead to the page of a booking that has failed. */
   private async beginAgain(reservation: MeetingRoomReservation): Promise<void> {
-    const { workspace, meetingroominventory, reservationDate: selectedDate } = reservation;
     await this.pages.navigateRoot('/tabs/feed', { animated: false });
-    await this.pages.navigateForward(
-      ['/meeting-room/book', workspace._id, meetingroominventory.capacity],
-      { queryParams: { selectedDate } },
-    );
+    await this.pages.navigateForward(slotsPathOf(reservation));
   }
 }

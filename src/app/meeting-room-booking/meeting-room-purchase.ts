@@ -19,6 +19,7 @@ import {
   halfHoursOf,
   isBooked,
   roomDetailsOf,
+  slotsPathOf,
   successPathOf,
 } from './room-reservation-view';
 
@@ -81,12 +82,13 @@ export class MeetingRoomPurchase implements Purchase {
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const reply = await this.ask(_id);
-    const { error } = reply?.data ?? {};
+    const { error, reservation } = reply?.data ?? {};
     if (error) {
       return {
         type: 'REFUSED',
         reason: error.type,
         message: getMeetingRoomReservationErrorModalConfig(error),
+        beganOn: reservation && slotsPathOf(reservation),
       };
     }
     return isBooked(reply) ? { type: 'SHOWN', page: successPathOf(_id) } : null;

@@ -84,6 +84,16 @@ export function isBooked(reply: ApiResponse<MeetingRoomReservationSummary> | nul
   return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
 }
 
+/** Where its room and hours were chosen. */
+export function slotsPathOf({
+  workspace,
+  meetingroominventory,
+  reservationDate,
+}: MeetingRoomReservation): string {
+  const page = `/meeting-room/book/${workspace._id}/${meetingroominventory.capacity}`;
+  return `${page}?selectedDate=${encodeURIComponent(reservationDate)}`;
+}
+
 export function successPathOf(reservationId: string): string {
   return `/meeting-room/book/success/${encodeURIComponent(reservationId)}`;
 }

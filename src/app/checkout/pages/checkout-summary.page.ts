@@ -81,7 +81,6 @@ export default class CheckoutSummaryComponent {
   private readonly pages = inject(NavController);
 
   private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
-  private readonly isGuest = inject(UserService).isAnonymous;
 
   protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {
@@ -89,8 +88,6 @@ export default class CheckoutSummaryComponent {
     heading: 'Oops! This page is not valid anymore or has expired. Please try again!',
     color: ThemeColor.LIGHT,
   };
-  /** A guest has no carts. */
-  protected readonly isInvalid = computed(() => this.cart.isGone() || this.isGuest());
   /** Undefined until it has been loaded. */
   protected readonly panel = signal<PurchasePanel | null | undefined>(undefined);
   private readonly creditsLabel = signal('Credits');
@@ -119,7 +116,7 @@ export default class CheckoutSummaryComponent {
     gstCard: this.cart.value()?.gstDetails,
   }));
   protected readonly button = computed<ButtonConfig>(() => {
-    if (this.isInvalid()) {
+    if (this.cart.isGone()) {
       return getFooterButtonConfig({ label: 'Go to home' });
     }
     const { summary } = this.cart.value()?.cartConfig ?? {};
@@ -131,8 +128,10 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
+    const isGuest = inject(UserService).isAnonymous;
+    // A guest is asked to sign in, and then has an order.
     whenShown(
-      () => (this.isGuest() ? null : this.cart.id),
+      isGuest,
       () => {
         this.cart.load((cart) => {
           this.welcome(cart);
@@ -148,7 +147,7 @@ export default class CheckoutSummaryComponent {
 
   protected readonly act = async (): Promise<void> => {
     const cart = this.cart.value();
-    if (this.isInvalid() || !cart) {
+    if (this.cart.isGone() || !cart) {
       await this.pages.navigateRoot('/tabs/feed');
     } else {
       await this.screen.during(this.pay(cart));
@@ -175,10 +174,13 @@ export default class CheckoutSummaryComponent {
 
   private async pay(cart: Cart): Promise<void> {
     const settlement = await this.cartPayment.pay(cart, this.panel());
-    if (settlement) {
-      await this.news.tell(settlement, () => {
-        void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
-      });
+    const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
+    if (settlement?.type === 'SETTLED' && settlement.outcome.type === 'TOLD' && this.redirectUrl) {
+      // Or the member takes the credits for the booking that still waits for them.
+      await goOn();
+      await this.news.tell(settlement, () => undefined);
+    } else if (settlement) {
+      await this.news.tell(settlement, () => void goOn());
     } else {
       // What stood in the way may have changed the price, as a coupon that has expired.
       await this.cart.readAnew();
