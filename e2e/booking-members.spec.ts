@@ -157,6 +157,15 @@ test('A team member books for a colleague, beside a booking of their own', async
   await expect(page.locator('app-booking-members-info-footer [aria-busy]')).toHaveCount(1);
   await page.getByRole('button', { name: 'Yes, exclude me' }).click();
   await expect(page.getByText('You’re not included in this booking')).toBeVisible();
+
+  // Whoever is in the booking stays in sight when the member pays for it.
+  const isForTeam = page.getByRole('switch', { name: 'Book from the corporate account' });
+  await isForTeam.click();
+  await expect(isForTeam).not.toBeChecked();
+  await page.getByRole('button', { name: /Members/ }).click();
+  await expect(page.getByText('1 member(s)', { exact: true })).toBeVisible();
+  await expect(page.locator('app-colleague-row').getByRole('checkbox')).toBeChecked();
+  await look('on the own account');
 });
 
 test('Quick taps through many colleagues: who is ticked is who comes', async ({
@@ -275,7 +284,6 @@ test('A message leads a guest through sign-in to the colleagues they may book fo
     selectedDate: new Date().toISOString(),
   });
   await signIn(page, member);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('checkbox', { name: 'Aarti Joshi' }).click();
   await expect(page.getByText('1 member(s)')).toBeVisible();
 });

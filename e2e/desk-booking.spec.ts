@@ -194,6 +194,24 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await look('booked');
 });
 
+test('GST details that are typed in for an order are on it at once', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page, 1);
+  await expect(page.getByText('coupons available')).toBeVisible();
+  await page.getByRole('button', { name: 'Add GST Details' }).click();
+  await page.getByLabel('Enter Company Legal Name').fill('Rao Design');
+  await page.getByLabel(/GST Number/i).fill('29ABCDE1234F1Z5');
+  await page.getByLabel(/Address/i).fill('C/o Rao <Design>, Pune');
+  await page.getByRole('button', { name: 'Add GST Details' }).last().click();
+  await expect(page.getByText('GST number: 29ABCDE1234F1Z5')).toBeVisible();
+  await expect(page.getByText('GST address: C/o Rao <Design>, Pune')).toBeVisible();
+  await look('the order');
+});
+
 test('A coupon for one order is not celebrated over the next', async ({ page, look, sandbox }) => {
   await startAsMember(page, await sandbox.seed({ credits: 0 }));
   await chooseRupees(page, 1);

@@ -141,9 +141,11 @@ function cancellationTerms(booking: AnyBooking): BookedDetails['cancellationPoli
   const back = inCredits
     ? `${credits} credits${people > 1 ? ' for each person' : ''} return to the wallet at once.`
     : 'The amount returns to the account it came from within 5 to 7 business days.';
+  const isAllowed = canCancel(booking);
+  const refund = isAllowed ? back : 'This booking can no longer be cancelled.';
   return {
-    cancellationAllowed: canCancel(booking),
-    data: { content: cancellationSummary(booking.product, back) },
+    cancellationAllowed: isAllowed,
+    data: { content: cancellationSummary(booking.product, refund) },
     confirmationDialogue: {
       title: 'Cancel this booking?',
       description: 'You can book again at any time.',

@@ -109,8 +109,14 @@ export function withPageDetails(space: Space, record: Workspace): Workspace {
   };
 }
 
-export function canTry(space: Space, member: Member | undefined): boolean {
-  return space.traits.includes('free-trial') && (member?.hasFreeTrial ?? true);
+/** A company pays for each of its days. */
+export function canTry(
+  space: Space,
+  member: Member | undefined,
+  account = member?.defaultAccount,
+): boolean {
+  const isNew = member?.hasFreeTrial ?? true;
+  return account !== 'CORPORATE' && space.traits.includes('free-trial') && isNew;
 }
 
 function photosOf({ slug, kind }: Space): WorkspaceImage[] {

@@ -56,7 +56,7 @@ export function named(person: Partial<BookingMember>, member: Member | undefined
 }
 
 export function isFreeTrial({ space, member, account, dates }: Prebooking): boolean {
-  return account === 'INDIVIDUAL' && dates.length < 2 && canTry(space, member);
+  return dates.length < 2 && canTry(space, member, account);
 }
 
 export function deskPurchase({ space, member, dates, members }: Prebooking): Purchase {

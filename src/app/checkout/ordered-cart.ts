@@ -35,12 +35,14 @@ export class OrderedCart {
   readonly couponsCount = signal(0);
   /** Only once the server has said so: the first ones may have been added a moment ago. */
   readonly lacksGst = signal(false);
+  private isGstToCome = false;
 
   load(onLoad: (cart: Cart) => void): void {
     this.request.send(dataOf(this.payments.getCart(this.id)), {
       next: (cart) => {
         this.value.set(cart);
         onLoad(cart);
+        void this.takeFirstGst();
       },
       error: (failure: unknown) => {
         if (isCartGone(failure)) {
@@ -53,6 +55,11 @@ export class OrderedCart {
       },
     });
     void this.loadExtras();
+  }
+
+  /** The member goes to type in their first ones, for this cart. */
+  awaitFirstGst(): void {
+    this.isGstToCome = true;
   }
 
   removeCoupon(): Promise<void> {
@@ -107,6 +114,19 @@ export class OrderedCart {
     const reply = await answerTo(call);
     if (isGoodReply(reply)) {
       this.value.set(reply.data);
+    }
+  }
+
+  private async takeFirstGst(): Promise<void> {
+    const list = this.isGstToCome ? await answerTo(this.profile.getGstList()) : null;
+    this.isGstToCome = false;
+    const [first] = list?.data?.gsts ?? [];
+    if (first) {
+      await this.change(
+        'GST',
+        this.payments.updateCartGst(this.id, first._id),
+        GstErrorMessages.gstUpdateCheckout,
+      );
     }
   }
 

@@ -6,6 +6,7 @@ import { filter, firstValueFrom, Subject } from 'rxjs';
 import { GlobalService } from '../core/common/global.service';
 import { returnTo } from '../core/common/leave-once';
 import { UtilsService } from '../core/common/utils.service';
+import { ButtonFill } from '../core/constants/ui';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import {
@@ -19,6 +20,8 @@ const PAGES: Partial<Record<string, string>> = {
   [ReservationModalAction.FEED]: '/tabs/feed',
   [ReservationModalAction.BOOKINGS_TAB]: '/tabs/bookings',
 };
+
+const VIEW_BOOKING = 'VIEW_BOOKING';
 
 /** Tells the member what has become of a payment, and leads on from there. */
 @Injectable({ providedIn: 'root' })
@@ -91,11 +94,13 @@ export class PaymentNewsService {
       config: {
         heading: 'Booking Confirmed!',
         description: `Your payment of ${rupees} has gone through.`,
-        buttonConfigs: [{ label: 'View Booking' }],
-        allowOverlayDismiss: true,
+        buttonConfigs: [
+          { label: 'Close', fill: ButtonFill.OUTLINE },
+          { id: VIEW_BOOKING, label: 'View Booking' },
+        ],
       },
       onClose: ({ clickedButtonConfig }) => {
-        if (clickedButtonConfig) {
+        if (clickedButtonConfig?.id === VIEW_BOOKING) {
           void this.pages.navigateRoot(page);
         }
       },

@@ -35,6 +35,12 @@ describe('the bill', () => {
     expect(invoice.taxes[0]?.label).toBe('Tax - 18% GST');
   });
 
+  it('is there without its tax, too', () => {
+    const { invoice } = parseInvoiceItems(cart({ tax: {} }));
+    expect(invoice.taxes).toEqual([]);
+    expect(invoice.total.amount).toBe(590);
+  });
+
   it('says which coupon made it cheaper', () => {
     const { invoice } = parseInvoiceItems(cart({ promotionDiscountAmount: 75 }, 'daily10'));
     expect(invoice.lineItems[1]).toMatchObject({

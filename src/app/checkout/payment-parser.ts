@@ -88,12 +88,14 @@ export function parseInvoiceItems({ cartConfig }: Cart): BillingInvoice {
     });
   }
 
-  const { percentage, value } = summary.tax.total;
+  const tax = summary.tax?.total;
   return {
     title: 'Bill Details',
     invoice: {
       lineItems,
-      taxes: [{ label: `Tax - ${percentage}% GST`, amount: value, info: explained('tax') }],
+      taxes: tax
+        ? [{ label: `Tax - ${tax.percentage}% GST`, amount: tax.value, info: explained('tax') }]
+        : [],
       total: {
         label: 'Total Amount',
         amount: summary.totalAmount,

@@ -49,7 +49,7 @@ export interface CartSummary extends Partial<Record<BillAmount, number>> {
   discountPercentage?: number;
   netAmountBeforePromo?: number;
   promotionDiscountPercentage?: number;
-  tax: { total: { percentage: number; value: number } };
+  tax?: { total?: { percentage: number; value: number } };
 }
 
 export interface CartItem {

@@ -54,9 +54,9 @@ export class PaymentService {
   }
 
   /** Without an id it takes the details away. */
-  updateCartGst(cartId: string, gstId?: string | null): Observable<ApiResponse> {
+  updateCartGst(cartId: string, gstId?: string | null): Observable<ApiResponse<Cart>> {
     return this.withToast(
-      this.http.put<ApiResponse>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId }),
+      this.http.put<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId }),
     );
   }
 

@@ -54,15 +54,16 @@ export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
   }));
 }
 
+export const NON_CANCELLABLE = 'This booking is non-cancellable';
+
 /** One line for the whole booking; nothing when its only date has no terms. */
 export function getCancellableDescription(
   { isFreeTrial, dates }: Pick<DeskPrebooking, 'isFreeTrial' | 'dates'>,
   policy: DatewiseCancellationPolicy = {},
 ): string {
-  const NEVER = 'This booking is non-cancellable';
   const [date, second] = dates;
   if (isFreeTrial) {
-    return NEVER;
+    return NON_CANCELLABLE;
   }
   if (second) {
     return 'Cancellation policy for individual dates is different';
@@ -73,5 +74,5 @@ export function getCancellableDescription(
   }
   return terms.cancellable && terms.deadline
     ? `Free cancellation before ${formatDate(placeTime(terms.deadline), 'DD MMM, hh:mm a')}`
-    : NEVER;
+    : NON_CANCELLABLE;
 }

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { CartGstDetails } from '../payment.model';
 import {
   AddDetailActionCardComponent,
@@ -19,7 +18,7 @@ export interface CheckoutGstCardConfig {
 @Component({
   selector: 'app-add-checkout-gst-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddDetailActionCardComponent, IconComponent, SafeHtmlPipe],
+  imports: [AddDetailActionCardComponent, IconComponent],
   template: `
     @if (config().loading) {
       <i class="skeleton" style="height: 62px"></i>
@@ -31,7 +30,7 @@ export interface CheckoutGstCardConfig {
         @if (entry(); as gst) {
           <p>Company Legal Name: {{ gst.company }}</p>
           <p>GST number: {{ gst.gstNumber }}</p>
-          <p>GST address: <span [innerHTML]="gst.address ?? '' | safeHtml"></span></p>
+          <p class="address">GST address: {{ gst.address }}</p>
           <button type="button" (click)="updateDetailCallback.emit()">
             <app-icon [src]="editIcon" aria-hidden="true" /> Edit GST Details
           </button>

@@ -6,7 +6,7 @@ import { expect, it } from 'vitest';
 
 import CheckoutGstListComponent from './checkout-gst-list.page';
 
-it('takes no GST details off an order before it knows them', async () => {
+it('changes the GST details of an order only once others are chosen', async () => {
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [
@@ -21,14 +21,27 @@ it('takes no GST details off an order before it knows them', async () => {
     await fixture.whenStable();
     return page.querySelector<HTMLButtonElement>('ion-footer button')?.disabled === false;
   };
-  fixture.componentInstance.ionViewWillEnter();
+  const tapEntry = () => page.querySelector<HTMLElement>('app-gst-select-card button')?.click();
+  const load = (cart: object) => {
+    fixture.componentInstance.ionViewWillEnter();
+    const http = TestBed.inject(HttpTestingController);
+    const answer = (path: string, data: object) => {
+      http.expectOne(({ url }) => url.endsWith(path)).flush({ success: true, data });
+    };
+    answer('/users/app/v2/gst/list', { gsts: [{ _id: 'g1', isDefault: true }] });
+    answer('/order/app/cart/c1', cart);
+  };
   expect(await canConfirm()).toBe(false);
 
-  const http = TestBed.inject(HttpTestingController);
-  const answer = (path: string, data: object) => {
-    http.expectOne(({ url }) => url.endsWith(path)).flush({ success: true, data });
-  };
-  answer('/users/app/v2/gst/list', { gsts: [{ _id: 'g1', isDefault: true }] });
-  answer('/order/app/cart/c1', { gstDetails: { _id: 'g1' } });
+  load({ _id: 'c1' });
+  expect(await canConfirm()).toBe(false);
+  tapEntry();
   expect(await canConfirm()).toBe(true);
+  tapEntry();
+  expect(await canConfirm()).toBe(false);
+
+  load({ gstDetails: { _id: 'g1' } });
+  expect(await canConfirm()).toBe(false);
+  tapEntry();
+  expect(await canConfirm()).toBe(false);
 });

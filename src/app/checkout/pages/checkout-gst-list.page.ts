@@ -54,7 +54,9 @@ export default class CheckoutGstListComponent {
   /** The entry that the cart carries now. */
   private readonly checkoutGstId = signal<string | undefined>(undefined);
   protected readonly updatedGstId = signal<string | null | undefined>(undefined);
-  private readonly isUnchanged = signal(false);
+  private readonly isUnchanged = computed(
+    () => (this.updatedGstId() ?? undefined) === this.checkoutGstId(),
+  );
 
   protected readonly confirmButton = computed(() =>
     getFooterButtonConfig({
@@ -72,7 +74,6 @@ export default class CheckoutGstListComponent {
         this.list.set(parseGstListConfig(list));
         this.checkoutGstId.set(gstDetails?._id);
         this.updatedGstId.set(gstDetails?._id);
-        this.isUnchanged.set(false);
       },
       error: (failure: unknown) => {
         const reason = failure instanceof Refusal && failure.message;
@@ -86,7 +87,6 @@ export default class CheckoutGstListComponent {
   protected choose(gstId: string): void {
     const isCurrent = gstId === this.checkoutGstId();
     this.updatedGstId.update((chosen) => (chosen === gstId && !isCurrent ? null : gstId));
-    this.isUnchanged.set(isCurrent);
   }
 
   protected readonly confirm = (): Promise<void> =>

@@ -123,7 +123,9 @@ export default class CheckoutSummaryComponent {
     return !summary || this.cart.isLoading() || this.cart.changing()
       ? getFooterButtonConfig({ label: 'Submit', showLoader: true })
       : getFooterButtonConfig({
-          label: `Proceed to pay ${this.global.getCurrency(summary.totalAmount, '1.2-2')}`,
+          label: summary.totalAmount
+            ? `Proceed to pay ${this.global.getCurrency(summary.totalAmount, '1.2-2')}`
+            : 'Confirm',
         });
   });
 
@@ -160,6 +162,7 @@ export default class CheckoutSummaryComponent {
 
   protected addGst(): void {
     if (this.cart.lacksGst()) {
+      this.cart.awaitFirstGst();
       void this.pages.navigateForward('/account/gst/add', {
         queryParams: { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },
       });

@@ -24,7 +24,7 @@ import {
   LinkWithIconComponent,
   type LinkWithIconConfig,
 } from '../../ui/link-with-icon/link-with-icon.component';
-import { getCancellableDescription } from '../booking-details';
+import { getCancellableDescription, NON_CANCELLABLE } from '../booking-details';
 import {
   BookingDetailsSheetModalComponent,
   BookingDetailsSheetType,
@@ -56,7 +56,7 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
         (viewDatesDetailsClick)="showDates()"
       />
       @if (cancellation(); as cancellation) {
-        <p>
+        <p [class.final]="cancellation === nonCancellable">
           <app-icon [src]="icons.TICK_VERIFIED" aria-hidden="true" />
           <span>{{ cancellation }}</span>
           <app-link-with-icon [config]="detailsLink" (linkClick)="showCancellationPolicy()" />
@@ -64,6 +64,9 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
       }
     </section>
     <app-price-details [config]="price()">
+      @if (summary().deskPrebooking.isFreeTrial) {
+        <span class="trial">Free Trial</span>
+      }
       @if (content().dates.length > 1) {
         <app-link-with-icon [config]="breakupLink" (linkClick)="showPriceBreakup()" />
       }
@@ -87,6 +90,15 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
     p app-icon {
       flex: none;
       font-size: 1rem;
+    }
+    .final app-icon {
+      filter: grayscale(1);
+    }
+    .trial {
+      padding: 4px;
+      border-radius: var(--app-corner-read);
+      background: var(--app-wash-success);
+      font: var(--app-type-tag);
       color: var(--app-ink-success);
     }
   `,
@@ -98,6 +110,7 @@ export class TavloConfirmationDetailsComponent {
   private readonly sheet = viewChild.required(BookingDetailsSheetModalComponent);
 
   protected readonly icons = CommonIconsUrls;
+  protected readonly nonCancellable = NON_CANCELLABLE;
   protected readonly detailsLink = plainLink('Details', UiSize.X_SMALL);
   protected readonly breakupLink = plainLink('View Breakup', UiSize.SMALL);
   protected readonly content = computed(() => {

@@ -50,7 +50,7 @@ export class ChosenMembers {
   /** Not counting the member themself; told with the people to choose from. */
   readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
   /** What the server knows, and what a refusal returns to. */
-  private applied: readonly BookingMember[] = [];
+  readonly applied = signal<readonly BookingMember[]>([]);
   private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
 
   readonly isSelfBookable = signal(false);
@@ -85,8 +85,8 @@ export class ChosenMembers {
           return;
         }
         const { deskPrebooking, reservationConfig } = data;
-        this.applied = deskPrebooking.members;
-        this.selection.set(this.applied);
+        this.applied.set(deskPrebooking.members);
+        this.selection.set(deskPrebooking.members);
         this.workspaceId = deskPrebooking.workspace._id;
         this.isSelflessEnabled.set(reservationConfig?.isSelflessEnabled ?? false);
         this.isSelfBookable.set(isSelfBookable);
@@ -126,12 +126,13 @@ export class ChosenMembers {
   async forget({ _id }: Guest): Promise<void> {
     const isOther = (member: BookingMember) => member._id !== _id;
     this.selection.update((members) => members.filter(isOther));
-    if (this.applied.every(isOther)) {
+    const others = this.applied().filter(isOther);
+    if (others.length === this.applied().length) {
       return;
     }
-    await this.saving.save(this.write(this.applied.filter(isOther)), {
+    await this.saving.save(this.write(others), {
       saved: ({ data }) => {
-        this.applied = data?.deskPrebooking.members ?? this.applied.filter(isOther);
+        this.applied.set(data?.deskPrebooking.members ?? others);
       },
       // What is ticked stays as it is: the next confirmation writes the whole list.
       refused: (reply) => (reply ? undefined : this.readApplied()),
@@ -153,7 +154,7 @@ export class ChosenMembers {
         if (!reply) {
           await this.readApplied();
         }
-        this.selection.set(this.applied);
+        this.selection.set(this.applied());
         if (reply) {
           this.failures.handleDeskReservationError(reply.errors?.[0], {
             callback: () => undefined,
@@ -169,7 +170,7 @@ export class ChosenMembers {
       defaultValue: null,
     }).catch(() => null);
     if (reply?.data && hasData(reply)) {
-      this.applied = reply.data.deskPrebooking.members;
+      this.applied.set(reply.data.deskPrebooking.members);
     }
   }
 

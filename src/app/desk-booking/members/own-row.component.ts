@@ -7,7 +7,6 @@ import {
   inject,
 } from '@angular/core';
 
-import { ProductType } from '../../core/constants/product-type';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { StorageService } from '../../core/device/storage.service';
@@ -51,8 +50,8 @@ export class OwnRowComponent {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const storage = inject(StorageService);
     afterNextRender(() => {
-      // Whoever only brings others to a desk of their own learns nothing from it.
-      if (this.members.heldId || this.members.account === ProductType.CORPORATE) {
+      // It is shown once, so it waits for somebody who can do what it says.
+      if (this.members.canChangeSelf() && this.members.has(this.members.self()._id)) {
         void import('../../ui/guide/guide-once').then(({ showGuideOnce }) =>
           showGuideOnce(row, storage, SELFLESS_GUIDE),
         );

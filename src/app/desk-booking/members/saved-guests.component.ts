@@ -21,6 +21,7 @@ import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { ChosenMembers } from './chosen-members';
+import { ColleagueRowComponent } from './colleague-row.component';
 import { OwnRowComponent } from './own-row.component';
 
 /** The guests whom the member has saved, to be ticked, and a way to save another one. */
@@ -30,6 +31,7 @@ import { OwnRowComponent } from './own-row.component';
   imports: [
     AddGuestModalComponent,
     ButtonComponent,
+    ColleagueRowComponent,
     GuestsListCardComponent,
     LoadingComponent,
     NullStateComponent,
@@ -53,6 +55,9 @@ import { OwnRowComponent } from './own-row.component';
         }
       } @else {
         <app-own-row />
+      }
+      @for (colleague of colleagues(); track colleague._id) {
+        <app-colleague-row [colleague]="colleague" (chosen)="members.toggle(colleague)" />
       }
       @for (row of rows(); track row.guest._id) {
         <app-guests-list-card
@@ -111,6 +116,21 @@ export class SavedGuestsComponent {
         disabledReason: reason,
       };
     }),
+  );
+
+  /** They stay when a team's booking becomes the member's own. */
+  protected readonly colleagues = computed(() =>
+    this.isTeam
+      ? []
+      : this.members
+          .applied()
+          .filter(({ type }) => type === BookingMemberType.COLLEAGUE)
+          .map(({ _id = '', name = '', ...member }) => ({
+            ...member,
+            _id,
+            name,
+            eligibility: { isEligible: true },
+          })),
   );
 
   constructor() {

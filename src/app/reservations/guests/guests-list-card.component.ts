@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { SaveService } from '../../core/api/save.service';
+import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
@@ -84,6 +85,7 @@ export class GuestsListCardComponent {
 
   private readonly guests = inject(GuestsService);
   private readonly changes = inject(SaveService);
+  private readonly confirmation = inject(ConfirmationService);
   private readonly global = inject(GlobalService);
 
   protected readonly bin = CommonIconsUrls.BIN_ICON;
@@ -100,8 +102,19 @@ export class GuestsListCardComponent {
     };
   });
 
-  protected handleGuestDeletionEvent(): Promise<void> {
+  protected async handleGuestDeletionEvent(): Promise<void> {
     const { guest } = this.config();
+    const isSure = await this.confirmation.isSure({
+      header: 'Delete Guest?',
+      message: `Are you sure you want to delete ${guest.name} from your guests? This cannot be undone.`,
+      yes: 'Yes, Delete',
+    });
+    if (isSure) {
+      await this.delete(guest);
+    }
+  }
+
+  private delete(guest: Guest): Promise<void> {
     return this.changes.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
         this.tellDeleted(guest);

@@ -3,18 +3,23 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
+import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { GuestsListCardComponent } from './guests-list-card.component';
 
 const guest = { _id: 'g 1', name: 'Tara', email: 'tara@example.com', phone: '9845030002' };
 
+const isSure = vi.fn<() => Promise<boolean>>();
+
 async function open() {
+  isSure.mockResolvedValue(true);
   const presentToast = vi.fn<(text: string) => void>();
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: GlobalService, useValue: { presentToast } },
+      { provide: ConfirmationService, useValue: { isSure } },
     ],
   });
   const fixture = TestBed.createComponent(GuestsListCardComponent);
@@ -33,11 +38,14 @@ async function open() {
   return { bin, deleted, deletion, presentToast, server };
 }
 
-it('deletes a guest once, however often the bin is tapped', async () => {
-  const { bin, deleted, deletion } = await open();
+it('deletes a guest once the member is sure', async () => {
+  const { bin, deleted, deletion, server } = await open();
+  isSure.mockResolvedValueOnce(false);
   bin.click();
+  await new Promise((resolve) => setTimeout(resolve));
+  server.verify();
   bin.click();
-  deletion().flush({ success: true });
+  (await vi.waitFor(deletion, 10_000)).flush({ success: true });
   await vi.waitFor(() => {
     expect(deleted).toHaveBeenCalledExactlyOnceWith(guest);
   }, 10_000);
@@ -49,7 +57,7 @@ it.each([
 ])('after a lost answer finds out that the guest %s', async (_, rest, text, times) => {
   const { bin, deleted, deletion, presentToast, server } = await open();
   bin.click();
-  deletion().error(new ProgressEvent('error'));
+  (await vi.waitFor(deletion, 10_000)).error(new ProgressEvent('error'));
   const list = await vi.waitFor(() => server.expectOne(({ method }) => method === 'GET'), 10_000);
   list.flush({ success: true, data: { guestReservation: {}, ...rest } });
   await vi.waitFor(() => {
