@@ -45,7 +45,8 @@ class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
   getObstacle = () => Promise.resolve(obstacle());
-  getPanel = ({ _id }: CartItem) => of(_id.includes('other') ? { heading: 'Oak' } : PANEL);
+  getPanel = ({ _id }: CartItem) =>
+    of(_id.includes('other') ? { ...PANEL, goods: ['cedar tomorrow'] } : PANEL);
 }
 
 describe('paying a cart', () => {
@@ -310,8 +311,12 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(1);
     });
 
-    it('stands in the way of nothing else', async () => {
-      payments.completeCartCheckout.mockReturnValueOnce(of({ success: true }));
+    it('stands in the way of nothing else, also while the server hesitates to take it', async () => {
+      payments.completeCartCheckout.mockReturnValueOnce(NEVER);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(payments.completeCartCheckout).toHaveBeenCalled();
+      }, 10_000);
       expect(await service.pay(cartWith('other'))).toEqual(SETTLED);
       expect(news.tellLate).not.toHaveBeenCalled();
       expect(sheets()).toBe(2);

@@ -45,7 +45,8 @@ export class CartPaymentService {
     }
     this.isPaying = true;
     try {
-      return await this.earlier.pauseDuring(() => this.payOnce(cart, panel ?? undefined));
+      const [item] = cart.cartConfig.items;
+      return await this.earlier.pauseDuring(item, () => this.payOnce(cart, panel ?? undefined));
     } finally {
       this.isPaying = false;
     }

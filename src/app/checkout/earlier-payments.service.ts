@@ -72,11 +72,13 @@ export class EarlierPaymentsService {
       });
   }
 
-  /** Nobody else settles anything while a payment runs. */
-  async pauseDuring<T>(work: () => Promise<T>): Promise<T> {
+  /** Nobody else settles anything for the same thing while a payment runs. */
+  async pauseDuring<T>(item: CartItem | undefined, work: () => Promise<T>): Promise<T> {
     this.pauses += 1;
     try {
-      await this.round;
+      if ((await this.listThoseFor(item)).length) {
+        await this.round;
+      }
       return await work();
     } finally {
       this.pauses -= 1;
@@ -87,7 +89,7 @@ export class EarlierPaymentsService {
 
   /** False when the member has read of an earlier payment for the same thing instead. */
   async isWayFree(item: CartItem): Promise<boolean> {
-    const earlier = await this.findInTheWay(item);
+    const earlier = await this.pauseDuring(item, () => this.findInTheWay(item));
     if (earlier) {
       await this.tell(earlier);
     }
@@ -95,25 +97,25 @@ export class EarlierPaymentsService {
   }
 
   /** An earlier payment for the same thing, of which the member has to hear before they pay again. */
-  findInTheWay(item: CartItem | undefined): Promise<EarlierPayment | null> {
-    return this.pauseDuring(async () => {
-      for (const payment of await this.listThoseFor(item)) {
-        const settlement = await this.settleFirst(payment);
-        if (settlement) {
-          return { payment, settlement };
-        }
+  async findInTheWay(item: CartItem | undefined): Promise<EarlierPayment | null> {
+    for (const payment of await this.listThoseFor(item)) {
+      const settlement = await this.settleFirst(payment);
+      if (settlement) {
+        return { payment, settlement };
       }
-      return null;
-    });
+    }
+    return null;
   }
 
+  /** Also those that may have been: nobody pays twice because a summary could not be read. */
   private async listThoseFor(item: CartItem | undefined): Promise<TakenPayment[]> {
-    const payments = await this.taken.list();
-    const panel = payments.length ? await this.purchases.panelOf(item) : null;
+    const payments = (await this.taken.list()).filter(
+      (payment) => payment.item?.entityType === item?.entityType,
+    );
+    const wanted = payments.length ? (await this.purchases.panelOf(item))?.goods : undefined;
     return payments.filter(
-      (payment) =>
-        payment.item?._id === item?._id ||
-        payment.goods?.some((piece) => panel?.goods?.includes(piece)),
+      ({ goods, item: paid }) =>
+        paid?._id === item?._id || !goods || !wanted || goods.some((one) => wanted.includes(one)),
     );
   }
 

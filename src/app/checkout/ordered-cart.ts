@@ -48,8 +48,11 @@ export class OrderedCart {
         if (isCartGone(failure)) {
           this.isGone.set(true);
         } else {
-          const reason = failure instanceof Refusal && failure.message;
-          void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
+          // A guest who would not sign in knows why.
+          if (this.request.failure()?.status !== 403) {
+            const reason = failure instanceof Refusal && failure.message;
+            void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
+          }
           this.leave();
         }
       },
