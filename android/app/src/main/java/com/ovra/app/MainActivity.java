@@ -29,6 +29,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         registerPlugin(SmsReaderPlugin.class);
         registerLiveChat();
         super.onCreate(savedInstanceState);
+        openNewWindowsOutside();
         keepPageBelowStatusBar();
         askForNotifications();
     }
@@ -45,6 +46,14 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
             registerPlugin(Class.forName("com.ovra.app.LiveChatPlugin").asSubclass(Plugin.class));
         } catch (ClassNotFoundException absent) {
             Logger.info("This build has no live chat");
+        }
+    }
+
+    private void openNewWindowsOutside() {
+        // A phone without a web view has no bridge.
+        if (bridge != null) {
+            bridge.getWebView().getSettings().setSupportMultipleWindows(true);
+            bridge.getWebView().setWebChromeClient(new NewWindowClient(bridge));
         }
     }
 
