@@ -28,6 +28,11 @@ public class CheckoutPlugin extends Plugin {
 
     @ActivityCallback
     private void finish(PluginCall call, ActivityResult result) {
+        if (result.getData() == null) {
+            // Whoever comes back from a payment app by this app's icon closes the sheet, and the kit knows no outcome.
+            call.reject("The sheet was closed without an answer");
+            return;
+        }
         PaymentResultWithDataListener answer = new PaymentResultWithDataListener() {
             @Override
             public void onPaymentSuccess(String paymentId, PaymentData payment) {
