@@ -7,11 +7,9 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
     /// Set by the scene: kits from before there were scenes look for it here.
     var window: UIWindow?
 
-    /// The marketing kit asks for its plug-in right after the launch, before the scene comes.
-    lazy var page = PageViewController()
-
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
-        page.loadViewIfNeeded()
+        // The marketing kit asks for its plug-in right after the launch, before the scene comes.
+        PageViewController.shared.loadViewIfNeeded()
         FBSDKCoreKit.ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)
         // What it finds out reaches the page through the plug-in.
         BranchScene.shared().initSession(launchOptions: launchOptions, registerDeepLinkHandler: { _, _, _ in })

@@ -3,6 +3,8 @@ import WebKit
 
 /// The app's page, with the plug-ins that only this app has.
 class PageViewController: CAPBridgeViewController {
+    static let shared = PageViewController()
+
     override func capacitorDidLoad() {
         bridge?.registerPluginInstance(CheckoutPlugin())
         #if canImport(Mobilisten)

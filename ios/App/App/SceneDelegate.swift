@@ -6,11 +6,12 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     var window: UIWindow?
 
     func scene(_ scene: UIScene, willConnectTo session: UISceneSession, options connectionOptions: UIScene.ConnectionOptions) {
-        guard let windowScene = scene as? UIWindowScene, let app = UIApplication.shared.delegate as? AppDelegate else { return }
+        guard let windowScene = scene as? UIWindowScene else { return }
 
         window = UIWindow(windowScene: windowScene)
-        app.window = window
-        window?.rootViewController = app.page
+        // The page must not depend on it: kits may put themselves in the delegate's place.
+        (UIApplication.shared.delegate as? AppDelegate)?.window = window
+        window?.rootViewController = PageViewController.shared
         window?.makeKeyAndVisible()
 
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
