@@ -8,11 +8,11 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
     var window: UIWindow?
 
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
-        // The marketing kit asks for its plug-in right after the launch, before the scene comes.
-        PageViewController.shared.loadViewIfNeeded()
         FBSDKCoreKit.ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)
         // What it finds out reaches the page through the plug-in.
         BranchScene.shared().initSession(launchOptions: launchOptions, registerDeepLinkHandler: { _, _, _ in })
+        // The marketing kit wants its plug-in before the scene comes, and other plug-ins want the kits above started.
+        PageViewController.shared.loadViewIfNeeded()
         return true
     }
 }
