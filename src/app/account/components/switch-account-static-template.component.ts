@@ -29,13 +29,13 @@ export interface SwitchAccountStaticTemplateConfig {
     } @else {
       @for (section of config().contentData; track $index) {
         @let header = section.header;
-        @if (header.image?.url; as url) {
+        @if (header?.image?.url; as url) {
           <div class="picture"><img [appResizedImage]="url" alt="" /></div>
         }
-        @if (header.title) {
-          <h2>{{ header.title }}</h2>
+        @if (header?.title) {
+          <h2>{{ header?.title }}</h2>
         }
-        @for (text of header.texts; track $index) {
+        @for (text of header?.texts; track $index) {
           <p>{{ text }}</p>
         }
         @if (section.dataList?.length) {

@@ -76,7 +76,11 @@ describe('the request pipeline', () => {
 
   it('takes null for what is not there', async () => {
     const reply = call();
-    const data = { members: null, workspace: { loc: null, name: 'Green Ink' }, days: [0, ''] };
+    const data = {
+      members: null,
+      workspace: { loc: null, name: 'Green Ink' },
+      days: [0, null, ''],
+    };
     server.expectOne('/any?page=2').flush({ success: true, data });
     const { members = [], workspace } = ((await reply) as { data: Partial<typeof data> }).data;
     expect([members, workspace?.loc, data.days]).toEqual([[], undefined, [0, '']]);

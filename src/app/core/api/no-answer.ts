@@ -14,6 +14,7 @@ import {
   timeout,
 } from 'rxjs';
 
+import { isRecord } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
@@ -56,13 +57,13 @@ export function onlyAnswers(
     );
 }
 
-/** What the server calls null is not there, and defaults stand in for it. */
-function forgetNulls(record: object): void {
-  for (const [key, value] of Object.entries(record) as [keyof typeof record, unknown][]) {
-    if (value === null) {
-      record[key] = undefined as never;
-    } else if (typeof value === 'object') {
-      forgetNulls(value);
+/** What the server calls null is not there: defaults stand in for it, and a list goes without it. */
+function forgetNulls(record: Record<string, unknown>): void {
+  for (const [key, value] of Object.entries(record)) {
+    const known = Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
+    record[key] = known ?? undefined;
+    if (isRecord(known)) {
+      forgetNulls(known);
     }
   }
 }
@@ -76,8 +77,8 @@ function isStrangersPage(failure: unknown): boolean {
   return Math.floor(failure.status / 100) === 2 || (typeof body === 'string' && /^\s*</.test(body));
 }
 
-function isAnswer(body: unknown, needsData: boolean): body is object {
-  if (typeof body !== 'object' || body === null) {
+function isAnswer(body: unknown, needsData: boolean): body is Record<string, unknown> {
+  if (!isRecord(body)) {
     return false;
   }
   const { success } = body as { success?: unknown };

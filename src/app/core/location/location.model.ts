@@ -22,7 +22,7 @@ export interface SelectedLocation extends CityReference {
   /** The same pair, as the records of the city list carry it. */
   location?: Coordinates;
   googlePlaceId?: string;
-  icon?: { url: string };
+  icon?: { url?: string };
   products?: ProductType[];
   spaceType?: string[];
   /** The place came from the phone's position. */
@@ -32,7 +32,7 @@ export interface SelectedLocation extends CityReference {
 /** An entry of a product's city list. */
 export interface City extends CityReference {
   type: typeof LocationType.CITY;
-  icon: { url: string };
+  icon?: { url?: string };
   location: Coordinates;
   products: ProductType[];
   spaceType: string[];

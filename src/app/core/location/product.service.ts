@@ -38,10 +38,10 @@ export class ProductService {
         if (!reply.success) {
           return [];
         }
-        const cities = (reply.data?.cities ?? []).map((city) => ({
-          ...city,
-          type: LocationType.CITY,
-        }));
+        const cities = (reply.data?.cities ?? [])
+          // Nobody could choose the others.
+          .filter(({ name, slug }) => name && slug)
+          .map((city) => ({ ...city, type: LocationType.CITY }));
         this.citiesByProducts.set(product, cities);
         return cities;
       }),

@@ -32,7 +32,7 @@ export interface ActiveAccountInfo {
 
 /** A part of what greets a member who looks at an account. */
 export interface AccountSwitchSection {
-  header: { image?: { url?: string }; title?: string; texts?: string[] };
+  header?: { image?: { url?: string }; title?: string; texts?: string[] };
   dataList?: { image?: { url?: string }; title?: string; texts?: string[] }[];
 }
 

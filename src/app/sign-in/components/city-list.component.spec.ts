@@ -6,7 +6,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { CityListComponent } from './city-list.component';
 
-const city = (name: string) => ({ _id: name, slug: name.toLowerCase(), name, icon: { url: '' } });
+/** Without a picture. */
+const city = (name: string) => ({ _id: name, slug: name.toLowerCase(), name });
+const nameless = { _id: '?', slug: '?', icon: { url: '' } };
 const position = { coords: { latitude: 18.5, longitude: 73.8 } };
 const baner = { _id: 'b', slug: 'baner', name: 'Baner', city: city('Pune') };
 
@@ -31,7 +33,10 @@ describe('the list of cities', () => {
     const server = TestBed.inject(HttpTestingController);
     server
       .expectOne(({ url }) => url.endsWith('/product/app/v2/INDIVIDUAL/active-city-list'))
-      .flush({ success: true, data: { cities: ['Pune', 'New Delhi', 'Delhi'].map(city) } });
+      .flush({
+        success: true,
+        data: { cities: [nameless, ...['Pune', 'New Delhi', 'Delhi'].map(city)] },
+      });
     await fixture.whenStable();
     const element = fixture.nativeElement as HTMLElement;
     const events: unknown[] = [];

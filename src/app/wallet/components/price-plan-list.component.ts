@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import type { PricePlan } from '../../checkout/payment.model';
 import { GlobalService } from '../../core/common/global.service';
@@ -22,6 +22,8 @@ export class PricePlanListComponent {
 
   private readonly global = inject(GlobalService);
   protected readonly icons = CommonIconsUrls;
+  /** One that names no credits sells nothing. */
+  protected readonly shownPlans = computed(() => this.plans().filter(({ credits }) => credits));
 
   protected rupees(amount: number): string {
     return this.global.getCurrency(amount);
