@@ -133,7 +133,7 @@ describe('a listing', () => {
     const { asked, settle } = await show();
     asked().at(-1)?.flush(found('Lamplight', baner));
     await settle();
-    expect(select).toHaveBeenCalledWith(baner, expect.anything());
+    expect(select).toHaveBeenCalledWith(baner);
     expect(navigate).not.toHaveBeenCalled();
     expect(asked()).toHaveLength(0);
   });

@@ -19,7 +19,6 @@ import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
 import { isConnectionLost } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
 import { CityService } from '../core/location/city.service';
-import { LocationChangeSource } from '../core/location/location';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import { UserService } from '../core/session/user.service';
@@ -336,11 +335,7 @@ export class WorkspaceListing {
     }
     // Home would load anew for a place that it shows already.
     if (!areSame(listingPlaceOf(location), this.shown?.place)) {
-      void this.locations.setSelectedLocationInStorageAndMemory(location, {
-        from: LocationChangeSource.listSlugSideEffect,
-        payload: {},
-        queryParams: this.query.params(),
-      });
+      void this.locations.setSelectedLocationInStorageAndMemory(location);
     }
     const { slug } = cityOf(location);
     if (slug !== this.toldCity && !this.users.getIsAnonymousValue()) {

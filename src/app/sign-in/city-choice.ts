@@ -67,7 +67,7 @@ export class CityChoice {
   /** Gives the slug of the city that is selected now, or null when the choice could not be kept. */
   async store(location: SelectedLocation): Promise<string | null> {
     this.isLoading.set(true);
-    const isStored = await this.locations.setSelectedLocationInStorageAndMemory(location, null);
+    const isStored = await this.locations.setSelectedLocationInStorageAndMemory(location);
     this.isLoading.set(false);
     if (!isStored) {
       return null;

@@ -1,4 +1,4 @@
-import type { LocationChangeSource, LocationType } from './location';
+import type { LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
 
 /** Longitude first. */
@@ -57,10 +57,4 @@ export interface LocalityLookupResult {
   isSupported: boolean;
   location: SelectedLocation;
   errorCode?: LocationSupportErrorCode;
-}
-
-/** Where a change of the selected location came from; only error reports read it. */
-export interface LocationChangeContext {
-  from: LocationChangeSource;
-  [detail: string]: unknown;
 }

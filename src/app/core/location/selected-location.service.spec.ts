@@ -72,7 +72,7 @@ describe('SelectedLocationService', () => {
   });
 
   it('keeps a chosen locality, with what its city offers, for the next start', async () => {
-    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     answer('/active-city-list', cityList);
     expect(await isStored).toBe(true);
     const expected = { ...baner, products: ['INDIVIDUAL'], spaceType: ['CAFE'] };
@@ -82,8 +82,8 @@ describe('SelectedLocationService', () => {
   });
 
   it('lets the last of two quick choices win', async () => {
-    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
-    void service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] }, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner);
+    void service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] });
     const calls = server.match((request) => request.url.endsWith('/active-city-list'));
     for (const call of calls.reverse()) {
       if (!call.cancelled) {
@@ -95,7 +95,7 @@ describe('SelectedLocationService', () => {
   });
 
   it('changes nothing when the cities cannot be read', async () => {
-    const isStored = service.setSelectedLocationInStorageAndMemory(baner, null);
+    const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     server
       .expectOne((request) => request.url.endsWith('/active-city-list'))
       .error(new ProgressEvent('error'));

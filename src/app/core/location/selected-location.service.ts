@@ -22,7 +22,6 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { isGoodReply } from '../api/reply';
 import { CityErrorMessages } from './city-error-messages';
-import { LocationChangeSource } from './location';
 import { ProductType } from '../constants/product-type';
 import { SelectedLocationStorage } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -34,12 +33,7 @@ import { AppStateService } from '../session/app-state.service';
 import { UserService } from '../session/user.service';
 import { cityOf } from './city-of';
 import { CityService } from './city.service';
-import type {
-  City,
-  LocalityLookupResult,
-  LocationChangeContext,
-  SelectedLocation,
-} from './location.model';
+import type { LocalityLookupResult, SelectedLocation } from './location.model';
 import { ProductService } from './product.service';
 
 const { STORAGE_KEY, STORAGE_VERSION } = SelectedLocationStorage;
@@ -67,6 +61,7 @@ export class SelectedLocationService {
   readonly selected = toSignal(this.selectedLocation, { requireSync: true });
   /** A choice that still waits for the list of cities. */
   private choice = Subscription.EMPTY;
+  private choices = 0;
 
   constructor() {
     this.selectedLocation.subscribe((selectedLocation) => {
@@ -86,10 +81,7 @@ export class SelectedLocationService {
   }
 
   /** Without the list of cities the selection stays as it is, and the member has read why. Tells which. */
-  setSelectedLocationInStorageAndMemory(
-    location: SelectedLocation,
-    context: LocationChangeContext | null,
-  ): Promise<boolean> {
+  setSelectedLocationInStorageAndMemory(location: SelectedLocation): Promise<boolean> {
     this.choice.unsubscribe();
     return new Promise((resolve) => {
       this.choice = this.products
@@ -97,10 +89,11 @@ export class SelectedLocationService {
         .pipe(catchError(() => EMPTY))
         .subscribe((cities) => {
           const city = cities.find(({ _id }) => _id === cityOf(location)._id);
-          this.store(
-            { ...location, products: city?.products ?? [], spaceType: city?.spaceType ?? [] },
-            context,
-          );
+          this.store({
+            ...location,
+            products: city?.products ?? [],
+            spaceType: city?.spaceType ?? [],
+          });
           resolve(true);
         });
       this.choice.add(() => {
@@ -109,13 +102,9 @@ export class SelectedLocationService {
     });
   }
 
-  setSelectedLocationInMemory(
-    location: SelectedLocation,
-    context: LocationChangeContext | null,
-  ): void {
+  private setSelectedLocationInMemory(location: SelectedLocation): void {
     if (!location.coordinates?.length) {
       this.errorTracking.debugError('Setting location with no coordinates to storage and memory', {
-        ...context,
         location,
       });
     }
@@ -138,11 +127,17 @@ export class SelectedLocationService {
           if (!city) {
             return throwError(() => CityErrorMessages.unServiceable);
           }
-          this.switchTo(city, navigationData);
+          this.store({ ...city, coordinates: city.location });
+          this.rememberForMember(city.slug);
           return of(true as const);
         }),
       ),
     );
+  }
+
+  /** In this run of the app: the place of the last run is none. */
+  countChoices(): number {
+    return this.choices;
   }
 
   getLocationFromStorage(): Observable<SelectedLocation | null> {
@@ -191,26 +186,16 @@ export class SelectedLocationService {
         }
         const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
         // It arrives as the next selected location.
-        this.setSelectedLocationInMemory(
-          { ...stored, coordinates },
-          { from: LocationChangeSource.locationDropDown, useStorageData: true },
-        );
+        this.setSelectedLocationInMemory({ ...stored, coordinates });
         return EMPTY;
       }),
     );
   }
 
-  private switchTo(city: City, navigationData: NavigationData): void {
-    this.store(
-      { ...city, coordinates: city.location },
-      { from: LocationChangeSource.notification, navigationData, cityObject: city },
-    );
-    this.rememberForMember(city.slug);
-  }
-
-  private store(location: SelectedLocation, context: LocationChangeContext | null): void {
+  private store(location: SelectedLocation): void {
+    this.choices += 1;
     void this.storage.setVersionedItem(STORAGE_KEY, STORAGE_VERSION, location);
-    this.setSelectedLocationInMemory(location, context);
+    this.setSelectedLocationInMemory(location);
   }
 
   private rememberForMember(citySlug: string): void {

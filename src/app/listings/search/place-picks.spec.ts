@@ -91,6 +91,5 @@ it.each<[string, PickedPlace, object]>([
   await open(place);
   expect(setSelectedLocationInStorageAndMemory).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining(selected),
-    null,
   );
 });

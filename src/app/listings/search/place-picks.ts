@@ -77,7 +77,6 @@ export class PlacePicks {
             coordinates: place.coordinates ?? coordinates,
             city: { _id, slug, name },
           },
-      null,
     );
   }
 

@@ -42,7 +42,7 @@ export class MessageTapsService {
       return;
     }
     setTimeout(() => {
-      this.notifications.setNotificationPageChangeData(data);
+      this.notifications.redirectToPage(data);
     }, PUSH_DELAY);
   }
 
@@ -62,7 +62,7 @@ export class MessageTapsService {
     if (path.startsWith('http')) {
       void this.browser.open({ url: query ? `${path}?${query}` : path, windowName: '_system' });
     } else {
-      this.notifications.setNotificationPageChangeData({
+      this.notifications.redirectToPage({
         url: path,
         queryParams: readQuery(query),
       });

@@ -18,6 +18,7 @@ describe('links and messages', () => {
   const navigateForward = vi.fn();
   const setSelectedCity = vi.fn<(data: NavigationData) => Promise<true>>();
   const presentToast = vi.fn();
+  let choices: number;
   let notifications: NotificationService;
   let home: { promise: Promise<unknown>; open: () => void };
 
@@ -36,6 +37,7 @@ describe('links and messages', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    choices = 0;
     setSelectedCity.mockResolvedValue(true);
     let open = (): void => undefined;
     home = { promise: new Promise<void>((resolve) => (open = resolve)), open };
@@ -44,7 +46,10 @@ describe('links and messages', () => {
         provideHttpClient(),
         provideRouter([{ path: 'home', children: [], resolve: { feed: () => home.promise } }]),
         { provide: NavController, useValue: { navigateForward } },
-        { provide: SelectedLocationService, useValue: { setSelectedCity } },
+        {
+          provide: SelectedLocationService,
+          useValue: { setSelectedCity, countChoices: () => choices },
+        },
         { provide: GlobalService, useValue: { presentToast } },
       ],
     });
@@ -95,7 +100,7 @@ describe('links and messages', () => {
   ])('%s opens %s', async (link, url, queryParams, city?: string) => {
     setSession(true);
 
-    await notifications.setDeeplinkingDataAndRedirect(link);
+    notifications.setDeeplinkingDataAndRedirect(link);
     await settled();
 
     expect(navigateForward.mock.calls).toEqual([[url, { queryParams }]]);
@@ -108,7 +113,7 @@ describe('links and messages', () => {
       vi.spyOn(console, 'warn').mockImplementation(() => undefined);
       setSession(true);
 
-      await notifications.setDeeplinkingDataAndRedirect(link);
+      notifications.setDeeplinkingDataAndRedirect(link);
       await settled();
 
       expect(navigateForward).not.toHaveBeenCalled();
@@ -120,7 +125,7 @@ describe('links and messages', () => {
     async (url) => {
       setSession(true);
 
-      notifications.setNotificationDataAndRedirect({ url, city: 'pune' });
+      notifications.redirectToPage({ url, city: 'pune' });
       await settled();
 
       expect(setSelectedCity).not.toHaveBeenCalled();
@@ -129,8 +134,8 @@ describe('links and messages', () => {
   );
 
   it('holds the latest page until there is a session, and opens it once', async () => {
-    notifications.setNotificationDataAndRedirect({ url: '/first' });
-    notifications.setNotificationDataAndRedirect({ url: '/second', city: 'pune' });
+    notifications.redirectToPage({ url: '/first' });
+    notifications.redirectToPage({ url: '/second', city: 'pune' });
     await settled();
     expect(setSelectedCity).not.toHaveBeenCalled();
     expect(navigateForward).not.toHaveBeenCalled();
@@ -143,10 +148,20 @@ describe('links and messages', () => {
     expect(navigateForward.mock.calls).toEqual([['/second', { queryParams: {} }]]);
   });
 
+  it('leaves a city alone that was chosen since the link was opened', async () => {
+    notifications.setDeeplinkingDataAndRedirect('https://ovra.test/pune/tavlo/plans');
+    choices = 1;
+    setSession(true);
+    await settled();
+
+    expect(setSelectedCity).not.toHaveBeenCalled();
+    expect(navigateForward).toHaveBeenCalledWith('/account/wallet/tavlo', { queryParams: {} });
+  });
+
   it('lets Home open first, so that Back leads there', async () => {
     void TestBed.inject(Router).navigateByUrl('/home');
     setSession(true);
-    notifications.setNotificationDataAndRedirect({ url: '/x' });
+    notifications.redirectToPage({ url: '/x' });
     await settled();
     expect(navigateForward).not.toHaveBeenCalled();
 
@@ -161,9 +176,9 @@ describe('links and messages', () => {
     let save = (): void => undefined;
     void TestBed.inject(ScreenHoldService).during(new Promise<void>((resolve) => (save = resolve)));
     setSession(true);
-    notifications.setNotificationDataAndRedirect({ url: '/first', city: 'pune' });
+    notifications.redirectToPage({ url: '/first', city: 'pune' });
     await settled();
-    notifications.setNotificationDataAndRedirect({ url: '/second' });
+    notifications.redirectToPage({ url: '/second' });
     await settled();
     news.setAndOpen({ config: { heading: 'Booking Not Confirmed', buttonConfigs: [{}] } });
     news.reportOpened();
@@ -181,9 +196,9 @@ describe('links and messages', () => {
     setSession(true);
     const queryParams = { text: 'a b', filters: { a: 1 }, list: [1], id: 123, isOpen: false };
 
-    notifications.setNotificationDataAndRedirect({ url: '/x', queryParams });
+    notifications.redirectToPage({ url: '/x', queryParams });
     await settled();
-    notifications.setNotificationDataAndRedirect({ url: '/y', queryParams: null });
+    notifications.redirectToPage({ url: '/y', queryParams: null });
     await settled();
 
     expect(navigateForward.mock.calls).toEqual([
@@ -210,7 +225,7 @@ describe('links and messages', () => {
     setSession(true);
     setSelectedCity.mockRejectedValue(refusal);
 
-    notifications.setNotificationDataAndRedirect({ url: '/x', city: 'nowhere' });
+    notifications.redirectToPage({ url: '/x', city: 'nowhere' });
     await settled();
 
     expect(navigateForward).not.toHaveBeenCalled();

@@ -1,8 +1,8 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable, Subject } from 'rxjs';
 
+import { CommonService } from '../../core/common/common.service';
 import { GlobalService } from '../../core/common/global.service';
 import { closeOverlays } from '../../core/common/overlays';
 import { runningNavigation } from '../../core/common/running-navigation';
@@ -12,18 +12,21 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { constructDeeplinkingUrl, isPage, normalizeQueryParams } from './deep-link';
 
 /** Leads push messages, in-app messages and opened links to their pages, each once the session stands. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly injector = inject(Injector);
+  private readonly common = inject(CommonService);
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
 
-  private readonly notificationPageChange = new Subject<NavigationData>();
   /** The latest page asked for; none once it is followed. */
   private readonly navigationData = signal<NavigationData | null>(null);
+  /** How often the member had chosen a place when it was asked for. */
+  private choicesBefore = 0;
 
   constructor() {
     const hasSession = toSignal(inject(AppStateService).getIsAppSessionInitialized());
@@ -40,26 +43,12 @@ export class NotificationService {
     });
   }
 
-  setNotificationPageChangeData(data: NavigationData): void {
-    this.notificationPageChange.next(data);
-  }
-
-  getNotificationPageChangeData(): Observable<NavigationData> {
-    return this.notificationPageChange.asObservable();
-  }
-
-  setNotificationDataAndRedirect(data: NavigationData): void {
-    this.redirectToPage(data);
-  }
-
-  async setDeeplinkingDataAndRedirect(link: string | undefined): Promise<void> {
+  setDeeplinkingDataAndRedirect(link: string | undefined): void {
     if (!link) {
       logWarning('No url found inside set and redirect data for deep-linking');
       return;
     }
-    const { CommonService } = await import('../../core/common/common.service');
-    const { constructDeeplinkingUrl } = await import('./deep-link');
-    const parsed = this.injector.get(CommonService).getUrlParsedObj(link);
+    const parsed = this.common.getUrlParsedObj(link);
     if (parsed) {
       this.redirectToPage(constructDeeplinkingUrl(parsed));
     }
@@ -67,15 +56,16 @@ export class NotificationService {
 
   /** Waits for the session before it asks for anything: a call without one would sign the member out. */
   redirectToPage(data: NavigationData): void {
+    this.choicesBefore = this.locations.countChoices();
     this.navigationData.set(data);
   }
 
   private async follow({ city, ...page }: NavigationData): Promise<void> {
-    const { isPage, normalizeQueryParams } = await import('./deep-link');
     if (!isPage(page.url)) {
       return;
     }
-    if (city) {
+    // A city chosen since then stays.
+    if (city && this.locations.countChoices() === this.choicesBefore) {
       if (await this.switchCity({ city, ...page })) {
         // Meanwhile the member may have begun to save something, or tapped another message.
         this.navigationData.update((newer) => newer ?? page);

@@ -26,7 +26,7 @@ describe('taps on messages', () => {
         { provide: ErrorTrackingService, useValue: { debugError } },
         {
           provide: NotificationService,
-          useValue: { setNotificationPageChangeData: (data: NavigationData) => asked.push(data) },
+          useValue: { redirectToPage: (data: NavigationData) => asked.push(data) },
         },
       ],
     });

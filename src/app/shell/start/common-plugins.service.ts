@@ -2,34 +2,27 @@ import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../../core/common/utils.service';
 import { logError, logWarning } from '../../core/errors/console';
-import { SplashScreenService } from './splash-screen.service';
-import { StatusBarService } from './status-bar.service';
 
 /** Status bar and splash screen; a phone that refuses a call still starts the app. */
 @Injectable({ providedIn: 'root' })
 export class CommonPluginsService {
   private readonly utils = inject(UtilsService);
-  private readonly statusBar = inject(StatusBarService);
-  private readonly splashScreen = inject(SplashScreenService);
 
   initializeStatusBar(): Promise<void> {
     return this.onPhone(async () => {
-      await this.statusBar.setBackgroundColor('#1e22aa');
-      await this.statusBar.setStyle('Dark');
-      await this.statusBar.setOverlaysWebView(false);
+      const { StatusBar, Style } = await import('@capacitor/status-bar');
+      await StatusBar.setBackgroundColor({ color: '#1e22aa' });
+      await StatusBar.setStyle({ style: Style.Dark });
+      await StatusBar.setOverlaysWebView({ overlay: false });
     });
   }
 
   showStatusBar(): Promise<void> {
-    return this.onPhone(() => this.statusBar.show());
-  }
-
-  hideStatusBar(): Promise<void> {
-    return this.onPhone(() => this.statusBar.hide());
+    return this.onPhone(async () => (await import('@capacitor/status-bar')).StatusBar.show());
   }
 
   hideSplashScreen(): Promise<void> {
-    return this.onPhone(() => this.splashScreen.hide());
+    return this.onPhone(async () => (await import('@capacitor/splash-screen')).SplashScreen.hide());
   }
 
   private async onPhone(call: () => Promise<void>): Promise<void> {
@@ -37,8 +30,6 @@ export class CommonPluginsService {
       logWarning('plugins not supported on browser');
       return;
     }
-    await call().catch((failure: unknown) => {
-      logError(failure);
-    });
+    await call().catch(logError);
   }
 }

@@ -1,13 +1,11 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   inject,
   Injector,
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { PageOutletComponent } from '../../ui/page-outlet.component';
@@ -21,7 +19,6 @@ import { AppEventsService } from '../../core/device/app-events.service';
 import { StorageService } from '../../core/device/storage.service';
 import { logError } from '../../core/errors/console';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
-import { NotificationService } from '../links/notification.service';
 import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AppStateService } from '../../core/session/app-state.service';
@@ -61,12 +58,10 @@ const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolv
 })
 export class RootComponent {
   private readonly platform = inject(Platform);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly storage = inject(StorageService);
   private readonly plugins = inject(CommonPluginsService);
   private readonly appEvents = inject(AppEventsService);
-  private readonly notifications = inject(NotificationService);
   private readonly userActions = inject(UserActionService);
   private readonly webEngage = inject(WebEngageService);
   private readonly analytics = inject(AnalyticsService);
@@ -100,7 +95,6 @@ export class RootComponent {
   private async primaryCallOfRegistration(): Promise<void> {
     try {
       // First of all: they need no store, and a start that succeeds later needs them.
-      this.subscribeNotificationPageChange();
       this.backButtonEvent();
       this.subscribeDeeplinks();
       void this.plugins.initializeStatusBar();
@@ -140,15 +134,6 @@ export class RootComponent {
     }
   }
 
-  private subscribeNotificationPageChange(): void {
-    this.notifications
-      .getNotificationPageChangeData()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((data) => {
-        this.notifications.setNotificationDataAndRedirect(data);
-      });
-  }
-
   private backButtonEvent(): void {
     this.platform.backButton.subscribeWithPriority(0, () => {
       // One by one: a second way back would begin from the page that the first is still leaving.
@@ -175,10 +160,14 @@ export class RootComponent {
 
   private subscribeDeeplinks(): void {
     this.appEvents.onUrlOpen((url) => {
-      setTimeout(() => {
-        void this.notifications.setDeeplinkingDataAndRedirect(url);
-      }, APP_LINK_DELAY);
+      void this.followLink(url);
     });
+  }
+
+  private async followLink(url: string | undefined): Promise<void> {
+    await after(APP_LINK_DELAY);
+    const { NotificationService } = await import('../links/notification.service');
+    this.injector.get(NotificationService).setDeeplinkingDataAndRedirect(url);
   }
 
   /** Both sequences may fail of the same cause: the member reads of it once. */
