@@ -104,6 +104,12 @@ export class OtpFormComponent {
     });
   }
 
+  /** For a new code. */
+  clear(): void {
+    this.config().form?.reset();
+    this.focusBox(0);
+  }
+
   /** The next digit replaces the one that is there, so that a wrong code can be typed over. */
   protected gainFocus(box: HTMLInputElement): void {
     box.select();

@@ -66,6 +66,7 @@ describe('the one-time-password form', () => {
   it('fills in and sends a code that was read before the boxes were there', () => {
     TestBed.inject(OtpService).setOtp('042799');
     const form = show(TestBed.inject(OtpFormFactory).withoutNumber());
+    form.wait(2500);
     form.giveNumber('9845010001');
     expect(form.code()).toBe('0427');
     form.wait(999);
@@ -106,8 +107,11 @@ describe('the one-time-password form', () => {
     form.wait(1000);
     expect(form.resend()).toBe('Resend OTP');
 
+    TestBed.inject(OtpService).setOtp('9999');
+    form.wait(0);
     form.tap('.resend button');
     expect(form.resend()).toBe('');
+    expect(form.code()).toBe('');
     const call = server.expectOne((request) => request.url.endsWith('/signup/otp'));
     expect(call.request.body).toEqual({ phone: '9845010001' });
     call.flush({ success: false, reason: 'Too many codes' });

@@ -7,9 +7,19 @@ import {
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, finalize, type Subscription, switchMap, take, tap, timer } from 'rxjs';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import {
+  combineLatest,
+  EMPTY,
+  finalize,
+  type Subscription,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { replyOf } from '../../core/api/reply';
@@ -69,16 +79,20 @@ export class VerifyOtpFormComponent {
   protected readonly isTyping = signal(false);
   protected readonly codeFromSms = signal<{ otp: string } | undefined>(undefined);
   private countdown?: Subscription;
+  private readonly boxes = viewChild.required(OtpFormComponent);
 
   constructor() {
     this.startTimer();
-    this.otp
-      .getOtp()
+    const codes = this.otp.getOtp().pipe(
+      tap((otp) => {
+        this.codeFromSms.set({ otp });
+      }),
+    );
+    // A message may be quicker than the answer that brings the boxes.
+    const hasBoxes = toObservable(computed(() => this.config().form !== null));
+    combineLatest([codes, hasBoxes])
       .pipe(
-        tap((otp) => {
-          this.codeFromSms.set({ otp });
-        }),
-        switchMap((otp) => (otp ? timer(AUTO_SUBMIT_DELAY) : EMPTY)),
+        switchMap(([otp, isShown]) => (otp && isShown ? timer(AUTO_SUBMIT_DELAY) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe(() => {
@@ -102,6 +116,7 @@ export class VerifyOtpFormComponent {
 
   protected onResendOtp(): void {
     const { phone } = this.config();
+    this.boxes().clear();
     this.startTimer();
     if (!phone) {
       this.resendOtpEvent.emit();
