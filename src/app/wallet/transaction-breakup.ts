@@ -43,8 +43,12 @@ const VISITS: Partial<Record<string, { text: string; tone: string }>> = {
   [VisitStatus.CREATED]: { text: 'Booked', tone: 'booked' },
 };
 
-export function visitStatusOf(record: WalletTransaction): { text: string; tone: string } {
-  return VISITS[record.reservation?.visitStatus ?? ''] ?? { text: '', tone: '' };
+/** Nothing for an entry without a visit. */
+export function visitStatusOf({
+  reservation,
+}: WalletTransaction): { text: string; tone: string } | undefined {
+  const status = reservation?.visitStatus;
+  return status ? (VISITS[status] ?? { text: '', tone: '' }) : undefined;
 }
 
 function recordOf(amount: number | AmountRecord | undefined): AmountRecord | undefined {

@@ -26,10 +26,14 @@ import { IconComponent } from '../../ui/icon/icon.component';
 export class AccountBalanceComponent {
   readonly config = input.required<Wallet>();
 
-  /** What the server leaves out is as it was. */
+  /** What the server leaves out is as it was, but for the date: then the credits last. */
   protected readonly wallet = linkedSignal<Wallet, Wallet>({
     source: this.config,
-    computation: (config, before) => ({ ...before?.value, ...config }),
+    computation: (config, before) => ({
+      ...before?.value,
+      ...config,
+      expiryDate: config.expiryDate,
+    }),
   });
 
   protected readonly icons = CommonIconsUrls;
