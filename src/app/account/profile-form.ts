@@ -75,8 +75,6 @@ export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
     skills: chips('skills', skills),
     hobbiesInterests: chips('hobbiesInterests', hobbiesInterests),
   });
-  // A name from elsewhere may not be one for this form: the member has to see why nothing can be saved.
-  if (form.get('name')?.invalid) form.get('name')?.markAsDirty();
 }
 
 /** Whether some valid value differs from one of the records, in which what is empty may be missing. */

@@ -13,6 +13,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, filter, map, switchMap } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { whenShown } from '../../core/api/when-shown';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
@@ -98,10 +99,20 @@ export default class AccountMenuPage {
 
   constructor() {
     signGuestIn();
+    whenShown(
+      () => this.users.user()?._id,
+      () => {
+        void this.askForPendingEmail();
+      },
+      { onReturn: () => true },
+    );
   }
 
-  async ionViewWillEnter(): Promise<void> {
+  ionViewWillEnter(): void {
     void this.content().scrollToTop();
+  }
+
+  private async askForPendingEmail(): Promise<void> {
     this.isPendingEmail.set(await this.userDetails.checkIfPendingEmailPresent());
   }
 

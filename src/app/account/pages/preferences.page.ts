@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -60,18 +53,22 @@ export default class PreferencesPage {
 
   protected readonly header = { title: 'Preferences' };
   protected readonly toggles = TOGGLES;
-  protected readonly request = new LatestRequest();
+  private readonly request = new LatestRequest();
   protected readonly versionNumber = signal('');
   private readonly saved = signal<NotificationPreferences | null>(null);
-  protected readonly chosen = linkedSignal(this.saved);
-  private readonly hasToggled = signal(false);
-  protected readonly button = computed(() =>
-    getFooterButtonConfig({
-      label: this.chosen() || this.request.isLoading() ? 'Update' : 'Retry',
-      disabled:
-        this.request.isLoading() || (this.hasToggled() && areSame(this.chosen(), this.saved())),
-    }),
-  );
+  private readonly toggled = signal<Partial<NotificationPreferences>>({});
+  protected readonly chosen = computed(() => {
+    const saved = this.saved();
+    return saved && { ...saved, ...this.toggled() };
+  });
+  protected readonly isLoading = computed(() => this.request.isLoading() && !this.saved());
+  protected readonly button = computed(() => {
+    const hasToggled = !areSame(this.toggled(), {});
+    return getFooterButtonConfig({
+      label: this.chosen() || this.isLoading() ? 'Update' : 'Retry',
+      disabled: this.isLoading() || (hasToggled && areSame(this.chosen(), this.saved())),
+    });
+  });
 
   constructor() {
     signGuestIn();
@@ -80,12 +77,14 @@ export default class PreferencesPage {
       .then((version) => {
         this.versionNumber.set(version);
       });
+  }
+
+  ionViewWillEnter(): void {
     this.load();
   }
 
   protected set(key: keyof NotificationPreferences, isOn: boolean): void {
-    this.hasToggled.set(true);
-    this.chosen.update((chosen) => chosen && { ...chosen, [key]: isOn });
+    this.toggled.update((toggled) => ({ ...toggled, [key]: isOn }));
   }
 
   protected readonly update = async (): Promise<void> => {

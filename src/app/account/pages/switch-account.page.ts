@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -10,6 +10,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
 import type { ButtonFill } from '../../core/constants/ui';
 import {
@@ -70,7 +71,7 @@ const action = (
       <ion-footer class="ion-no-border">
         <app-footer-body>
           <app-button-row>
-            @for (button of buttons; track button.config.label) {
+            @for (button of buttons(); track button.config.label) {
               <app-button [field]="button.config" [action]="button.handler" />
             }
           </app-button-row>
@@ -95,9 +96,17 @@ export default class SwitchAccountPage {
         ? 'Welcome to Team Tavlo Pass'
         : 'Welcome to Tavlo Pass',
   };
+  private readonly isSwitching = inject(ScreenHoldService).isHeld;
   protected readonly request = new LatestRequest();
   protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);
-  protected readonly buttons = this.createButtons();
+  private readonly actions = this.createActions();
+  /** Nobody goes back while the account is being switched. */
+  protected readonly buttons = computed(() =>
+    this.actions.map(({ config, handler }) => ({
+      config: { ...config, showLoader: this.isSwitching() },
+      handler,
+    })),
+  );
 
   constructor() {
     this.request.send(inject(UserDetailService).getAccountSwitchInfo(this.account), {
@@ -111,7 +120,7 @@ export default class SwitchAccountPage {
     });
   }
 
-  private createButtons(): SwitchAccountAction[] {
+  private createActions(): SwitchAccountAction[] {
     const activeAccounts = this.users.activeAccounts();
     const isActive = activeAccounts.includes(this.account);
     if (this.account === ProductType.CORPORATE && !isActive) {

@@ -13,6 +13,12 @@ const typedFields = (form: FormGroup) =>
 /** Fills in what is known, but for what the member has changed already. */
 export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
   form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
+  // What comes from elsewhere may not do here: the member has to see why nothing can be saved.
+  for (const control of Object.values(form.controls)) {
+    if (control.value && control.invalid) {
+      control.markAsDirty();
+    }
+  }
 }
 
 /** What was typed outlives a message and the end of the session; whoever leaves on their own gives it up. */
