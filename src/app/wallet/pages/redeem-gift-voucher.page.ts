@@ -7,6 +7,7 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Validators } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 
@@ -151,6 +152,15 @@ export default class RedeemGiftVoucherComponent {
 
   constructor() {
     keepTyped(this.form, 'gift voucher');
+    this.form.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ voucherCode }: { voucherCode?: string }) => {
+        // Copied as it is printed, in groups of four.
+        const code = voucherCode?.replace(/[\s-]/g, '');
+        if (code !== voucherCode && code?.length === VOUCHER_CODE_LENGTH) {
+          this.form.patchValue({ voucherCode: code });
+        }
+      });
   }
 
   protected readonly onRedeemClick = (): Promise<void> => {

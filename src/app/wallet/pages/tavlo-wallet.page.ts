@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -74,6 +81,7 @@ export default class TavloWalletComponent {
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
+  private readonly content = viewChild.required(IonContent);
   protected readonly balanceRequest = new LatestRequest();
   protected readonly planRequest = new LatestRequest();
   protected readonly walletConfig = toSignal(this.wallets.wallet$);
@@ -91,6 +99,7 @@ export default class TavloWalletComponent {
 
   /** Also back from the checkout, where the balance may have grown. */
   ionViewWillEnter(): void {
+    void this.content().scrollToTop();
     this.recharge.forgetChoice();
     this.balanceRequest.send(dataOf(this.wallets.getAccountBalance()), {
       next: ({ wallet = {} }) => {
