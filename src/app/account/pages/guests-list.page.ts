@@ -63,11 +63,13 @@ export default class GuestsListComponent {
       !allowed.includes(BookingMemberType.CORPORATE_GUEST)
     );
   });
-  protected readonly rows = computed(() =>
-    this.isForbidden()
-      ? []
-      : (this.list()?.guests ?? []).map((guest) => ({ guest, isSelectable: false })),
-  );
+  private readonly most = computed(() => this.list()?.guestReservation?.maxGuestCount ?? Infinity);
+  /** Once the list is full, another guest takes the place of one in it. */
+  protected readonly rows = computed(() => {
+    const guests = (!this.isForbidden() && this.list()?.guests) || [];
+    const isDeletable = guests.length >= this.most();
+    return guests.map((guest) => ({ guest, isSelectable: false, isDeletable }));
+  });
   protected readonly nothingToShow = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
     heading: this.isForbidden()
@@ -89,16 +91,12 @@ export default class GuestsListComponent {
   }
 
   protected addGuest(): void {
-    const list = this.list();
-    if (!list) {
+    if (!this.list()) {
       this.load();
-      return;
-    }
-    const most = list.guestReservation?.maxGuestCount ?? Infinity;
-    if (this.rows().length < most) {
+    } else if (this.rows().length < this.most()) {
       this.isAdding.set(true);
     } else {
-      void this.global.presentToast(`A maximum of ${most} guests can be added.`, true);
+      void this.global.presentToast(`A maximum of ${this.most()} guests can be added.`, true);
     }
   }
 
@@ -109,7 +107,7 @@ export default class GuestsListComponent {
     }
   }
 
-  private load(): void {
+  protected load(): void {
     this.request.send(dataOf(this.guests.getGuestsList()), {
       next: (list) => {
         this.list.set(list);

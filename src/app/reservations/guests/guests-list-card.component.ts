@@ -18,8 +18,9 @@ import { GuestsService } from './guests.service';
 export interface GuestCardConfig {
   guest: Guest;
   selected?: boolean;
-  /** A guest who cannot be picked cannot be deleted here either. */
+  /** Whoever can be picked can be deleted, too. */
   isSelectable: boolean;
+  isDeletable?: boolean;
   disabledReason?: string;
 }
 
@@ -35,7 +36,7 @@ export interface GuestCardConfig {
         <em>{{ row.disabledReason }}</em>
       }
     </app-input-checkbox>
-    @if (row.isSelectable) {
+    @if (row.isSelectable || row.isDeletable) {
       <button
         type="button"
         class="thumb-sized"

@@ -92,6 +92,9 @@ export interface InputCheckboxConfig {
     [aria-disabled] .box {
       opacity: 0.3;
     }
+    [aria-disabled] .box:not(.ticked) {
+      background: var(--app-line-control);
+    }
     app-icon {
       font-size: 0.875rem;
     }
