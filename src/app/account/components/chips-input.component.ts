@@ -54,7 +54,8 @@ export class ChipsInputComponent implements ControlValueAccessor {
   }
 
   writeValue(chips: readonly string[] | null): void {
-    this.chips.set(chips ?? []);
+    // What is still being typed has been reported like a chip.
+    this.chips.set((chips ?? []).filter((chip) => chip !== this.typed().trim()));
   }
 
   registerOnChange(report: (chips: readonly string[]) => void): void {
@@ -65,22 +66,29 @@ export class ChipsInputComponent implements ControlValueAccessor {
     this.touch = touch;
   }
 
+  protected type(text: string): void {
+    this.typed.set(text);
+    this.tell();
+  }
+
   protected add(text: string): void {
     const chip = text.trim();
     if (this.chips().includes(chip)) {
       this.blinking.set(chip);
     } else if (chip) {
-      this.change([...this.chips(), chip]);
-      this.typed.set('');
+      this.chips.update((chips) => [...chips, chip]);
+      this.type('');
     }
   }
 
   protected remove(chip: string): void {
-    this.change(this.chips().filter((other) => other !== chip));
+    this.chips.update((chips) => chips.filter((other) => other !== chip));
+    this.tell();
   }
 
-  private change(chips: readonly string[]): void {
-    this.chips.set(chips);
-    this.report(chips);
+  /** Whoever saves without Enter means the last one, too. */
+  private tell(): void {
+    const typed = this.typed().trim();
+    this.report([...new Set([...this.chips(), ...(typed ? [typed] : [])])]);
   }
 }

@@ -71,7 +71,6 @@ export default class EditProfilePage {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly header = { title: 'Edit Profile' };
-  protected readonly fields = PROFILE_FIELDS;
   protected readonly skills = SKILLS;
   protected readonly hobbiesInterests = HOBBIES_AND_INTERESTS;
   protected readonly photoButton: ButtonConfig = { label: 'Update', fill: 'clear', size: 'small' };
@@ -105,7 +104,14 @@ export default class EditProfilePage {
         !!this.lastChange() && !hasChanges(this.form, [this.blank, this.profile() ?? this.blank]),
     }),
   );
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
+  /** Stands where the profile is still to come, which would look empty. */
+  protected readonly waiting = computed(() =>
+    !this.profile() && this.request.isLoading() ? 'Loading...' : '',
+  );
+  protected readonly fields = computed(() =>
+    PROFILE_FIELDS.map((field) => ({ ...field, placeholder: this.waiting() || field.placeholder })),
+  );
   /** A tap on "Update" joins the reading that is under way, or else starts one. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
     tap((profile) => {

@@ -107,6 +107,15 @@ export default class SocialMediaHandlesPage {
     }
   }
 
+  protected type({ platform, prefix }: { platform: string; prefix: string }, text: string): void {
+    // It stands before the field already.
+    const handle = text.startsWith(prefix) ? text.slice(prefix.length) : text;
+    if (handle !== text) {
+      this.form.controls[platform]?.setValue(handle);
+    }
+    this.compare(platform, handle);
+  }
+
   protected clear(platform: string): void {
     this.form.controls[platform]?.markAsDirty();
     this.form.controls[platform]?.setValue('');
@@ -115,7 +124,7 @@ export default class SocialMediaHandlesPage {
   }
 
   /** The platform that was changed last decides whether there is something to save. */
-  protected compare(platform: string, text: string): void {
+  private compare(platform: string, text: string): void {
     const stored = this.stored()?.[platform];
     const isInvalid = !!text && !regexHandle.test(text);
     this.isUnchanged.set(!!stored && (isInvalid || text === stored));
