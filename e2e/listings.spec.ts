@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { countCalls, openByPush, signIn, startAsGuest, startAsMember } from './steps';
+import { countCalls, expectHome, openByPush, signIn, startAsGuest, startAsMember } from './steps';
 
 const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
@@ -386,6 +386,5 @@ async function chooseCityOnHome(page: Page, city: string): Promise<void> {
   await page.getByRole('button', { name: 'City: Bengaluru' }).click();
   await page.getByRole('button', { name: city }).click();
   await page.getByRole('button', { name: 'Select City' }).click();
-  await expect(page.getByRole('heading', { name: `Popular locations in ${city}` })).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expectHome(page, city);
 }

@@ -1,6 +1,14 @@
 import { chooseRupees, payWithCredits, pickDesk } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { askForCode, enterCode, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  askForCode,
+  enterCode,
+  expectHome,
+  leaveAccount,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const WORKSPACE = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
 const workspacePage = (page: Page) =>
@@ -168,7 +176,7 @@ test('Signing in leads one step back, holds the screen, and never opens twice', 
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
   await phone.back();
   await look('signing up');
-  await expectHome(page);
+  await leaveAccount(page);
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });

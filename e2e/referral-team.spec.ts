@@ -4,6 +4,7 @@ import {
   applyReferral,
   expectHome,
   forgetMember,
+  leaveAccount,
   openByPush,
   signIn,
   startAsGuest,
@@ -73,7 +74,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await applyReferral(page, code);
   await expect(page.getByText('Successfully applied!')).toBeVisible();
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
-  await expectHome(page);
+  await leaveAccount(page);
   // The free day for newcomers is used up.
   await sandbox.seed({ ...friend, name: 'Noor Ali' });
   await pickDesk(page, 1);

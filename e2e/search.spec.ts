@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { startAsGuest, startAsMember } from './steps';
+import { expectHome, startAsGuest, startAsMember } from './steps';
 
 const results = (page: Page) => page.getByText(/^Showing \d+ result\(s\) for desks in/);
 
@@ -29,6 +29,8 @@ test.describe('in Koramangala', () => {
     await page.getByRole('button', { name: 'City: Bengaluru' }).click();
     await page.getByRole('button', { name: 'Hyderabad' }).click();
     await page.getByRole('button', { name: 'Select City' }).click();
+    await expectHome(page, 'Hyderabad');
+    await openPlaces(page);
     await expect(page.getByRole('button', { name: 'Gachibowli' })).toBeVisible();
     await look('another city with the last search');
     await page.getByRole('button', { name: 'Indiranagar Bengaluru' }).click();

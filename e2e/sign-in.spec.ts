@@ -5,6 +5,7 @@ import {
   bookedCards,
   enterCode,
   expectHome,
+  leaveAccount,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -48,7 +49,7 @@ test('Whoever leaves the sign-in for a message and signs in there does not come 
   await expect(page.getByText('No transactions found')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await pressPhoneBack(page);
-  await expectHome(page);
+  await leaveAccount(page);
 });
 
 test('What goes wrong while signing in is said, and nothing typed is lost', async ({
@@ -96,12 +97,14 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
   await resend.click();
   await expectToast(page, 'OTP resent successfully');
   await expect(resend).toBeHidden();
+  await expect(page.getByRole('textbox', { name: 'Digit 1 of 4' })).toBeFocused();
+  await expect(page.getByRole('textbox', { name: 'Digit 4 of 4' })).toHaveValue('');
 
   await page.getByRole('button', { name: 'Edit number' }).click();
   await expect(number).toHaveValue(phone);
   await next.click();
   await page.getByRole('textbox', { name: 'Digit 1 of 4' }).fill(otp);
-  await expectHome(page);
+  await leaveAccount(page);
 });
 
 test('A new member signs up with a referral code', async ({ page, look, sandbox }) => {
@@ -131,8 +134,8 @@ test('A new member signs up with a referral code', async ({ page, look, sandbox 
   await look('code applied');
 
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
-  await expectHome(page);
-  await look('Home');
+  await look('the account');
+  await leaveAccount(page);
 });
 
 for (const [place, button] of [
@@ -178,7 +181,8 @@ for (const [place, button] of [
     await expectToast(page, 'An account with this phone number already exists');
     await look('there already');
     await beginAgain();
-    await expect(page.getByRole('button', { name: 'Account' })).toHaveText('NS');
+    const sign = place === 'page' ? 'View profile' : 'NS';
+    await expect(page.getByText(sign, { exact: true })).toBeVisible();
   });
 }
 
@@ -190,7 +194,8 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   const google = page.getByRole('button', { name: 'Sign up via Google' });
   await google.click();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await expectToast(page, 'Unable to login');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
   await google.click();
   await look('accounts');
   await page.getByRole('button', { name: /^Li / }).click();
@@ -200,7 +205,7 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
 
   await google.click();
   await page.getByRole('button', { name: /^Zoé / }).click();
-  await expectHome(page);
+  await leaveAccount(page);
 });
 
 test('A sign-in asked for by a sheet that still opens can be used', async ({ page, sandbox }) => {

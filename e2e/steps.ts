@@ -18,7 +18,14 @@ export async function startAsMember(page: Page, member: Login): Promise<void> {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
-  await expectHome(page);
+  await leaveAccount(page);
+}
+
+/** Where whoever signs in by the account button comes to first. */
+export async function leaveAccount(page: Page, city?: string): Promise<void> {
+  await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
+  await pressPhoneBack(page);
+  await expectHome(page, city);
 }
 
 export async function expectHome(page: Page, city = 'Bengaluru'): Promise<void> {

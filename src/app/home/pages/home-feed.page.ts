@@ -85,6 +85,8 @@ export default class HomeFeedComponent {
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
   private readonly defaultAccount = this.users.defaultAccount;
   private readonly hasPendingEmail = signal(false);
+  /** A guest has tapped it, and signs in first. */
+  private isAccountWanted = false;
 
   protected readonly feed = inject(FeedPages).list;
   protected readonly states = ListState;
@@ -152,6 +154,10 @@ export default class HomeFeedComponent {
   }
 
   async ionViewDidEnter(): Promise<void> {
+    if (this.isAccountWanted && !this.isAnonymous()) {
+      this.openAccountPage();
+    }
+    this.isAccountWanted = false;
     this.hasPendingEmail.set(
       !this.isAnonymous() && (await this.userDetails.checkIfPendingEmailPresent()),
     );
@@ -173,7 +179,8 @@ export default class HomeFeedComponent {
   }
 
   protected openAccountPage(): void {
-    if (this.users.getIsAnonymousValue()) {
+    this.isAccountWanted = this.isAnonymous();
+    if (this.isAccountWanted) {
       void this.pages.navigateForward('/auth/login', {
         queryParams: {
           loginAction: LoginAction.UnauthorizedNavigation,

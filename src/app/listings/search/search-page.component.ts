@@ -2,11 +2,13 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { LISTING_PAGES } from '../../core/location/selected-location.service';
 import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import type { SearchLocationWorkspaceConfig } from '../search.model';
+import { SearchResultType } from '../search-result-type';
 import { type PickedPlace, PlacePicks } from './place-picks';
 import type { WorkspaceSearchItem } from './search-item';
 import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
@@ -24,7 +26,7 @@ import { SearchLocationWorkspaceComponent } from './search-location-workspace.co
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-header><app-city-dropdown slot="end" /></app-header>
+      <app-header><app-city-dropdown slot="end" (chosen)="finish()" /></app-header>
     </ion-header>
     <ion-content>
       <app-search-location-workspace
@@ -50,6 +52,14 @@ export class SearchPageComponent {
   readonly workspacePicked = output<WorkspaceSearchItem>();
 
   private readonly picks = inject(PlacePicks);
+  private readonly leave = leaveOnce();
+
+  /** Another city is a place, too: Home shows it. */
+  protected finish(): void {
+    if (this.config().type === SearchResultType.LOCATION) {
+      this.leave();
+    }
+  }
 
   protected openPlace(place: PickedPlace): void {
     const { product } = this.config();

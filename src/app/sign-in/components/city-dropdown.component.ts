@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -7,6 +7,7 @@ import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
+import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SelectCityModalComponent } from './select-city.modal';
 
 /** The selected city in a header; a tap, or having none, opens the choice. */
@@ -26,7 +27,7 @@ import { SelectCityModalComponent } from './select-city.modal';
       <app-icon [src]="chevron" aria-hidden="true" />
     </button>
     @if (isChoosing()) {
-      <app-select-city-modal (modalDidDismiss)="isChoosing.set(false)" />
+      <app-select-city-modal (modalDidDismiss)="finish($event)" />
     }
   `,
   styles: `
@@ -44,6 +45,8 @@ import { SelectCityModalComponent } from './select-city.modal';
   `,
 })
 export class CityDropdownComponent {
+  readonly chosen = output();
+
   protected readonly chevron = CommonIconsUrls.CHEVRON_DOWN_DARK;
   protected readonly feedbackColor = ThemeColorCodes.SECONDARY;
   protected readonly cityName = signal('');
@@ -60,5 +63,12 @@ export class CityDropdownComponent {
           this.isChoosing.set(true);
         }
       });
+  }
+
+  protected finish({ data }: ModalClosing): void {
+    this.isChoosing.set(false);
+    if (data) {
+      this.chosen.emit();
+    }
   }
 }
