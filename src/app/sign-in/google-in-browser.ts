@@ -15,8 +15,8 @@ const ACCOUNTS: GoogleProfile[] = [
   { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'played-1003' },
 ];
 
-/** Plays the account picker that a phone would show. */
-export async function pickPlayedAccount(): Promise<GoogleProfile | undefined> {
+/** Plays the account picker that a phone would show, and fails as that does when it is closed. */
+export async function pickPlayedAccount(): Promise<GoogleProfile> {
   defineCustomElement();
   const sheet = await actionSheetController.create({
     header: 'Choose a Google account',
@@ -32,5 +32,9 @@ export async function pickPlayedAccount(): Promise<GoogleProfile | undefined> {
   sheet.style.zIndex = '60000';
   const closed = sheet.onDidDismiss<GoogleProfile>();
   await sheet.present();
-  return (await closed).data;
+  const { data } = await closed;
+  if (!data) {
+    throw Object.assign(new Error('Closed'), { code: 'USER_CANCELLED' });
+  }
+  return data;
 }

@@ -1,19 +1,25 @@
 import { inject, Injectable } from '@angular/core';
+import type { SocialLoginErrorCode } from '@capgo/capacitor-social-login';
 
 import { UtilsService } from '../core/common/utils.service';
 import { GoogleLoginError } from './auth-error-messages';
 import type { GoogleProfile } from './google-profile.model';
 
+const PICKER_CLOSED: SocialLoginErrorCode = 'USER_CANCELLED';
+
 @Injectable({ providedIn: 'root' })
 export class GoogleService {
   private readonly utils = inject(UtilsService);
 
-  /** Refuses with the text that the member is to read. */
-  async loginGoogle(): Promise<GoogleProfile> {
+  /** Nothing when the member has closed the picker. Refuses with the text that they are to read. */
+  async loginGoogle(): Promise<GoogleProfile | undefined> {
     let profile: GoogleProfile | undefined;
     try {
       profile = await this.pickAccount();
-    } catch {
+    } catch (failure) {
+      if ((failure as { code?: unknown }).code === PICKER_CLOSED) {
+        return undefined;
+      }
       throw new Error(GoogleLoginError.PERMISSION_DENIED);
     }
     if (!profile) {

@@ -4,7 +4,6 @@ import { TestBed } from '@angular/core/testing';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
-import type { GoogleProfile } from '../google-profile.model';
 import { GoogleService } from '../google.service';
 import { ReferralCode } from '../referral-code';
 import { SignupFormComponent } from './signup-form.component';
@@ -14,7 +13,7 @@ const google = { email: 'zoe@example.com', userId: 'g1', accessToken: 'a1' };
 describe('signing up', () => {
   const presentToast = vi.fn();
   const track = vi.fn();
-  const loginGoogle = vi.fn<() => Promise<GoogleProfile>>();
+  const loginGoogle = vi.fn<GoogleService['loginGoogle']>();
 
   function show() {
     vi.clearAllMocks();
@@ -79,6 +78,14 @@ describe('signing up', () => {
       expect(form.ends).toEqual(['This e-mail is taken']);
     });
     expect(presentToast).toHaveBeenCalledWith('This e-mail is taken', true);
+  });
+
+  it('takes a closed picker for an answer', async () => {
+    const form = show();
+    loginGoogle.mockResolvedValue(undefined);
+    await form.signUpWithGoogle();
+    expect([form.calls('/signup/signup'), form.ends]).toEqual([0, []]);
+    expect(presentToast).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -102,11 +102,14 @@ export class SignupFormComponent implements OnInit {
   }
 
   private async signUpWithGoogle(): Promise<void> {
-    let profile: GoogleProfile;
+    let profile: GoogleProfile | undefined;
     try {
       profile = await this.google.loginGoogle();
     } catch (refusal) {
       void this.global.presentToast((refusal as Error).message, true);
+      return;
+    }
+    if (!profile) {
       return;
     }
     const name = sanitizeData(profile.displayName ?? '');

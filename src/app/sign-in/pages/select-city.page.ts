@@ -4,11 +4,13 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AppStateService } from '../../core/session/app-state.service';
 import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { CityChoice } from '../city-choice';
 import { CityListComponent } from '../components/city-list.component';
 import { UnsupportedCityProductModalComponent } from '../components/unsupported-city-product.modal';
@@ -21,6 +23,7 @@ import { UnsupportedCityProductModalComponent } from '../components/unsupported-
     ButtonComponent,
     CityListComponent,
     FooterBodyComponent,
+    IconComponent,
     IonContent,
     IonFooter,
     IonSpinner,
@@ -29,8 +32,20 @@ import { UnsupportedCityProductModalComponent } from '../components/unsupported-
   providers: [CityChoice],
   templateUrl: './select-city.page.html',
   styleUrl: '../components/select-city.css',
+  styles: `
+    app-icon {
+      width: 88px;
+      height: 28px;
+    }
+    p {
+      margin: var(--app-space-3) 0 var(--app-space-6);
+      font: var(--app-type-body);
+      color: var(--app-ink-2);
+    }
+  `,
 })
 export default class SelectCityPageComponent {
+  protected readonly logo = CommonIconsUrls.OVRA_LOGO;
   protected readonly choice = inject(CityChoice);
   private readonly pages = inject(NavController);
   private readonly appState = inject(AppStateService);
