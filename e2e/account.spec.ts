@@ -128,11 +128,20 @@ test('What was typed into the profile outlives a message and the end of the sess
   await openProfile();
   await expect(about).toHaveValue('I draw maps.');
   await expect(page.locator('app-chips-input').first()).toContainText('UI/UX Design');
+  await skills.fill('Juggling');
   await update.click();
   await expect(page.getByText('Profile Updated Successfully')).toBeVisible();
 
   await page.getByRole('button', { name: 'View profile' }).click();
   await expect(about).toHaveValue('I draw maps.');
+  await expect(page.getByRole('button', { name: 'Remove Juggling' })).toBeVisible();
+  const twitter = page.getByRole('button', { name: 'Twitter', exact: true });
+  await twitter.click();
+  await page.getByRole('textbox', { name: 'Twitter' }).fill('@nila');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await twitter.click();
+  await expect(page.getByRole('textbox', { name: 'Twitter' })).toHaveValue('nila');
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await about.fill('I draw cats.');
   await update.hover();
   await page.getByRole('button', { name: 'Back' }).last().click();

@@ -87,7 +87,7 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await redeem.click();
   await expect(page.getByText('Oops! Something Went Wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Got it!' }).click();
-  await voucher.fill('A123456789012345');
+  await voucher.fill('A123 4567 8901 2345');
   // The credits come, but neither the answer nor the ledger that would tell of them.
   await sandbox.next({ path: '/voucher/app/v2', afterWork: true, dropConnection: true });
   await sandbox.next({ path: '/wallet/app/v2/list', dropConnection: true });

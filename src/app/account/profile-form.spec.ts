@@ -36,6 +36,12 @@ it('lets a late profile fill only what the member has not touched, and keeps all
   });
 });
 
+it('shows what a stored name lacks, or nobody would know why it cannot be saved', () => {
+  const form = createProfileForm(TestBed.inject(FormService), '');
+  fillInProfile(form, { name: 'R2 D2' });
+  expect(form.get('name')?.dirty).toBe(true);
+});
+
 it.each([
   ['I-VERIFIED-a', { individual: 'a', isPending: false, previous: '', corporate: '' }],
   ['I-PENDING-b', { individual: 'b', isPending: true, previous: '', corporate: '' }],

@@ -77,7 +77,7 @@ export class CityChoice {
     return citySlug;
   }
 
-  /** For a place that is selected already, whatever the answer; guests have no place on the server. */
+  /** Of a place that is selected already: the answer changes nothing. Guests have none on the server. */
   tellServer(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
       this.cities.updatePreferredCity(citySlug).subscribe({

@@ -21,7 +21,7 @@ export async function openLoginModal(injector: Injector, config: LoginModalConfi
 }
 
 async function show(injector: Injector, config: LoginModalConfig): Promise<void> {
-  // The framework holds the focus in the last one of the document, which this has to be.
+  // The framework keeps the focus in the last overlay of the document: this one has to come after the others.
   await openingOverlays();
   const modals = modalController(injector);
   const modal = await modals.create({ component: LoginModalComponent, componentProps: { config } });

@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
-/** Above the way out of an overlay. */
+/** The framework closes an overlay at 100. */
 const PRIORITY = 101;
 
 /** The phone's way back leads to the step before, and out of signing in only from the first one. */

@@ -31,7 +31,7 @@ export class CreditsPurchase implements Purchase {
     return of({ heading: 'Credits Purchase', credits });
   }
 
-  /** They arrive with the payment. */
+  /** The server adds them as soon as it has the payment. */
   async getOutcome(
     { credits = 0 }: CartItem,
     isConfirmed: boolean,
@@ -47,7 +47,7 @@ export class CreditsPurchase implements Purchase {
     credits: number,
     { stage, cartId, takenAt }: TakenPayment,
   ): Promise<boolean> {
-    // What the phone can prove is simply sent again. An order that is still open was not paid.
+    // A payment that the phone holds proof of is sent again instead. An order that is still open was not paid.
     if (stage !== 'OPENED' || !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
       return false;
     }

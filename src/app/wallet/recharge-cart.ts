@@ -57,8 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * What is sold; a choice made before goes out now. While a booking waits for the credits, a cart that could
-   * not be created takes nothing back that was tapped meanwhile.
+   * Names what is sold, and sends a choice that was made before. With `forBooking`, a cart that could not be
+   * created leaves alone what was chosen meanwhile.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
@@ -85,7 +85,7 @@ export class RechargeCart {
   async renew(): Promise<void> {
     const { id } = this;
     const isGone = id && isCartGone(await answerOrFailure(this.payments.getCart(id)));
-    // A choice made meanwhile finds out by itself.
+    // The call for a choice made meanwhile tells that the cart is gone, too.
     if (isGone && this.id === id && !this.isFollowing) {
       this.id = undefined;
       this.choose(this.chosen());

@@ -12,7 +12,7 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
-/** What was redeemed before is no answer to a new try; phones' clocks are not exact. */
+/** An older entry of the ledger says nothing about this try; so long, because phones' clocks differ. */
 const A_DAY = 24 * 60 * 60 * 1000;
 
 export interface GiftVoucherRedemption {

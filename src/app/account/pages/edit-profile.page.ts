@@ -164,7 +164,7 @@ export default class EditProfilePage {
     void this.pages.navigateForward(['/account/user-profile', ...path]);
   }
 
-  /** A form that the profile has not filled yet would empty it. */
+  /** Saved before the profile has filled it, the form would empty the profile. */
   protected readonly updateProfile = (): Promise<void> =>
     this.changes.save(
       this.profile()

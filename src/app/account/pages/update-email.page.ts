@@ -53,7 +53,7 @@ export default class UpdateEmailPage {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 
-  /** Whether it has been changed nobody knows. */
+  /** An address whose change got no answer: the server may have it already. */
   private unanswered?: string;
 
   constructor() {

@@ -70,7 +70,7 @@ export default class UpdatePhoneComponent {
   protected readonly numberForm = inject(FormService).createFormGroup(this.fields);
   protected readonly sentCode = signal<SentCode | null>(null);
   private readonly isEditing = signal(false);
-  /** Then the number may be changed already, and its code used up. */
+  /** The server may have changed the number all the same, and the code works only once. */
   private hasLostAnswer = false;
   protected readonly buttonLabel = computed(() =>
     this.sentCode() ? 'Verify phone number' : this.isEditing() ? 'Continue' : 'Update',
@@ -83,7 +83,7 @@ export default class UpdatePhoneComponent {
   protected readonly sendCode = (): Promise<void> => {
     const { phone } = this.numberForm.value as { phone: string };
     return this.askForCode(phone, (hashedOtp) => {
-      // With the number its form would send codes for signing in.
+      // Given the number, "Resend OTP" would send a code for signing in.
       const boxes = { ...this.otpForms.forNumber(phone), phone: null, hideTermsConditions: true };
       this.sentCode.set({ phone, hashedOtp, boxes });
     });

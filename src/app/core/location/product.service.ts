@@ -64,7 +64,7 @@ export class ProductService {
     }).pipe(
       map((reply) => {
         const products = (reply.success && reply.data?.products) || [];
-        // A slow reply about the city before must not speak for this one.
+        // A late reply may be about the city before.
         if (this.newestCity === citySlug && products.length) {
           this.supportedProducts.next(products);
         }

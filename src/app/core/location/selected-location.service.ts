@@ -135,7 +135,7 @@ export class SelectedLocationService {
     );
   }
 
-  /** In this run of the app: the place of the last run is none. */
+  /** How often a place was chosen since the start; that of the last run does not count. */
   countChoices(): number {
     return this.choices;
   }
@@ -185,7 +185,7 @@ export class SelectedLocationService {
           return of(null);
         }
         const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
-        // It arrives as the next selected location.
+        // The stream above gives it as its next value.
         this.setSelectedLocationInMemory({ ...stored, coordinates });
         return EMPTY;
       }),

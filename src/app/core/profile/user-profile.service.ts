@@ -183,7 +183,7 @@ export class UserProfileService {
       .pipe(catchError(this.showFailure));
   }
 
-  /** The account is in use as soon as this has answered; what else it brings follows. */
+  /** The account is in use as soon as this has answered; its details are read afterwards. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
     return this.http
       .post<ApiResponse>(
@@ -192,7 +192,7 @@ export class UserProfileService {
         refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
       )
       .pipe(
-        // Only the answer may have got lost, and the server would go on with another account than the app.
+        // The server may have switched though its answer got lost: it is asked which account is in use.
         catchError((failure: unknown) =>
           this.userAccountDetailsSideEffect().pipe(
             switchMap(() => this.users.getDefaultAccount()),
@@ -208,7 +208,7 @@ export class UserProfileService {
         ),
         tap(({ success }) => {
           if (success) {
-            // What was asked before the change is answered with the account of before.
+            // Answers to questions asked before the change name the old account, and come too late.
             this.lastAnswered[SideEffectType.USER_DEFAULT_ACCOUNT] = this.lastQuestion + 1;
             this.wallet.forget();
             this.users.setDefaultAccount(account);

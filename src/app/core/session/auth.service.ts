@@ -224,7 +224,7 @@ export class AuthService {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
       await runningNavigation(this.injector);
-      // A second way there would cancel the first, and with it that sign-in becomes the root.
+      // A second navigation would cancel the first, and Back would lead into the app again.
       if (!isThere && !this.signedOut.closed && !router.currentNavigation()) {
         await this.pages.navigateRoot('/auth/login');
       }

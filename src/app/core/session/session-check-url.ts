@@ -1,4 +1,4 @@
 import { apiUrl } from '../api/api-url';
 
-/** The first question of every start. */
+/** The head start sends this call before the app is there. */
 export const sessionCheckUrl = apiUrl`/auth/app/v2/`;

@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   inject,
+  Injector,
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -14,7 +15,6 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, map } from 'rxjs';
 
-import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
 import { changesOf, whenShown } from '../../core/api/when-shown';
@@ -68,7 +68,7 @@ import { homeFeedRenderers } from '../home-feed-renderers';
 })
 export default class HomeFeedComponent {
   private readonly users = inject(UserService);
-  private readonly userDetails = inject(UserDetailService);
+  private readonly injector = inject(Injector);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
@@ -158,9 +158,12 @@ export default class HomeFeedComponent {
       this.openAccountPage();
     }
     this.isAccountWanted = false;
-    this.hasPendingEmail.set(
-      !this.isAnonymous() && (await this.userDetails.checkIfPendingEmailPresent()),
-    );
+    this.hasPendingEmail.set(!this.isAnonymous() && (await this.checkEmail()));
+  }
+
+  private async checkEmail(): Promise<boolean> {
+    const { UserDetailService } = await import('../../core/profile/user-detail.service');
+    return this.injector.get(UserDetailService).checkIfPendingEmailPresent();
   }
 
   protected refreshContent(event: RefresherCustomEvent): void {

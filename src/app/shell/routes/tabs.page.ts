@@ -37,7 +37,7 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** A tab's page hears of its first showing by itself. */
+  /** The framework itself tells a tab's page that it is shown for the first time. */
   private hasBeenLeft = false;
 
   constructor() {

@@ -41,7 +41,7 @@ export const appConfig: ApplicationConfig = {
       provide: LOAD_PURCHASES,
       useValue: async () => (await import('../purchases')).purchases,
     },
-    // The app finds the answers only to questions that have left.
+    // The app takes over only calls that the head start has sent by then.
     provideAppInitializer(() => headStart.isGiven),
     provideAppInitializer(() => {
       const injector = inject(Injector);

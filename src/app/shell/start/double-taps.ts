@@ -21,7 +21,7 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
   window.addEventListener(
     'click',
     (event: Partial<PointerEvent> & Event) => {
-      // A mouse clicks where it is told to.
+      // With a mouse nobody hits the next page by accident.
       if (event.pointerType === 'mouse') {
         return;
       }

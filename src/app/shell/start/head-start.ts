@@ -9,7 +9,7 @@ import type { SelectedLocation } from '../../core/location/location.model';
 import { sessionCheckUrl } from '../../core/session/session-check-url';
 import { feedRequest, feedUrl } from '../../home/feed-request';
 
-/** The app starts after the questions have left: a place that takes longer does not hold it up. */
+/** Milliseconds. The app waits until these calls are sent, so a slow position must not hold them up. */
 const LONGEST_WAIT = 150;
 
 /**
@@ -42,7 +42,7 @@ async function askFirstQuestions(): Promise<void> {
     });
     askFeed(await Promise.race([place, soon]));
     void place.then((known) => {
-      // Once Home waits for the place, it asks itself.
+      // Otherwise Home waits for the place already, and asks for the feed itself.
       if (headStart.place) {
         askFeed(known);
       }

@@ -88,10 +88,10 @@ export class LoginModalComponent {
 
   constructor() {
     const actionBefore = this.auth.getLoginAction();
-    // Before the number form exists, which asks for it.
+    // First, because the number form reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // A sign-in on the page would look for this modal; the end of a session has set its own.
+      // The next sign-in on the page would try to close this modal. The end of a session has set another action.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }

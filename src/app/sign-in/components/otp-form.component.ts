@@ -128,7 +128,7 @@ export class OtpFormComponent {
     if (digits.length >= count) {
       this.spread(digits);
       this.focusBox(index);
-      // Which digits of a longer number are the code, the member can tell.
+      // Which digits of a longer number are the code only the member knows: they send it.
       if (digits.length === count) {
         this.enterClicked.emit();
       }

@@ -87,11 +87,11 @@ export class UnsupportedCityProductModalComponent {
   });
 
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
-    // Who has not chosen a place yet asks for an office in this one.
+    // The form begins with this city when none is selected.
     const state = { city: this.config()?.city };
     await this.pages.navigateForward('/office-solution/lead', { state });
     await modal.close();
-    // What the place was looked for in would cover the form.
+    // The sheet in which the place was looked for would cover the form.
     const modals = modalController(this.injector);
     while (await (await modals.getTop())?.dismiss());
   }

@@ -100,7 +100,7 @@ export default class AuthPageComponent {
       () => !this.step(),
       () => this.show(null, null),
     );
-    // At once, because the number form asks for it when it is created.
+    // At once, because the number form reads it when it is created.
     this.takeOverLoginAction();
     effect(() => {
       this.takeOverLoginAction();

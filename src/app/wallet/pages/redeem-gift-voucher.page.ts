@@ -181,7 +181,7 @@ export default class RedeemGiftVoucherComponent {
           this.tell(earlier);
         } else if (earlier === undefined) {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
-          // No ledger knows a voucher whose credits are still to come.
+          // The ledger does not list a voucher whose credits are still to come.
           const isMaybeOwn = reply && this.unanswered.has(voucherCode);
           void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }

@@ -109,7 +109,7 @@ export default class TransactionsPage {
         this.transactions.load(category);
       },
       {
-        // It moves with each entry, also while the page lies beneath another.
+        // Each new entry changes the balance, also while the page lies beneath another.
         changes: () => wallet()?.balance,
         refresh: () => {
           this.transactions.refresh();
