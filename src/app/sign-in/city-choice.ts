@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -15,7 +15,7 @@ import { UserService } from '../core/session/user.service';
 import { getFooterButtonConfig } from '../ui/footer/footer-button-config';
 import type { UnsupportedCityProductModalConfig } from './components/unsupported-city-product.modal';
 
-/** The choice of a city, as the page and the modal share it; what follows it is theirs. */
+/** The choice of a city, as `app-city-choice` shows it. */
 @Injectable()
 export class CityChoice {
   private readonly cities = inject(CityService);
@@ -25,7 +25,11 @@ export class CityChoice {
   private readonly global = inject(GlobalService);
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly city = signal<SelectedLocation | undefined>(undefined);
+  /** At first that of the selected place. */
+  readonly city = linkedSignal<SelectedLocation | undefined>(() => {
+    const { city, coordinates } = this.locations.selected() ?? {};
+    return city ? { ...city, coordinates } : (this.locations.selected() ?? undefined);
+  });
   readonly unsupported = signal<UnsupportedCityProductModalConfig | null>(null);
   readonly isLoading = signal(false);
   readonly button = getFooterButtonConfig({ label: 'Select City' });

@@ -8,7 +8,7 @@ import { GlobalService } from '../core/common/global.service';
 import { ScreenHoldService } from '../core/common/screen-hold.service';
 import { isCartGone } from '../checkout/cart-gone';
 import { PaymentErrorMessages } from '../checkout/payment-error-messages';
-import type { Cart, CartItemInput, PricePlanList } from '../checkout/payment.model';
+import type { Cart, CartItemInput, PricePlan, PricePlanList } from '../checkout/payment.model';
 import { PaymentService } from '../checkout/payment.service';
 
 /** What the chosen credits cost, in rupees. */
@@ -71,6 +71,12 @@ export class RechargeCart {
     this.answer.set(null);
     this.offered.set(false);
     void this.follow();
+  }
+
+  choosePlan({ credits }: PricePlan): void {
+    if (credits !== this.chosen()) {
+      this.choose(credits);
+    }
   }
 
   /** The cart stays, for the next choice to change it. */

@@ -121,24 +121,21 @@ export default class AddGstDetailsComponent {
 
   /** The server may have done its work though nobody heard; a list that cannot be had stays as it was. */
   private lookAgain(): void {
-    this.request.send(dataOf(this.profile.getGstList()), {
-      next: (list) => {
-        this.list.set(parseGstListConfig(list));
-      },
-      error: () => undefined,
-    });
+    this.load(() => undefined);
   }
 
-  private load(): void {
+  private load(
+    error = (failure: unknown) => {
+      const reason = failure instanceof Refusal && failure.message;
+      void this.global.presentToast(reason || GstErrorMessages.gstList);
+      this.leave();
+    },
+  ): void {
     this.request.send(dataOf(this.profile.getGstList()), {
       next: (list) => {
         this.list.set(parseGstListConfig(list));
       },
-      error: (failure: unknown) => {
-        const reason = failure instanceof Refusal && failure.message;
-        void this.global.presentToast(reason || GstErrorMessages.gstList);
-        this.leave();
-      },
+      error,
     });
   }
 }

@@ -1,5 +1,7 @@
-import type { LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
+
+export const LocationType = { CITY: 'CITY', REGION: 'REGION', POINT: 'POINT' } as const;
+export type LocationType = (typeof LocationType)[keyof typeof LocationType];
 
 /** Longitude first. */
 export type Coordinates = [longitude: number, latitude: number];

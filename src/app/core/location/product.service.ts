@@ -6,10 +6,9 @@ import { BehaviorSubject, catchError, defer, map, type Observable, of } from 'rx
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { replyOf } from '../api/reply';
-import { LocationType } from './location';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
-import type { City, SupportedProduct } from './location.model';
+import { type City, LocationType, type SupportedProduct } from './location.model';
 
 /** Which cities a product is sold in, and which products the selected city offers. */
 @Injectable({ providedIn: 'root' })

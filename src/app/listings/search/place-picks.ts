@@ -9,8 +9,12 @@ import { CommonFilters } from '../../catalogue/discovery';
 import { ProductType } from '../../core/constants/product-type';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { cityOf } from '../../core/location/city-of';
-import { LocationType } from '../../core/location/location';
-import type { City, CityReference, SelectedLocation } from '../../core/location/location.model';
+import {
+  type City,
+  type CityReference,
+  LocationType,
+  type SelectedLocation,
+} from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 

@@ -2,8 +2,11 @@ import type { LocationSearchItem } from '../../catalogue/location.service';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import type { ProductType } from '../../core/constants/product-type';
-import { LocationType } from '../../core/location/location';
-import type { CityReference, Coordinates } from '../../core/location/location.model';
+import {
+  type CityReference,
+  type Coordinates,
+  LocationType,
+} from '../../core/location/location.model';
 
 /** A workspace in search results, popular workspaces and recent searches. */
 export interface WorkspaceSearchItem extends Workspace {

@@ -1,20 +1,27 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { formatCredits } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { CreditsAdditionModalComponent } from './credits-addition.modal';
 
-/** The chosen amount, looking like the field that a tap opens. */
+/** The chosen amount, and the sheet in which a tap changes it. */
 @Component({
   selector: 'app-credits-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [CreditsAdditionModalComponent, IconComponent],
   template: `
-    <button type="button" (click)="edit.emit()">
+    <button type="button" (click)="isEditing.set(true)">
       <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
       <span [class.empty]="!addedCredits()">{{ text() }}</span>
       <app-icon [src]="icons.EDIT_PRIMARY" aria-hidden="true" />
     </button>
+    @if (isEditing()) {
+      <app-credits-addition-modal
+        [addedCredits]="addedCredits()"
+        (modalDismissEvent)="finish($event)"
+      />
+    }
   `,
   styles: `
     button {
@@ -47,10 +54,18 @@ import { IconComponent } from '../../ui/icon/icon.component';
 })
 export class CreditsAmountComponent {
   readonly addedCredits = input(0);
-  readonly edit = output();
+  readonly chosen = output<number>();
 
   protected readonly icons = CommonIconsUrls;
+  protected readonly isEditing = signal(false);
   protected readonly text = computed(() =>
     this.addedCredits() ? formatCredits(this.addedCredits()) : 'Enter credits amount',
   );
+
+  protected finish(credits: number | undefined): void {
+    this.isEditing.set(false);
+    if (credits) {
+      this.chosen.emit(credits);
+    }
+  }
 }

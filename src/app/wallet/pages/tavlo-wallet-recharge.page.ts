@@ -21,7 +21,6 @@ import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-co
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
-import { CreditsAdditionModalComponent } from '../components/credits-addition.modal';
 import { CreditsAmountComponent } from '../components/credits-amount.component';
 import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
 import { PricePlanListComponent } from '../components/price-plan-list.component';
@@ -35,7 +34,6 @@ import { RechargeCart } from '../recharge-cart';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CreditConversionRateTagComponent,
-    CreditsAdditionModalComponent,
     CreditsAmountComponent,
     CreditsInfoCtaComponent,
     CreditsLabelComponent,
@@ -68,7 +66,6 @@ export default class TavloWalletRechargeComponent {
   protected readonly isTooLittle = computed(
     () => this.neededCredits() > this.recharge.addedCredits(),
   );
-  protected readonly showCreditsModal = signal(false);
 
   protected readonly headerConfig: HeaderConfig = {
     title: 'Add Credits',
@@ -110,18 +107,5 @@ export default class TavloWalletRechargeComponent {
 
   ionViewWillEnter(): void {
     void this.recharge.renew();
-  }
-
-  protected handlePlanSelection(credits: number): void {
-    if (credits !== this.recharge.addedCredits()) {
-      this.recharge.choose(credits);
-    }
-  }
-
-  protected closeCreditsModal(credits: number | undefined): void {
-    this.showCreditsModal.set(false);
-    if (credits) {
-      this.recharge.choose(credits);
-    }
   }
 }

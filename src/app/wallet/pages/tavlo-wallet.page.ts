@@ -33,7 +33,6 @@ import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overla
 import { FaqRedirectionCardComponent } from '../../ui/support-cards/faq-redirection-card.component';
 import { AccountBalanceComponent } from '../components/account-balance.component';
 import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
-import { CreditsAdditionModalComponent } from '../components/credits-addition.modal';
 import { CreditsAmountComponent } from '../components/credits-amount.component';
 import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
 import { PricePlanListComponent } from '../components/price-plan-list.component';
@@ -51,7 +50,6 @@ import { RechargeCart } from '../recharge-cart';
     AccordionGroupComponent,
     AccountBalanceComponent,
     CreditConversionRateTagComponent,
-    CreditsAdditionModalComponent,
     CreditsAmountComponent,
     CreditsInfoCtaComponent,
     CreditsUsageStaticInfoComponent,
@@ -91,7 +89,6 @@ export default class TavloWalletComponent {
     const list = this.list();
     return list?.pricePlans?.length ? { ...list, pricePlans: list.pricePlans } : null;
   });
-  protected readonly showCreditsModal = signal(false);
 
   protected readonly icons = CommonIconsUrls;
   protected readonly white = ThemeColor.WHITE;
@@ -128,19 +125,6 @@ export default class TavloWalletComponent {
         }
       },
     });
-  }
-
-  protected handlePlanSelection(credits: number): void {
-    if (credits !== this.recharge.addedCredits()) {
-      this.recharge.choose(credits);
-    }
-  }
-
-  protected closeCreditsModal(credits: number | undefined): void {
-    this.showCreditsModal.set(false);
-    if (credits) {
-      this.recharge.choose(credits);
-    }
   }
 
   protected redirectToRedeemGiftVoucherPage(): void {
