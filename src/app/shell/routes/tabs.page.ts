@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { PageOutletComponent } from '../../ui/page-outlet.component';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
 
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ProductService } from '../../core/location/product.service';
@@ -28,12 +27,11 @@ export default class TabsPage {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly location = inject(SelectedLocationService).selected;
-  private readonly meetingRoomTag = toSignal(
-    inject(ProductService).getSupportedProducts().pipe(map(meetingRoomTagFor)),
-    { initialValue: '' },
-  );
+  private readonly products = inject(ProductService).supported;
 
-  protected readonly tabs = computed(() => tabsFor(this.location(), this.meetingRoomTag()));
+  protected readonly tabs = computed(() =>
+    tabsFor(this.location(), meetingRoomTagFor(this.products())),
+  );
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;

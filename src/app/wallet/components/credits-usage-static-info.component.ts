@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
+/** What credits are good for, and for how long. */
 @Component({
   selector: 'app-credits-usage-static-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -10,9 +11,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
   template: `
     <app-icon [src]="icon" aria-hidden="true" />
     <p>
-      These credits* will be added in your wallet, which can be used to book desks and meeting rooms
-      pan-India
-      <small>*Credits validity is 1 year from the date of purchase</small>
+      {{ promise() }}, which can be used to book desks and meeting rooms pan-India
+      <small>*Credits validity is 1 year from the date of {{ start() }}</small>
     </p>
   `,
   styles: `
@@ -41,5 +41,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
   `,
 })
 export class CreditsUsageStaticInfoComponent {
+  readonly promise = input('These credits* will be added in your wallet');
+  readonly start = input('purchase');
+
   protected readonly icon = CommonIconsUrls.WALLET_ICON;
 }

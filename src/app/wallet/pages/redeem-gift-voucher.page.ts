@@ -22,11 +22,11 @@ import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { keepTyped } from '../../ui/form/typed-fields';
-import { IconComponent } from '../../ui/icon/icon.component';
 import { IconInfoPopoverTriggerComponent } from '../../ui/info-popover/icon-info-popover-trigger.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
 import { GiftVoucherTncModalComponent } from '../components/gift-voucher-tnc.modal';
 import { type GiftVoucherRedemption, VoucherService } from '../voucher.service';
 
@@ -40,9 +40,9 @@ const MAYBE_OWN = ' (if that was you just now, its credits may take a while to r
   selector: 'app-redeem-gift-voucher',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    CreditsUsageStaticInfoComponent,
     FormPageComponent,
     GiftVoucherTncModalComponent,
-    IconComponent,
     IconInfoPopoverTriggerComponent,
     LinkWithIconComponent,
   ],
@@ -56,14 +56,10 @@ const MAYBE_OWN = ' (if that was you just now, its credits may take a while to r
       [action]="onRedeemClick"
     >
       <div below>
-        <aside>
-          <app-icon [src]="icons.WALLET_ICON" aria-hidden="true" />
-          <p>
-            Redeeming the gift voucher will add credits* to your wallet, which can be used to book
-            desks and meeting rooms pan-India
-            <small>*Credits validity is 1 year from the date of redemption</small>
-          </p>
-        </aside>
+        <app-credits-usage-static-info
+          promise="Redeeming the gift voucher will add credits* to your wallet"
+          start="redemption"
+        />
         <app-link-with-icon [config]="termsLink" (linkClick)="giftVoucherModalOpen.set(true)" />
       </div>
     </app-form-page>
@@ -72,28 +68,8 @@ const MAYBE_OWN = ' (if that was you just now, its credits may take a while to r
     }
   `,
   styles: `
-    aside {
-      display: flex;
-      gap: var(--app-space-3);
+    app-credits-usage-static-info {
       margin: var(--app-space-4) 0;
-      padding: var(--app-space-4);
-      border: 1px solid var(--app-line);
-      border-radius: var(--app-corner-read);
-      font: var(--app-type-body);
-      color: var(--app-ink);
-    }
-    aside app-icon {
-      flex: none;
-      font-size: 1.25rem;
-    }
-    p {
-      margin: 0;
-    }
-    small {
-      display: block;
-      margin-top: var(--app-space-2);
-      font: var(--app-type-small);
-      color: var(--app-ink-2);
     }
   `,
 })
@@ -106,7 +82,6 @@ export default class RedeemGiftVoucherComponent {
   private readonly pages = inject(NavController);
   private readonly help = viewChild<TemplateRef<unknown>>('help');
 
-  protected readonly icons = CommonIconsUrls;
   protected readonly helpBubble = {
     iconSrc: CommonIconsUrls.HELP_CIRCLE,
     size: UiSize.DEFAULT,
