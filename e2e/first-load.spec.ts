@@ -38,8 +38,9 @@ test('The first workspace card needs little code', async ({ page }) => {
   const styles = await filesOf('.css');
   expect(scripts.length * styles.length, 'scripts and styles found').toBeGreaterThan(0);
 
-  expectWithin('Scripts, packed', scripts, 'packed', 180);
-  expectWithin('Scripts, unpacked', scripts, 'unpacked', 700);
+  const pieces = await largestPiecesOf(scripts);
+  expectWithin('Scripts, packed', scripts, 'packed', 180, pieces);
+  expectWithin('Scripts, unpacked', scripts, 'unpacked', 700, pieces);
   expectWithin('Styles, packed', styles, 'packed', 10);
 });
 
@@ -54,18 +55,37 @@ function markFirstCard(): void {
   observer.observe(document, { childList: true, subtree: true });
 }
 
+/** Packages and folders of ours, as the build tells, before it has taken out what repeats. */
+async function largestPiecesOf(files: LoadedFile[]): Promise<string> {
+  const { outputs } = JSON.parse(await readFile('dist/browser-stats.json', 'utf8')) as {
+    outputs: Record<string, { inputs: Record<string, { bytesInOutput: number }> } | undefined>;
+  };
+  const sizes = new Map<string, number>();
+  for (const { name } of files) {
+    for (const [path, { bytesInOutput }] of Object.entries(outputs[name.slice(1)]?.inputs ?? {})) {
+      const [piece] = /(?<=node_modules\/)(@[^/]+\/)?[^/]+|src\/app\/\w[^/]*\/[^/]+/.exec(path) ?? [
+        path,
+      ];
+      sizes.set(piece, (sizes.get(piece) ?? 0) + bytesInOutput / 1000);
+    }
+  }
+  return [...sizes]
+    .toSorted(([, a], [, b]) => b - a)
+    .slice(0, 25)
+    .map(([piece, size]) => `  ${size.toFixed(1)} kB ${piece}`)
+    .join('\n');
+}
+
 function expectWithin(
   what: string,
   files: LoadedFile[],
   size: 'packed' | 'unpacked',
   budget: number,
+  pieces = '',
 ): void {
   const total = files.reduce((sum, file) => sum + file[size], 0);
   console.log(`${what}: ${total.toFixed(1)} of ${budget} kB in ${files.length} files`);
-  const largest = files
-    .toSorted((a, b) => b[size] - a[size])
-    .slice(0, 8)
-    .map((file) => `  ${file[size].toFixed(1)} kB ${file.name}`);
-  const advice = 'browser-stats.json tells what is in a file. The largest are:';
-  expect.soft(total, `${what}. ${advice}\n${largest.join('\n')}\n`).toBeLessThan(budget);
+  const advice =
+    'docs/decisions/first-load.md tells what may load here. The largest pieces, unpacked:';
+  expect.soft(total, `${what}. ${advice}\n${pieces}\n`).toBeLessThan(budget);
 }

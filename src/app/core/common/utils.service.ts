@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { isPlatform } from '@ionic/core/components';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
+import { isOnPhone } from '../device/phone-shell';
 import { returnTo } from './leave-once';
 
 type QueryValue = string | number | boolean;
@@ -16,9 +16,8 @@ export class UtilsService {
   private readonly injector = inject(Injector);
   private readonly pages = inject(NavController);
 
-  /** Inside the phone's app shell, not in a browser. */
   isRealMobileDevice(): boolean {
-    return Capacitor.isNativePlatform();
+    return isOnPhone();
   }
 
   isIos(): boolean {

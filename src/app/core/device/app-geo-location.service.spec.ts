@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AppGeoLocationService } from './app-geo-location.service';
 import { PermissionsService } from './permissions.service';
 
-const phone = vi.hoisted(() => ({ checkPermissions: vi.fn(), getCurrentPosition: vi.fn() }));
-vi.mock('@capacitor/geolocation', () => ({ Geolocation: phone }));
+const phone = { checkPermissions: vi.fn(), getCurrentPosition: vi.fn() };
 
 const position = { coords: { latitude: 28.6, longitude: 77.2 } };
 const BY_MEMBER = true;
@@ -23,6 +22,10 @@ describe('the place of the phone', () => {
   };
 
   beforeEach(() => {
+    vi.stubGlobal('Capacitor', {
+      isNativePlatform: () => true,
+      nativePromise: (_plugin: string, method: keyof typeof phone) => phone[method]() as unknown,
+    });
     alerts = [];
     phone.getCurrentPosition.mockReset().mockResolvedValue(position);
     permission('granted');
@@ -35,6 +38,10 @@ describe('the place of the phone', () => {
       providers: [{ provide: PermissionsService, useValue: { handlePermissionDenied } }],
     });
     service = TestBed.inject(AppGeoLocationService);
+  });
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
   });
 
   it('is read once a run', async () => {

@@ -1,19 +1,26 @@
-import type { PermissionState } from '@capacitor/core';
-import type { Position, PositionOptions } from '@capacitor/geolocation';
+import { callPhone, isOnPhone } from './phone-shell';
 
-export type { Position };
-
-/** A plug-in answers to every name, also to `then`, so a promise must never deliver the plug-in itself. */
-const load = () => import('@capacitor/geolocation');
+export interface Position {
+  coords: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
+}
 
 /** Asks the member for the permission first where the phone requires it. */
-export async function readPosition(options: PositionOptions): Promise<Position | null> {
-  const { Geolocation } = await load();
-  return Geolocation.getCurrentPosition(options);
+export function readPosition(options: PositionOptions): Promise<Position | null> {
+  return isOnPhone()
+    ? callPhone('Geolocation', 'getCurrentPosition', options)
+    : new Promise((resolve, reject) => {
+        navigator.geolocation.getCurrentPosition(resolve, reject, options);
+      });
 }
 
 /** The app asks for the coarse place only, so the state of the exact one never changes. */
-export async function readPermissionStatus(): Promise<PermissionState> {
-  const { Geolocation } = await load();
-  return (await Geolocation.checkPermissions()).coarseLocation;
+export async function readPermissionStatus(): Promise<string> {
+  if (isOnPhone()) {
+    const { coarseLocation } = await callPhone<{ coarseLocation: string }>(
+      'Geolocation',
+      'checkPermissions',
+    );
+    return coarseLocation;
+  }
+  return (await navigator.permissions.query({ name: 'geolocation' })).state;
 }

@@ -1,11 +1,10 @@
-import { Capacitor } from '@capacitor/core';
-
 import { openBrowserStore } from './browser-store';
+import { isOnPhone } from './phone-shell';
 import type { KeyValueStore } from './key-value-store';
 
 /** What the app keeps between runs: on a phone with the system's stores, else in the browser's. */
 export async function openStore(): Promise<KeyValueStore> {
-  if (Capacitor.isNativePlatform()) {
+  if (isOnPhone()) {
     const { openPhoneStore } = await import('./phone-store');
     return openPhoneStore();
   }

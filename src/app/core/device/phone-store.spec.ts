@@ -1,47 +1,41 @@
-import { Capacitor } from '@capacitor/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { openPhoneStore } from './phone-store';
 
-const { plain, secure, read } = vi.hoisted(() => {
-  const plainTexts = new Map<string, string>();
-  const secureTexts = new Map<string, string>();
-  return {
-    plain: plainTexts,
-    secure: secureTexts,
-    read: vi.fn((key: string) => Promise.resolve(secureTexts.get(key) ?? null)),
-  };
-});
-vi.mock('@capacitor/preferences', () => ({
-  Preferences: {
-    get: ({ key }: { key: string }) => Promise.resolve({ value: plain.get(key) ?? null }),
-    set: ({ key, value }: { key: string; value: string }) =>
-      Promise.resolve(void plain.set(key, value)),
-  },
-}));
-vi.mock('@aparajita/capacitor-secure-storage', () => ({
-  KeychainAccess: {},
-  SecureStorage: {
-    get: read,
-    set: (key: string, text: string) => Promise.resolve(void secure.set(key, text)),
-    remove: (key: string) => Promise.resolve(secure.delete(key)),
-  },
-}));
+type Options = Record<'key' | 'prefixedKey' | 'value' | 'data', string>;
 
 const TOKEN = 'appAccessToken';
+const SECRET = `capacitor-storage_${TOKEN}`;
 
 describe('the store of a phone', () => {
+  const plain = new Map<string, string>();
+  const secure = new Map<string, string>();
+  const read = vi.fn(({ prefixedKey }: Options) => ({ data: secure.get(prefixedKey) ?? null }));
+  const methods: Record<string, (options: Options) => unknown> = {
+    'Preferences.get': ({ key }) => ({ value: plain.get(key) ?? null }),
+    'Preferences.set': ({ key, value }) => void plain.set(key, value),
+    'SecureStorage.internalGetItem': read,
+    'SecureStorage.internalSetItem': ({ prefixedKey, data }) => void secure.set(prefixedKey, data),
+    'SecureStorage.internalRemoveItem': ({ prefixedKey }) => void secure.delete(prefixedKey),
+  };
+  const getPlatform = vi.fn();
+
   beforeEach(() => {
     plain.clear();
     secure.clear();
+    const nativePromise = async (plugin: string, method: string, options: Options) => {
+      await Promise.resolve();
+      return methods[`${plugin}.${method}`]!(options);
+    };
+    vi.stubGlobal('Capacitor', { getPlatform, nativePromise });
   });
 
   afterEach(() => {
-    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
   });
 
   it('keeps only the session secret, and none from before the installation', async () => {
-    secure.set(TOKEN, 'of the last owner');
+    secure.set(SECRET, '"of the last owner"');
     const store = await openPhoneStore();
     expect(await store.get(TOKEN)).toBeNull();
 
@@ -49,19 +43,24 @@ describe('the store of a phone', () => {
     await store.set('selectedLocation', 'Pune');
     const reopened = await openPhoneStore();
     expect(await reopened.get(TOKEN)).toBe('mine');
-    expect([...secure.keys()]).toEqual([TOKEN]);
+    expect([...secure.keys()]).toEqual([SECRET]);
     expect(plain.get('selectedLocation')).toBe('Pune');
   });
 
   it('reads a session that Android can no longer decrypt as none', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
-    const platform = vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
     const store = await openPhoneStore();
-    read.mockRejectedValueOnce(new Error('key lost'));
+    const fail = (reason: string) =>
+      read.mockImplementationOnce(() => {
+        throw new Error(reason);
+      });
+
+    getPlatform.mockReturnValue('android');
+    fail('key lost');
     expect(await store.get(TOKEN)).toBeNull();
 
-    platform.mockReturnValue('ios');
-    read.mockRejectedValueOnce(new Error('phone is locked'));
+    getPlatform.mockReturnValue('ios');
+    fail('phone is locked');
     await expect(store.get(TOKEN)).rejects.toThrow('phone is locked');
   });
 });

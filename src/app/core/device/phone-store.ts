@@ -1,41 +1,53 @@
-import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage';
-import { Capacitor } from '@capacitor/core';
-import { Preferences } from '@capacitor/preferences';
-
 import { StorageKeys } from '../constants/storage-keys';
 import { logWarning } from '../errors/console';
 import type { KeyValueStore } from './key-value-store';
+import { callPhone, isOnAndroidPhone } from './phone-shell';
+import { parseStored } from './stored-value';
 
 const CREATED = 'storeCreated';
 /** What opens an account or proves a payment. */
 const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.takenPayments];
 
 const preferences: KeyValueStore = {
-  get: async (key) => (await Preferences.get({ key })).value,
-  set: (key, value) => Preferences.set({ key, value }),
-  remove: (key) => Preferences.remove({ key }),
+  get: async (key) =>
+    (await callPhone<{ value: string | null }>('Preferences', 'get', { key })).value,
+  set: (key, value) => callPhone('Preferences', 'set', { key, value }),
+  remove: (key) => callPhone('Preferences', 'remove', { key }),
 };
+
+const nameOf = (key: string) => ({ prefixedKey: `capacitor-storage_${key}`, sync: false });
+/**
+ * Of the Keychain's ways to keep a text "after the first unlock, on this device only": push messages start the
+ * app while the phone lies locked, and a backup must not sign another phone in.
+ */
+const ACCESS = 3;
 
 /** Keychain and Keystore. */
 const secure: KeyValueStore = {
   get: async (key) => {
-    const value = await SecureStorage.get(key).catch((failure: unknown) => {
+    const stored = callPhone<{ data: string | null }>(
+      'SecureStorage',
+      'internalGetItem',
+      nameOf(key),
+    );
+    const { data } = await stored.catch((failure: unknown) => {
       // Android may lose its key to the text. Without an answer the app would never start again; an
       // iPhone that cannot read is only locked.
-      if (Capacitor.getPlatform() === 'android') {
+      if (isOnAndroidPhone()) {
         logWarning(failure);
-        return null;
+        return { data: null };
       }
       throw failure;
     });
-    return typeof value === 'string' ? value : null;
+    return parseStored<string>(data ?? 'null');
   },
-  // Push messages start the app while the phone lies locked; a backup must not sign another phone in.
   set: (key, text) =>
-    SecureStorage.set(key, text, false, false, KeychainAccess.afterFirstUnlockThisDeviceOnly),
-  remove: async (key) => {
-    await SecureStorage.remove(key);
-  },
+    callPhone('SecureStorage', 'internalSetItem', {
+      ...nameOf(key),
+      data: JSON.stringify(text),
+      access: ACCESS,
+    }),
+  remove: (key) => callPhone('SecureStorage', 'internalRemoveItem', nameOf(key)),
 };
 
 const storeOf = (key: string) => (SECRETS.includes(key) ? secure : preferences);

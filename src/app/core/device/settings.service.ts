@@ -1,11 +1,12 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+
+import { isOnPhone } from './phone-shell';
 
 /** The app's own page in the phone's settings. */
 @Injectable({ providedIn: 'root' })
 export class SettingsService {
   async open(): Promise<true> {
-    if (!Capacitor.isNativePlatform()) {
+    if (!isOnPhone()) {
       throw new Error('Unable to open settings');
     }
     const { AndroidSettings, IOSSettings, NativeSettings } =
