@@ -55,7 +55,7 @@ function chipColor(status: string): ThemeColor {
   return isOver ? ThemeColor.GREY : ThemeColor.SUCCESS;
 }
 
-export function parseStatusData(status: string): BookingStatusChip {
+export function parseStatusData(status = ''): BookingStatusChip {
   return {
     config: {
       size: UiSize.DEFAULT,

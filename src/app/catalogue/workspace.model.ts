@@ -238,8 +238,8 @@ export interface WorkspaceAmenities {
 }
 
 export interface ReviewSummary {
-  averageRatingValue: number;
-  totalReviewCount: number;
+  averageRatingValue?: number;
+  totalReviewCount?: number;
   reviewAggregationLevel?: ReviewAggregationLevel;
   breakdown?: { ratingValue: number; count: number }[];
 }

@@ -2,12 +2,18 @@ import { CommonIconsUrls } from '../core/constants/common-icons';
 import { WorkspaceStatus } from './workspace-status';
 import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
-import { InventoryState, InventorySubState, WorkspacePlanType } from './discovery';
+import {
+  InventoryState,
+  InventorySubState,
+  ReviewAggregationLevel,
+  WorkspacePlanType,
+} from './discovery';
 import { hoursOn, isToday, minuteOfDay, timeOfDay } from './work-hours';
 import type {
   ConnectivityDetail,
   Directions,
   MeetingRoomInventory,
+  ReviewSummary,
   WorkHours,
   Workspace,
   WorkspaceImage,
@@ -20,13 +26,24 @@ export function getWorkspaceDisplayName({
   name,
   buildingName,
 }: Pick<Workspace, 'name' | 'buildingName'>): string {
-  return buildingName ? `${name} - ${buildingName}` : name;
+  return [name, buildingName].filter(Boolean).join(' - ');
 }
 
 export function getFormattedWorkspaceLocation(
   workspace: Pick<Workspace, 'location' | 'city'>,
 ): string {
   return [workspace.location, workspace.city].filter(Boolean).join(', ');
+}
+
+/** "(1,234 Brand Reviews)", or nothing while their number is not known. */
+export function reviewCountText({
+  totalReviewCount: count,
+  reviewAggregationLevel: level,
+}: ReviewSummary): string {
+  const isBrand = level === ReviewAggregationLevel.WORKSPACE_BRAND;
+  return count === undefined
+    ? ''
+    : `(${count.toLocaleString('en-US')} ${isBrand ? 'Brand Reviews' : 'Reviews'})`;
 }
 
 /** "4, 6, 10 Seater", or "4, 6, 10 Seater Meeting Rooms" */
@@ -38,8 +55,9 @@ export function getMeetingRoomSeaterLabel(
     .map(({ capacity }) => capacity)
     .sort((a, b) => a - b)
     .join(', ');
-  const rooms = inventories.length > 1 ? 'Rooms' : 'Room';
-  return short ? `${capacities} Seater` : `${capacities} Seater Meeting ${rooms}`;
+  const rooms = inventories.length > 1 ? 'Meeting Rooms' : 'Meeting Room';
+  const seats = capacities && `${capacities} Seater`;
+  return short ? seats : [seats, rooms].filter(Boolean).join(' ');
 }
 
 export function getWorkspacePlan(

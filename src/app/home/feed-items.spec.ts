@@ -14,6 +14,7 @@ describe('what of a feed is drawn', () => {
   it.each([
     ['an unknown item', { type: 'HOLOGRAM' }, [], 1],
     ['an unknown card', card('HOLOGRAM'), [], 1],
+    ['a card without its workspace', card('WORKSPACE_CARD'), [], 0],
     ['a name that every object has', { type: 'constructor' }, [], 1],
     [
       'the heading of an unknown item',

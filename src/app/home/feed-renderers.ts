@@ -22,7 +22,7 @@ export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers'
 /** The feed, for a card that takes itself out of it. */
 export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'updateSaved'>>('feed list');
 
-/** Nothing for a kind that this version of the app does not know. */
+/** Undefined for a kind that this version of the app does not know, and null where there is nothing to draw. */
 export function rendererOf(
   { type, data }: FeedItem,
   { items, cards }: FeedRenderers,
@@ -30,7 +30,17 @@ export function rendererOf(
   const isCard = type === FeedItemComponentType.APP_COMPONENT;
   const table: Record<string, FeedRenderer | null | undefined> = isCard ? cards : items;
   const kind = isCard ? (data as AppComponentData | undefined)?.type : type;
-  return kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : undefined;
+  const renderer = kind !== undefined && Object.hasOwn(table, kind) ? table[kind] : undefined;
+  return renderer && isCard && !isAboutSomething(data as AppComponentData) ? null : renderer;
+}
+
+function isAboutSomething({ data }: AppComponentData): boolean {
+  const { workspace, collection, reservation } = (data ?? {}) as {
+    workspace?: object;
+    collection?: object;
+    reservation?: { workspace?: object };
+  };
+  return Boolean(workspace ?? collection ?? reservation?.workspace);
 }
 
 /**

@@ -90,7 +90,7 @@ function meetingRoomItem(workspace: Workspace): MeetingRoomMapViewWorkspaceItem 
   return {
     ...withTexts(workspace),
     spaceImage: cheapest?.images?.[0],
-    seaterLabel: rooms.length ? getMeetingRoomSeaterLabel(rooms, true) : '',
+    seaterLabel: getMeetingRoomSeaterLabel(rooms, true),
     workspaceCardPricingConfig: {
       showCta: true,
       cta: {

@@ -23,15 +23,6 @@ export function getTransformedBreakdown(
     }));
 }
 
-/** "1,234 Brand Reviews" */
-export function reviewCountText({
-  totalReviewCount,
-  reviewAggregationLevel,
-}: ReviewSummary): string {
-  const isBrand = reviewAggregationLevel === ReviewAggregationLevel.WORKSPACE_BRAND;
-  return `${totalReviewCount.toLocaleString('en-US')} ${isBrand ? 'Brand Reviews' : 'Reviews'}`;
-}
-
 /** What the reviews are about; empty when the server does not say. */
 export function reviewsForText(workspace: Workspace): string {
   switch (workspace.reviewSummary?.reviewAggregationLevel) {

@@ -21,6 +21,7 @@ import {
   parseStatusData,
   updateStatus,
 } from '../booking-labels';
+import { withName } from '../details/booking-blocks';
 
 function getTavloReservationCardCtas({
   status,
@@ -31,7 +32,7 @@ function getTavloReservationCardCtas({
     ? [bookingCta(BookingCardCta.BOOK_AGAIN, 'Book again')]
     : [];
   if (isStatus(status, ReservationStatus.BOOKED, ReservationStatus.ONGOING)) {
-    return [bookingCta(BookingCardCta.HOW_TO_REACH, `See how to reach ${workspace.name}`)];
+    return [bookingCta(BookingCardCta.HOW_TO_REACH, withName('See how to reach', workspace.name))];
   }
   if (isStatus(status, ReservationStatus.VISITED)) {
     return [bookingCta(BookingCardCta.SUPPORT, 'Contact support')];

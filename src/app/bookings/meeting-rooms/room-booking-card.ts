@@ -10,13 +10,14 @@ import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
 import { BookingCardCta } from '../booking-card';
 import type { BookingCardCtaConfig, BookingCardData, BookingCardView } from '../booking-card.model';
 import { bookingCta, bookingDateLabel, parseNotes, parseStatusData } from '../booking-labels';
+import { withName } from '../details/booking-blocks';
 
 /** A meeting-room booking as lists and the feed carry it: the card does without what is missing. */
-export type ListedRoomReservation = Omit<MeetingRoomReservation, 'slot'> &
-  Partial<Pick<MeetingRoomReservation, 'slot'>>;
+export type ListedRoomReservation = Omit<MeetingRoomReservation, 'slot' | 'meetingroominventory'> &
+  Partial<Pick<MeetingRoomReservation, 'slot' | 'meetingroominventory'>>;
 
 export interface RoomBookingCardView extends BookingCardView {
-  capacity: number;
+  capacity?: number;
   user: MeetingRoomReservation['user'];
 }
 
@@ -29,7 +30,9 @@ function getMeetingRoomReservationCardCtas({
     : [];
   switch (bookingStatus) {
     case MeetingRoomBookingStatus.BOOKED:
-      return [bookingCta(BookingCardCta.HOW_TO_REACH, `See how to reach ${workspace.name}`)];
+      return [
+        bookingCta(BookingCardCta.HOW_TO_REACH, withName('See how to reach', workspace.name)),
+      ];
     case MeetingRoomBookingStatus.COMPLETED:
       return [bookingCta(BookingCardCta.RATE, 'Rate experience'), ...bookAgain];
     case MeetingRoomBookingStatus.CANCELLED:
@@ -51,15 +54,15 @@ export function parseMRBookingCardData(
     date: bookingDateLabel(reservation.reservationDate, now),
     hours: slot && slotLabel(slot),
     chip: bookingStatus ? parseStatusData(bookingStatus) : undefined,
-    picture: room.images?.[0],
-    title: getMeetingRoomSeaterLabel([room]),
+    picture: room?.images?.[0],
+    title: getMeetingRoomSeaterLabel(room ? [room] : []),
     // The door to look for.
-    kind: [room.roomName, room.floorNumber].filter(Boolean).join(', '),
+    kind: [room?.roomName, room?.floorNumber].filter(Boolean).join(', '),
     lines: [getWorkspaceDisplayName(workspace), getFormattedWorkspaceLocation(workspace)],
     notes: parseNotes(bookingStatus, workspace),
     ctas: hideCtas ? [] : getMeetingRoomReservationCardCtas(reservation),
     workspace,
-    capacity: room.capacity,
+    capacity: room?.capacity,
     user: reservation.user,
   };
 }

@@ -82,8 +82,12 @@ describe('the request pipeline', () => {
       days: [0, null, ''],
     };
     server.expectOne('/any?page=2').flush({ success: true, data });
-    const { members = [], workspace } = ((await reply) as { data: Partial<typeof data> }).data;
-    expect([members, workspace?.loc, data.days]).toEqual([[], undefined, [0, '']]);
+    const {
+      members = [],
+      workspace,
+      days,
+    } = ((await reply) as { data: Partial<typeof data> }).data;
+    expect([members, workspace?.loc, days]).toEqual([[], undefined, [0, '']]);
   });
 
   const refuse = (request: TestRequest, status: number) => {

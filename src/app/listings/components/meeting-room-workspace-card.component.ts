@@ -16,6 +16,7 @@ import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
+  getMeetingRoomSeaterLabel,
   getWorkspaceDisplayName,
   isMeetingRoomWorkspaceTemporarilyClosed,
   isMRInventoryTemporarilyUnavailable,
@@ -56,11 +57,10 @@ export class MeetingRoomWorkspaceCardComponent {
 
   protected readonly view = computed(() => {
     const workspace = this.workspace();
-    const equipments = this.room()?.equipments ?? [];
+    const room = this.room();
+    const equipments = room?.equipments ?? [];
     return {
-      seats: this.room()?.capacity
-        ? `${this.room()?.capacity} Seater Meeting Room`
-        : 'Meeting Room',
+      seats: getMeetingRoomSeaterLabel(room ? [room] : []),
       name: getWorkspaceDisplayName(workspace),
       address: getFormattedWorkspaceLocation(workspace),
       distance: parseDistance(workspace.distance),

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import { ReviewAggregationLevel } from '../../catalogue/discovery';
 import type { ReviewSummary } from '../../catalogue/workspace.model';
+import { reviewCountText } from '../../catalogue/workspaces-parser';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
@@ -14,7 +14,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     <app-icon [src]="icon" aria-label="Rating" />
     {{ reviewSummary().averageRatingValue }}
     @if (!compact()) {
-      ({{ count() }} {{ label() }})
+      {{ reviewCountText(reviewSummary()) }}
     }
   `,
   styles: `
@@ -41,12 +41,5 @@ export class WorkspaceRatingTagComponent {
   readonly compact = input(false);
 
   protected readonly icon = CommonIconsUrls.STAR_FILLED;
-  protected readonly count = computed(() =>
-    this.reviewSummary().totalReviewCount.toLocaleString('en-US'),
-  );
-  protected readonly label = computed(() =>
-    this.reviewSummary().reviewAggregationLevel === ReviewAggregationLevel.WORKSPACE_BRAND
-      ? 'Brand Reviews'
-      : 'Reviews',
-  );
+  protected readonly reviewCountText = reviewCountText;
 }

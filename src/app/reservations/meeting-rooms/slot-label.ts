@@ -6,8 +6,10 @@ export function durationLabel(minutes: number): string {
   return minutes < 60 ? `${minutes} min` : `${Number((minutes / 60).toFixed(2))} hr`;
 }
 
-/** "9:00 AM - 10:30 AM (1.5 hr)" */
+/** "9:00 AM - 10:30 AM (1.5 hr)", or nothing while one end is not known. */
 export function slotLabel({ startTimeInMinutes, endTimeInMinutes }: ReservationSlot): string {
-  const duration = durationLabel(endTimeInMinutes - startTimeInMinutes);
-  return `${formatTime(startTimeInMinutes)} - ${formatTime(endTimeInMinutes)} (${duration})`;
+  const minutes = endTimeInMinutes - startTimeInMinutes;
+  return Number.isNaN(minutes)
+    ? ''
+    : `${formatTime(startTimeInMinutes)} - ${formatTime(endTimeInMinutes)} (${durationLabel(minutes)})`;
 }

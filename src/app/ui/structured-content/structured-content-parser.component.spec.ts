@@ -56,6 +56,7 @@ it.each<[string, unknown, string]>([
   ['an unknown type', [{ type: 'text', data: { text: 'A' } }, text('b')], 'b'],
   ['a piece without data', [{ type: 'TEXT' }, text('b')], 'b'],
   ['a paragraph without a template', [{ type: 'PARAGRAPH', data: { children: [text('A')] } }], ''],
+  ['a piece that came without its words', [{ type: 'TEXT' }, text('b')], 'b'],
   [
     'a section in a row',
     [

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { ReviewAggregationLevel } from '../../catalogue/discovery';
 import type { Workspace } from '../../catalogue/workspace.model';
+import { reviewCountText } from '../../catalogue/workspaces-parser';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { reviewCountText } from '../review-texts';
 
 /** The average rating, and which workspaces it covers. */
 @Component({
@@ -15,7 +15,7 @@ import { reviewCountText } from '../review-texts';
     @if (workspace().reviewSummary; as summary) {
       <p>
         <app-icon [src]="star" [style.font-size.px]="starSize()" aria-label="Rating" />
-        <strong>{{ summary.averageRatingValue }}</strong> ({{ count() }})
+        <strong>{{ summary.averageRatingValue }}</strong> {{ reviewCountText(summary) }}
       </p>
       <p class="scope">
         Average rating for
@@ -54,8 +54,5 @@ export class ReviewAverageComponent {
 
   protected readonly star = CommonIconsUrls.STAR_FILLED;
   protected readonly levels = ReviewAggregationLevel;
-  protected readonly count = computed(() => {
-    const { reviewSummary } = this.workspace();
-    return reviewSummary ? reviewCountText(reviewSummary) : '';
-  });
+  protected readonly reviewCountText = reviewCountText;
 }

@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { expect, it } from 'vitest';
+
+import { feedPages } from '../../../sandbox/home/feed';
+import { allMembers } from '../../../sandbox/members/members';
+import { brokenBy } from '../../testing/gaps';
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import { FeedItemComponent } from './components/feed-item.component';
+import { drawnItems, FEED_LIST, FEED_RENDERERS, type FeedRenderer } from './feed-renderers';
+import type { AppComponentData, FeedItem } from './feed.model';
+import { homeFeedRenderers } from './home-feed-renderers';
+
+/** One of each kind of card. */
+function cardsIn(feed: readonly FeedItem[]): [string, FeedItem][] {
+  const cards = feed.flatMap((item): [string, FeedItem][] =>
+    Array.isArray(item.data)
+      ? cardsIn(item.data as FeedItem[])
+      : [[(item.data as AppComponentData | undefined)?.type ?? item.type, item]],
+  );
+  return [...new Map(cards)];
+}
+
+async function loaded<T extends object>(table: T): Promise<T> {
+  const renderers = Object.entries(table) as [string, FeedRenderer | null][];
+  const components = renderers.map(async ([kind, renderer]) => [
+    kind,
+    renderer && 'load' in renderer ? { component: await renderer.load() } : renderer,
+  ]);
+  return Object.fromEntries(await Promise.all(components)) as T;
+}
+
+const [member] = allMembers();
+const city = 'bengaluru';
+const feed = feedPages({ citySlug: city, areaSlug: city }, member).flat();
+
+it.each(cardsIn(feed))(
+  'a %s shows the rest of a record that lacks something',
+  async (_kind, card) => {
+    const { items, cards } = homeFeedRenderers;
+    const renderers = { items: await loaded(items), cards: await loaded(cards) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: FEED_LIST, useValue: { updateSaved: () => undefined } },
+        { provide: FEED_RENDERERS, useValue: renderers },
+        { provide: NavController, useValue: {} },
+        { provide: AnalyticsService, useValue: {} },
+      ],
+    });
+    const broken = brokenBy(card, (odd) =>
+      drawnItems([odd], renderers, () => undefined)
+        .map((config) => {
+          const fixture = TestBed.createComponent(FeedItemComponent);
+          fixture.componentRef.setInput('config', config);
+          fixture.detectChanges();
+          const text = (fixture.nativeElement as HTMLElement).textContent;
+          fixture.destroy();
+          return text;
+        })
+        .join(),
+    );
+    expect(broken).toEqual([]);
+  },
+);
