@@ -150,7 +150,7 @@ const ICONS = {
   'favorite-filled-red': ['heart', { fill: true, color: '#f53d3d', outline: WHITE }],
   'favorite-filled-red-no-outline': ['heart', { fill: true, color: '#f53d3d' }],
   'guest-icon': ['users'],
-  'guest-user-icon': ['user-plus'],
+  'guest-user-icon': ['circle-user'],
   'tick-circle': ['circle-check'],
   'tick-verified': ['badge-check', { color: '#1b6b21' }],
   'face/happy': ['smile'],

@@ -1,10 +1,18 @@
 import type { Workspace, WorkspaceImage } from '../catalogue/workspace.model';
 import type { BookingMember } from '../reservations/desks/desk-prebooking.model';
-import type { BookingCardCta } from './booking-card';
 import type { ProductType } from '../core/constants/product-type';
 import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import type { RectangleChipConfig, RectangleChipData } from '../ui/chip/rectangle-chip.component';
+
+/** What can be done about a booking from its card. */
+export const BookingCardCta = {
+  HOW_TO_REACH: 'HOW TO REACH',
+  SUPPORT: 'SUPPORT',
+  BOOK_AGAIN: 'BOOK AGAIN',
+  RATE: 'RATE',
+} as const;
+export type BookingCardCta = (typeof BookingCardCta)[keyof typeof BookingCardCta];
 
 export interface BookedMember extends BookingMember {
   image?: { src?: string };
@@ -15,13 +23,13 @@ export interface DeskReservation {
   _id: string;
   reservationType?: ProductType;
   reservationDate: string;
-  status: string;
+  status?: string;
   /** The visit code. */
   otp?: string | number;
   plan?: { name?: string };
   members?: BookedMember[];
   review?: { isSubmitted?: boolean };
-  workspace: Workspace;
+  workspace?: Workspace;
 }
 
 /** An entry of the bookings list; only the fields that every product has. */
@@ -54,7 +62,10 @@ export interface BookingCardView {
   lines: string[];
   notes: OtherInfoRow[];
   ctas: BookingCardCtaConfig[];
-  workspace: Pick<Workspace, '_id' | 'slug'>;
+  product: ProductType;
+  /** The page that books it again. */
+  bookAgain: unknown[];
+  workspaceSlug: string;
 }
 
 export interface BookingStatusChip {

@@ -1,26 +1,28 @@
-import type { Workspace } from '../catalogue/workspace.model';
+import type { MeetingRoomInventory, Workspace } from '../catalogue/workspace.model';
 import { type DateValue, dayWord, daysBetween, formatDate } from '../core/common/date-format';
 import { placeTime } from '../core/common/place-time';
-import { BookingCardCta } from './booking-card';
 import { CommonIconsUrls } from '../core/constants/common-icons';
-import { isStatus, ReservationStatus } from '../reservations/reservation-status';
-import {
-  ButtonExpand,
-  ButtonFill,
-  FontWeight,
-  IconSlot,
-  ThemeColor,
-  UiSize,
-} from '../core/constants/ui';
+import { isStatus, ReservationStatus, stateOf } from '../core/constants/reservation-status';
+import { ButtonExpand, ButtonFill, FontWeight, IconSlot, UiSize } from '../core/constants/ui';
 import type { OtherInfoRow } from '../ui/info-card/other-info.component';
-import type { BookingCardCtaConfig, BookingStatusChip } from './booking-card.model';
+import {
+  BookingCardCta,
+  type BookingCardCtaConfig,
+  type BookingStatusChip,
+} from './booking-card.model';
 
 /** What both products' booking cards have in common. */
 
 /** "Today, 05 Mar", by the calendar of the workspace. */
-export function bookingDateLabel(date: DateValue, now: DateValue = Date.now()): string {
+export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now()): string {
   const day = placeTime(date);
-  return `${dayWord(day, placeTime(now))}, ${formatDate(day, 'DD MMM')}`;
+  return [dayWord(day, placeTime(now)), formatDate(day, 'DD MMM')].filter(Boolean).join(', ');
+}
+
+/** What the workspace asks of those who are still to come. */
+export function instructionsFor(status: string, { otherInfo = [] }: Workspace): OtherInfoRow[] {
+  const { phase } = stateOf(status);
+  return phase === 'there' || phase === 'over' ? [] : otherInfo;
 }
 
 const REFUND: OtherInfoRow = {
@@ -28,43 +30,35 @@ const REFUND: OtherInfoRow = {
   description: 'This Booking has been cancelled and is eligible for Refund',
 };
 
-/** The first note of the workspace, and word of the refund. */
-export function parseNotes(
-  status: string,
-  { otherInfo = [] }: Pick<Workspace, 'otherInfo'>,
-): OtherInfoRow[] {
-  const notes = otherInfo
-    .slice(0, 1)
-    .map(({ description }) => ({ title: 'IMPORTANT', description }));
-  return isStatus(status, ReservationStatus.CANCELLED) ? [...notes, REFUND] : notes;
+/** The first instruction, or word of the refund. */
+export function parseNotes(status: string, workspace: Workspace): OtherInfoRow[] {
+  return isStatus(status, ReservationStatus.CANCELLED)
+    ? [REFUND]
+    : instructionsFor(status, workspace)
+        .slice(0, 1)
+        .map(({ description }) => ({ title: 'IMPORTANT', description }));
 }
 
-/** A booking of today is going on, whatever the hour. */
-export function updateStatus(status: string, reservationDate: string, now: number): string {
+/** A desk booking of today is going on, whatever the hour. */
+export function updateStatus(
+  status: string | undefined,
+  reservationDate = '',
+  now = Date.now(),
+): string {
   const isNow =
     isStatus(status, ReservationStatus.BOOKED) &&
     daysBetween(placeTime(now), placeTime(reservationDate)) === 0;
-  return isNow ? ReservationStatus.ONGOING : status;
+  return isNow ? ReservationStatus.ONGOING : (status ?? '');
 }
 
-function chipColor(status: string): ThemeColor {
-  if (isStatus(status, ReservationStatus.CANCELLED)) {
-    return ThemeColor.DANGER;
+export function parseStatusData(status: string | undefined): BookingStatusChip | undefined {
+  if (!status) {
+    return undefined;
   }
-  const isOver = isStatus(status, ReservationStatus.NOSHOW, ReservationStatus.COMPLETED);
-  return isOver ? ThemeColor.GREY : ThemeColor.SUCCESS;
-}
-
-export function parseStatusData(status = ''): BookingStatusChip {
+  const { color, label } = stateOf(status);
   return {
-    config: {
-      size: UiSize.DEFAULT,
-      weight: FontWeight.BOLDER,
-      color: chipColor(status),
-    },
-    data: {
-      text: isStatus(status, ReservationStatus.NOSHOW) ? 'NOT VISITED' : status.toUpperCase(),
-    },
+    config: { size: UiSize.DEFAULT, weight: FontWeight.BOLDER, color },
+    data: { text: label },
   };
 }
 
@@ -75,7 +69,7 @@ const ICONS: Record<BookingCardCta, string> = {
   [BookingCardCta.RATE]: CommonIconsUrls.RATE,
 };
 
-export function bookingCta(type: BookingCardCta, label: string): BookingCardCtaConfig {
+function bookingCta(type: BookingCardCta, label: string): BookingCardCtaConfig {
   return {
     type,
     btnConfig: {
@@ -88,4 +82,36 @@ export function bookingCta(type: BookingCardCta, label: string): BookingCardCtaC
       strong: true,
     },
   };
+}
+
+export function bookingCtas(
+  status: string,
+  { name }: Workspace,
+  { isLive, isRateable = false }: { isLive: boolean; isRateable?: boolean },
+): BookingCardCtaConfig[] {
+  switch (stateOf(status).phase) {
+    case 'ahead':
+      return [bookingCta(BookingCardCta.HOW_TO_REACH, withName('See how to reach', name))];
+    case 'there':
+      return [bookingCta(BookingCardCta.SUPPORT, 'Contact support')];
+    case 'over':
+      return [
+        ...(isRateable && isStatus(status, ReservationStatus.COMPLETED)
+          ? [bookingCta(BookingCardCta.RATE, 'Rate experience')]
+          : []),
+        ...(isLive ? [bookingCta(BookingCardCta.BOOK_AGAIN, 'Book again')] : []),
+      ];
+    default:
+      return [];
+  }
+}
+
+/** The door to look for. */
+export function roomNameOf({ roomName, floorNumber }: Partial<MeetingRoomInventory> = {}): string {
+  return [roomName, floorNumber].filter(Boolean).join(', ');
+}
+
+/** "Book Lamplight again", or less of a place without a name. */
+export function withName(before: string, name: string | undefined, after = ''): string {
+  return [before, name, after].filter(Boolean).join(' ');
 }

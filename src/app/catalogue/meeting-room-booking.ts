@@ -25,13 +25,3 @@ export const MeetingRoomSlotStatus = {
 } as const;
 export type MeetingRoomSlotStatus =
   (typeof MeetingRoomSlotStatus)[keyof typeof MeetingRoomSlotStatus];
-
-export const MeetingRoomBookingStatus = {
-  CREATED: 'CREATED',
-  FAILED: 'FAILED',
-  BOOKED: 'BOOKED',
-  COMPLETED: 'COMPLETED',
-  CANCELLED: 'CANCELLED',
-} as const;
-export type MeetingRoomBookingStatus =
-  (typeof MeetingRoomBookingStatus)[keyof typeof MeetingRoomBookingStatus];

@@ -6,7 +6,7 @@ import {
   ReservationDateStatus,
   ReservationDateSubStatus,
 } from '../catalogue/reservation-date-status';
-import { isStatus } from '../reservations/reservation-status';
+import { isStatus } from '../core/constants/reservation-status';
 
 const STATES = {
   unavailable: 'Unavailable',

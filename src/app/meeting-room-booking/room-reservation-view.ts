@@ -1,4 +1,3 @@
-import { MeetingRoomBookingStatus } from '../catalogue/meeting-room-booking';
 import {
   getFormattedWorkspaceLocation,
   getMeetingRoomSeaterLabel,
@@ -9,6 +8,7 @@ import type { BookingEventProps } from '../core/analytics/booking-event-props.mo
 import { formatDate, formatTime } from '../core/common/date-format';
 import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
+import { ReservationStatus } from '../core/constants/reservation-status';
 import type {
   MeetingRoomReservation,
   MeetingRoomReservationSummary,
@@ -81,7 +81,7 @@ export function bookingEventOf(
 }
 
 export function isBooked(reply: ApiResponse<MeetingRoomReservationSummary> | null): boolean {
-  return reply?.data?.reservation.bookingStatus === MeetingRoomBookingStatus.BOOKED;
+  return reply?.data?.reservation.bookingStatus === ReservationStatus.BOOKED;
 }
 
 /** Where its room and hours were chosen. */

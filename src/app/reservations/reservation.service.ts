@@ -1,5 +1,5 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { catchError, map, type Observable, of, Subject, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -37,6 +37,7 @@ export class ReservationService {
   private readonly analytics = inject(AnalyticsService);
 
   private readonly bookingListUpdateSubject = new Subject<void>();
+  private readonly cancelled = signal<readonly string[]>([]);
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http
@@ -147,6 +148,16 @@ export class ReservationService {
       spaceType: workspace?.spaceType,
       workspaceName: workspace?.name,
     });
+  }
+
+  /** Cards that were read before show it at once. */
+  markAsCancelled(reservationId: string): void {
+    this.cancelled.update((ids) => [...ids, reservationId]);
+  }
+
+  /** Since the app began; a record that was read later says so itself. */
+  hasJustCancelled(reservationId: string): boolean {
+    return this.cancelled().includes(reservationId);
   }
 
   /** Also when an answer got lost, and nobody knows whether there is a change. */

@@ -1,10 +1,6 @@
+import { stateOf, type VisitStatus } from '../core/constants/reservation-status';
 import type { Fact } from './transaction-display';
-import {
-  type AmountRecord,
-  TransactionType,
-  VisitStatus,
-  type WalletTransaction,
-} from './transaction.model';
+import { type AmountRecord, TransactionType, type WalletTransaction } from './transaction.model';
 
 /** What a booking cost before its offer, and what the offer took off; empty when there is no more to tell. */
 export function breakupOf(record: WalletTransaction): Fact[] {
@@ -34,21 +30,10 @@ export function totalOf({ transactionAmount, transactionDirection }: WalletTrans
   return amountsText(recordOf(visits)?.netAmount, recordOf(credits)?.netAmount, sign);
 }
 
-const VISITS: Partial<Record<string, { text: string; tone: string }>> = {
-  [VisitStatus.CANCELLED]: { text: 'Cancelled', tone: 'cancelled' },
-  [VisitStatus.VISITED]: { text: 'Visited', tone: 'visited' },
-  [VisitStatus.COMPLETED]: { text: 'Visited', tone: 'visited' },
-  [VisitStatus.NOSHOW]: { text: 'No Show', tone: 'past' },
-  [VisitStatus.BOOKED]: { text: 'Booked', tone: 'booked' },
-  [VisitStatus.CREATED]: { text: 'Booked', tone: 'booked' },
-};
-
 /** Nothing for an entry without a visit. */
-export function visitStatusOf({
-  reservation,
-}: WalletTransaction): { text: string; tone: string } | undefined {
+export function visitStatusOf({ reservation }: WalletTransaction): VisitStatus | undefined {
   const status = reservation?.visitStatus;
-  return status ? (VISITS[status] ?? { text: '', tone: '' }) : undefined;
+  return status ? (stateOf(status).visit ?? { text: '', tone: '' }) : undefined;
 }
 
 function recordOf(amount: number | AmountRecord | undefined): AmountRecord | undefined {

@@ -27,16 +27,6 @@ export const TransactionCategory = {
 } as const;
 export type TransactionCategory = (typeof TransactionCategory)[keyof typeof TransactionCategory];
 
-export const VisitStatus = {
-  CANCELLED: 'Cancelled',
-  VISITED: 'Visited',
-  COMPLETED: 'Completed',
-  NOSHOW: 'NoShow',
-  BOOKED: 'Booked',
-  CREATED: 'Created',
-} as const;
-export type VisitStatus = (typeof VisitStatus)[keyof typeof VisitStatus];
-
 /** Before and after offers. */
 export interface AmountRecord {
   sellingAmount?: number;

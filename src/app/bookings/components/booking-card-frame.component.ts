@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -9,8 +12,7 @@ import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
-import { BookingCardCta } from '../booking-card';
-import type { BookingCardView } from '../booking-card.model';
+import { BookingCardCta, type BookingCardView } from '../booking-card.model';
 import { AddressModalComponent } from './address.modal';
 
 /** What surrounds every booking on its card: day, state, picture, notes and buttons. */
@@ -33,10 +35,11 @@ export class BookingCardFrameComponent {
   readonly card = input.required<BookingCardView>();
   readonly analyticsConfig = input<{ onclick?: BackendAnalyticsEvent }>();
   readonly opened = output();
-  /** Any button but the one that shows the way, which the frame does itself. */
-  readonly ctaClick = output<BookingCardCta>();
+  readonly rate = output();
 
   private readonly analytics = inject(AnalyticsService);
+  private readonly help = inject(HelpSupportNavigationService);
+  private readonly pages = inject(NavController);
 
   protected readonly feedbackColor = ThemeColorCodes.GREY;
   protected readonly noteConfig = { size: UiSize.DEFAULT, themeColor: ThemeColor.WARNING };
@@ -49,10 +52,23 @@ export class BookingCardFrameComponent {
 
   protected onCtaClick(type: BookingCardCta): void {
     this.sendClick();
-    if (type === BookingCardCta.HOW_TO_REACH) {
-      this.isAddressModalOpen.set(true);
-    } else {
-      this.ctaClick.emit(type);
+    const { _id, product, bookAgain } = this.card();
+    switch (type) {
+      case BookingCardCta.HOW_TO_REACH:
+        this.isAddressModalOpen.set(true);
+        break;
+      case BookingCardCta.BOOK_AGAIN:
+        void this.pages.navigateForward(bookAgain);
+        break;
+      case BookingCardCta.SUPPORT:
+        this.help.navigateToIssueSelection({
+          categoryId: IssueCategoryId.BOOKING,
+          subcategoryId: BookingIssueSubcategoryId.ONGOING,
+          data: { reservationId: _id, reservationType: product },
+        });
+        break;
+      case BookingCardCta.RATE:
+        this.rate.emit();
     }
   }
 

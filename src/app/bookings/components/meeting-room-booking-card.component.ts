@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
 import { countWakings } from '../../core/api/when-shown';
-import { BookingCardCta } from '../booking-card';
+import { ReservationStatus } from '../../core/constants/reservation-status';
+import { ReservationService } from '../../reservations/reservation.service';
 import type { BookingCardData } from '../booking-card.model';
 import {
   type ListedRoomReservation,
@@ -22,7 +22,6 @@ import { BookingCardFrameComponent } from './booking-card-frame.component';
       [card]="card()"
       [analyticsConfig]="analyticsConfig()"
       (opened)="bookingCardClickEvent.emit(card()._id)"
-      (ctaClick)="onCtaClick($event)"
     >
       @if (card().user; as user) {
         <app-booked-by besidePicture [person]="user" />
@@ -44,20 +43,14 @@ export class MeetingRoomBookingCardComponent {
   /** The reservation's id. */
   readonly bookingCardClickEvent = output<string>();
 
-  private readonly pages = inject(NavController);
+  private readonly reservations = inject(ReservationService);
   private readonly wakings = countWakings();
   protected readonly card = computed(() => {
     this.wakings();
-    return parseMRBookingCardData(this.config());
+    const { reservation, ...entry } = this.config();
+    const news = this.reservations.hasJustCancelled(reservation._id)
+      ? { bookingStatus: ReservationStatus.CANCELLED }
+      : {};
+    return parseMRBookingCardData({ ...entry, reservation: { ...reservation, ...news } });
   });
-
-  protected onCtaClick(type: BookingCardCta): void {
-    const { _id, workspace, capacity } = this.card();
-    if (type === BookingCardCta.BOOK_AGAIN) {
-      void this.pages.navigateForward(['/meeting-room/book', workspace._id, capacity]);
-    } else {
-      // The booking's own page asks for the review.
-      this.bookingCardClickEvent.emit(_id);
-    }
-  }
 }

@@ -8,16 +8,13 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
 import { countWakings } from '../../core/api/when-shown';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
-import { BookingCardCta } from '../booking-card';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { ProductType } from '../../core/constants/product-type';
+import { ReservationStatus } from '../../core/constants/reservation-status';
 import { StorageService } from '../../core/device/storage.service';
+import { ReservationService } from '../../reservations/reservation.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { BookingCardData, DeskReservation } from '../booking-card.model';
 import { parseBookingCardData } from '../desks/desk-booking-card';
@@ -66,10 +63,9 @@ export class TavloBookingCardComponent {
   /** The reservation's id. */
   readonly bookingCardClickEvent = output<string>();
 
+  private readonly reservations = inject(ReservationService);
   private readonly reviews = inject(ReviewsService);
-  private readonly help = inject(HelpSupportNavigationService);
   private readonly storage = inject(StorageService);
-  private readonly pages = inject(NavController);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
@@ -77,13 +73,15 @@ export class TavloBookingCardComponent {
   private readonly wakings = countWakings();
   protected readonly card = computed(() => {
     this.wakings();
-    const config = this.config();
-    const { reservation } = config;
-    return parseBookingCardData(
-      this.reviews.hasJustReviewed(reservation._id)
-        ? { ...config, reservation: { ...reservation, review: { isSubmitted: true } } }
-        : config,
-    );
+    const { reservation, ...entry } = this.config();
+    const news = {
+      ...(this.reviews.hasJustReviewed(reservation._id) && { review: { isSubmitted: true } }),
+      ...(this.reservations.hasJustCancelled(reservation._id) && {
+        status: ReservationStatus.CANCELLED,
+        otp: undefined,
+      }),
+    };
+    return parseBookingCardData({ ...entry, reservation: { ...reservation, ...news } });
   });
 
   /** The list asks its first card for this; most members need it once in their life. */
@@ -95,24 +93,6 @@ export class TavloBookingCardComponent {
         import('../desks/visit-otp-guide'),
       ]);
       await showGuideOnce(code, this.storage, VISIT_OTP_GUIDE);
-    }
-  }
-
-  protected onCtaClick(type: BookingCardCta): void {
-    const { _id, workspace } = this.card();
-    switch (type) {
-      case BookingCardCta.BOOK_AGAIN:
-        void this.pages.navigateForward(['/tavlo/book', workspace._id]);
-        break;
-      case BookingCardCta.SUPPORT:
-        this.help.navigateToIssueSelection({
-          categoryId: IssueCategoryId.BOOKING,
-          subcategoryId: BookingIssueSubcategoryId.ONGOING,
-          data: { reservationId: _id, reservationType: ProductType.INDIVIDUAL },
-        });
-        break;
-      case BookingCardCta.RATE:
-        this.isReviewOpen.set(true);
     }
   }
 }

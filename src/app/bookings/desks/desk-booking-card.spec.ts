@@ -25,8 +25,8 @@ function card(reservation: Partial<DeskReservation>, day = 5) {
 
 describe('a desk booking', () => {
   it('of today is going on, of tomorrow it is booked', () => {
-    expect(card({ status: 'booked' }).chip.data.text).toBe('ON GOING');
-    expect(card({ status: 'booked' }, 6).chip.data.text).toBe('BOOKED');
+    expect(card({ status: 'booked' }).chip?.data.text).toBe('ON GOING');
+    expect(card({ status: 'booked' }, 6).chip?.data.text).toBe('BOOKED');
   });
 
   it.each<[Partial<DeskReservation>, string[]]>([
@@ -53,12 +53,16 @@ describe('a desk booking', () => {
     expect(card({ members: members.slice(0, 1) }).users.isSelfUserPresent).toBe(false);
   });
 
-  it('carries only the first note of its workspace, and word of the refund when cancelled', () => {
+  it.each([
+    ['BOOKED', ['IMPORTANT: Carry an ID']],
+    ['COMPLETED', []],
+    [
+      'Cancelled',
+      ['Booking cancelled: This Booking has been cancelled and is eligible for Refund'],
+    ],
+  ])('that is %s tells the member %o', (status, texts) => {
     const otherInfo = ['Carry an ID', 'No pets'].map((description) => ({ title: '', description }));
-    const { notes } = card({ status: 'Cancelled', workspace: { ...LIVE, otherInfo } });
-    expect(notes.map(({ title, description }) => `${title}: ${description}`)).toEqual([
-      'IMPORTANT: Carry an ID',
-      'Booking cancelled: This Booking has been cancelled and is eligible for Refund',
-    ]);
+    const { notes } = card({ status, workspace: { ...LIVE, otherInfo } });
+    expect(notes.map(({ title, description }) => `${title}: ${description}`)).toEqual(texts);
   });
 });

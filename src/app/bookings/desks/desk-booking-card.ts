@@ -1,52 +1,24 @@
+import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
   isTavloWorkspaceLive,
 } from '../../catalogue/workspaces-parser';
-import { BookingCardCta } from '../booking-card';
+import { ProductType } from '../../core/constants/product-type';
 import { BookingMemberType } from '../../reservations/booking-member-type';
-import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import type {
   BookedMember,
-  BookingCardCtaConfig,
   BookingCardData,
   BookingCardView,
-  BookingStatusChip,
   DeskReservation,
 } from '../booking-card.model';
 import {
-  bookingCta,
+  bookingCtas,
   bookingDateLabel,
   parseNotes,
   parseStatusData,
   updateStatus,
 } from '../booking-labels';
-import { withName } from '../details/booking-blocks';
-
-function getTavloReservationCardCtas({
-  status,
-  workspace,
-  review,
-}: Pick<DeskReservation, 'status' | 'workspace' | 'review'>): BookingCardCtaConfig[] {
-  const bookAgain = isTavloWorkspaceLive(workspace)
-    ? [bookingCta(BookingCardCta.BOOK_AGAIN, 'Book again')]
-    : [];
-  if (isStatus(status, ReservationStatus.BOOKED, ReservationStatus.ONGOING)) {
-    return [bookingCta(BookingCardCta.HOW_TO_REACH, withName('See how to reach', workspace.name))];
-  }
-  if (isStatus(status, ReservationStatus.VISITED)) {
-    return [bookingCta(BookingCardCta.SUPPORT, 'Contact support')];
-  }
-  if (isStatus(status, ReservationStatus.COMPLETED)) {
-    return [
-      ...(review?.isSubmitted === false
-        ? [bookingCta(BookingCardCta.RATE, 'Rate experience')]
-        : []),
-      ...bookAgain,
-    ];
-  }
-  return isStatus(status, ReservationStatus.NOSHOW, ReservationStatus.CANCELLED) ? bookAgain : [];
-}
 
 function parseUsersData(members: readonly BookedMember[] = []) {
   const self = members.find(({ type }) => type === BookingMemberType.SELF);
@@ -58,7 +30,6 @@ function parseUsersData(members: readonly BookedMember[] = []) {
 }
 
 export interface DeskBookingCardView extends BookingCardView {
-  chip: BookingStatusChip;
   otp?: string | number;
   users: ReturnType<typeof parseUsersData>;
 }
@@ -67,7 +38,7 @@ export function parseBookingCardData(
   { source, heading, hideCtas, reservation }: BookingCardData<DeskReservation>,
   now = Date.now(),
 ): DeskBookingCardView {
-  const { workspace, reservationDate, members, otp } = reservation;
+  const { workspace = {} as Workspace, reservationDate, members, otp, review } = reservation;
   const status = updateStatus(reservation.status, reservationDate, now);
   return {
     source,
@@ -80,9 +51,16 @@ export function parseBookingCardData(
     title: getWorkspaceDisplayName(workspace),
     kind: workspace.spaceType,
     lines: [getFormattedWorkspaceLocation(workspace)],
-    workspace,
+    product: ProductType.INDIVIDUAL,
+    bookAgain: ['/tavlo/book', workspace._id],
+    workspaceSlug: workspace.slug,
     users: parseUsersData(members),
     notes: parseNotes(status, workspace),
-    ctas: hideCtas ? [] : getTavloReservationCardCtas({ ...reservation, status }),
+    ctas: hideCtas
+      ? []
+      : bookingCtas(status, workspace, {
+          isLive: isTavloWorkspaceLive(workspace),
+          isRateable: review?.isSubmitted === false,
+        }),
   };
 }

@@ -2,65 +2,46 @@ import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
-import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
-import type {
-  BookedDetails,
-  BookingDetails,
-  DeskBookingRecord,
-  RoomBookingRecord,
-} from './booking-details.model';
-
-export function isRoom(record: DeskBookingRecord | RoomBookingRecord): record is RoomBookingRecord {
-  return 'meetingroominventory' in record;
-}
-
-/** The visit is still to come, or going on. */
-export function isActive(status: string): boolean {
-  return isStatus(
-    status,
-    ReservationStatus.BOOKED,
-    ReservationStatus.VISITED,
-    ReservationStatus.ONGOING,
-  );
-}
+import { isStatus, ReservationStatus, stateOf } from '../../core/constants/reservation-status';
+import { instructionsFor, parseStatusData } from '../booking-labels';
+import type { BookedDetails, BookingDetails } from './booking-details.model';
 
 /** What the pages of desks and rooms show alike. */
 export function commonDetails(
-  { _id, workspace, cancellationPolicy }: BookedDetails,
+  { _id, workspace, cancellationPolicy, transaction }: BookedDetails,
   status: string,
 ): Pick<
   BookingDetails,
-  '_id' | 'status' | 'workspaceName' | 'notes' | 'address' | 'cancellation' | 'isOngoing'
+  | '_id'
+  | 'chip'
+  | 'isOngoing'
+  | 'isCancelled'
+  | 'workspaceName'
+  | 'notes'
+  | 'address'
+  | 'transaction'
+  | 'cancellation'
 > {
-  const { directions, loc, otherInfo = [] } = workspace;
-  const isOver = isStatus(
-    status,
-    ReservationStatus.CANCELLED,
-    ReservationStatus.VISITED,
-    ReservationStatus.NOSHOW,
-    ReservationStatus.COMPLETED,
-  );
+  const { directions, loc } = workspace;
   return {
     _id,
-    status,
+    chip: parseStatusData(status),
+    isOngoing: stateOf(status).phase === 'ahead',
+    isCancelled: isStatus(status, ReservationStatus.CANCELLED),
     workspaceName: getWorkspaceDisplayName(workspace),
-    notes: isOver ? [] : otherInfo,
-    address: isActive(status)
-      ? {
-          address: getFormattedWorkspaceLocation(workspace),
-          loc,
-          landmark: directions?.landmark,
-          connectivityDetails: directions?.connectivityDetails ?? [],
-        }
-      : null,
-    cancellation: cancellationPolicy ?? null,
-    isOngoing: isStatus(status, ReservationStatus.BOOKED, ReservationStatus.ONGOING),
+    notes: instructionsFor(status, workspace),
+    address: isBeforeEnd(status)
+      ? { ...directions, loc, address: getFormattedWorkspaceLocation(workspace) }
+      : undefined,
+    transaction: transaction?.BOOKING,
+    cancellation: cancellationPolicy,
   };
 }
 
-/** "Book Lamplight again", or less of a place without a name. */
-export function withName(before: string, name: string | undefined, after = ''): string {
-  return [before, name, after].filter(Boolean).join(' ');
+/** Who is on the way there, or there already, wants to know about the place. */
+export function isBeforeEnd(status: string): boolean {
+  const { phase } = stateOf(status);
+  return phase === 'ahead' || phase === 'there';
 }
 
 export function referencesOf(

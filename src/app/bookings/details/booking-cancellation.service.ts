@@ -1,15 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, type Observable, take, tap } from 'rxjs';
+import { firstValueFrom, type Observable, take } from 'rxjs';
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
-import { dataOf, isExpiredSession, Refusal } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
+import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { ReservationMemberType } from '../../reservations/booking-member-type';
 import type {
@@ -29,7 +30,8 @@ import type {
   RoomBookingRecord,
 } from './booking-details.model';
 
-type Choice = Pick<MemberReservation, '_id' | 'type'>[];
+/** Of a desk booking for several people; empty for the whole of any booking. */
+export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
 /** Takes a booking back, for one or several of its members; nothing is cancelled unasked. */
 @Injectable({ providedIn: 'root' })
@@ -75,16 +77,18 @@ export class BookingCancellationService {
     });
   }
 
-  async cancelDesks(record: DeskBookingRecord, choice: Choice): Promise<void> {
-    const reservations = choice.length
-      ? choice
-      : [{ _id: record._id, type: ReservationMemberType.SELF }];
-    await this.send(this.desks.cancelReservations({ reservations }), (reply) => {
-      const { workspace, members, plan, reservationDate } = record;
+  cancelDesks(record: DeskBookingRecord, choice: CancellationChoice): Promise<void> {
+    const { _id, workspace, members = [], plan, reservationDate } = record;
+    const reservations = choice.length ? choice : [{ _id, type: ReservationMemberType.SELF }];
+    const isStaying = ({ reservation }: (typeof members)[number]) =>
+      !isStatus(reservation?.status, ReservationStatus.CANCELLED) &&
+      !choice.some((one) => one._id === reservation?._id);
+    return this.send(this.desks.cancelReservations({ reservations }), ({ data }) => {
+      if (!choice.length || !members.some(isStaying)) {
+        this.reservations.markAsCancelled(_id);
+      }
       this.reservations.postReservationCancellation({
-        bookingId:
-          (reply.data as { cancelledReservations?: string[] } | undefined)?.cancelledReservations ??
-          [],
+        bookingId: data?.cancelledReservations ?? [],
         isFreeTrial: plan?.name?.toUpperCase() === 'FREE TRIAL',
         cancelledDate: reservationDate,
         members,
@@ -98,13 +102,10 @@ export class BookingCancellationService {
     });
   }
 
-  async cancelRoom({
-    _id,
-    workspace,
-    reservationDate,
-    meetingroominventory: room,
-  }: RoomBookingRecord): Promise<void> {
-    await this.send(this.rooms.cancelMeetingRoomReservation(_id), () => {
+  cancelRoom(record: RoomBookingRecord): Promise<void> {
+    const { _id, workspace, reservationDate, meetingroominventory: room } = record;
+    return this.send(this.rooms.cancelMeetingRoomReservation(_id), () => {
+      this.reservations.markAsCancelled(_id);
       this.analytics.track('BOOKING_CANCELLED', {
         product: ProductType.MEETING_ROOM,
         bookingId: _id,
@@ -114,30 +115,19 @@ export class BookingCancellationService {
         workspaceSlug: workspace.slug,
         spaceType: workspace.spaceType,
         workspaceName: getWorkspaceDisplayName(workspace),
-        meetingRoomName: room.roomName,
-        capacity: room.capacity,
+        meetingRoomName: room?.roomName,
+        capacity: room?.capacity,
       });
     });
   }
 
   private send<T>(
     call: Observable<ApiResponse<T>>,
-    track: (reply: ApiResponse<T>) => void,
+    settle: (reply: ApiResponse<T>) => void,
   ): Promise<void> {
-    const told = call.pipe(
-      tap((reply) => {
-        if (isExpiredSession(reply)) {
-          // Who signs in again would count on the refund.
-          void this.global.presentToast(
-            'Your booking was not cancelled. Sign in again to cancel it.',
-            true,
-          );
-        }
-      }),
-    );
-    return this.saves.save(told, {
+    return this.saves.save(call, {
       saved: async (reply) => {
-        track(reply);
+        settle(reply);
         await this.pages.navigateRoot('/tabs/bookings');
         this.reservations.setBookingListUpdate();
         void this.global.presentToast('Booking cancelled');
@@ -151,6 +141,7 @@ export class BookingCancellationService {
         }
         this.reservations.setBookingListUpdate();
       },
+      signedOut: 'Your booking was not cancelled. Sign in again to cancel it.',
     });
   }
 }

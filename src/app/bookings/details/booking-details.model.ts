@@ -1,5 +1,6 @@
+import type { Params } from '@angular/router';
+
 import type {
-  Amenity,
   MeetingRoomInventory,
   Workspace,
   WorkspaceAddress,
@@ -8,11 +9,13 @@ import type {
 import type { FoodAndBeverageOffers } from '../../catalogue/workspaces-parser';
 import type { PaymentMode } from '../../checkout/payment.model';
 import type { ProductType } from '../../core/constants/product-type';
+import type { ShareDetailsConfig } from '../../reservations/components/share-details.component';
 import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
 import type { ReservationSlot } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import type { OtherInfoRow } from '../../ui/info-card/other-info.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import type { ReviewedReservation } from '../../reviews/reviewed-reservation';
+import type { AmenitiesConfig } from '../../workspace-details/components/amenities.component';
 import type { BookingStatusChip } from '../booking-card.model';
 
 export const BookingTransactionStatus = {
@@ -65,7 +68,7 @@ export interface BookedDetails {
 
 export interface DeskBookingRecord extends BookedDetails {
   batchId?: string;
-  status: string;
+  status?: string;
   sequenceNum?: string | number;
   plan?: { name?: string };
   /** A member without a type is the one who booked. */
@@ -83,7 +86,7 @@ export interface RoomBookingRecord extends BookedDetails {
   bookingStatus?: string;
   sequenceNumber?: string | number;
   slot?: ReservationSlot;
-  meetingroominventory: MeetingRoomInventory;
+  meetingroominventory?: MeetingRoomInventory;
   inventoryData?: { pricePerHour?: number; rackPricePerHour?: number };
 }
 
@@ -101,7 +104,7 @@ export interface MemberRow {
 /** A page of the app, as the router takes it. */
 export interface PageLink {
   commands: (string | number)[];
-  queryParams?: Record<string, string | number>;
+  queryParams?: Params;
   /** What is known of a workspace: its page opens at once, also without a connection. */
   state?: { workspace: Workspace };
 }
@@ -110,9 +113,10 @@ export interface PageLink {
 export interface BookingDetails {
   _id: string;
   product: ProductType;
-  /** As the member reads it. */
-  status: string;
   chip?: BookingStatusChip;
+  /** Upcoming or running. */
+  isOngoing: boolean;
+  isCancelled: boolean;
   date: string;
   /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */
   time?: string;
@@ -129,24 +133,24 @@ export interface BookingDetails {
   };
   /** With the building. */
   workspaceName: string;
-  share: { id: string; label: string } | null;
+  share?: ShareDetailsConfig;
   /** Of a desk. */
-  members: MemberRow[] | null;
-  addMembers: PageLink | null;
+  members?: MemberRow[];
+  addMembers?: PageLink;
   /** A visit that the member can say something about. */
-  visit: ReviewedReservation | null;
-  /** Special hours of the day. */
-  hoursNote: string | null;
+  visit?: ReviewedReservation;
+  /** Special hours of the day, with markup. */
+  hoursNote?: string;
   notes: OtherInfoRow[];
-  address: WorkspaceAddress | null;
+  address?: WorkspaceAddress;
   /** At a work café. */
-  food: (FoodAndBeverageOffers & { menuImages: readonly WorkspaceImage[] }) | null;
-  equipments: { title: string; iconUrl?: string }[];
-  amenities: { workspaceId: string; included: Amenity[]; missing: Amenity[] } | null;
-  charges: { transaction?: BookingTransaction; link: PageLink };
-  cancellation: ReservationCancellationPolicy | null;
+  food?: FoodAndBeverageOffers & { menuImages: readonly WorkspaceImage[] };
+  equipments?: { title: string; iconUrl?: string }[];
+  amenities?: AmenitiesConfig;
+  transaction?: BookingTransaction;
+  charges: PageLink;
+  cancellation?: ReservationCancellationPolicy;
   policy: PageLink;
-  bookAgain: { label: string; link: PageLink } | null;
+  bookAgain?: { label: string; link: PageLink };
   helpText: string;
-  isOngoing: boolean;
 }

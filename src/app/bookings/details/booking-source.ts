@@ -1,17 +1,23 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 
-import { dataOf, Refusal } from '../../core/api/reply';
+import type { Workspace } from '../../catalogue/workspace.model';
+import { dataOf, hasData, Refusal } from '../../core/api/reply';
 import { ProductType } from '../../core/constants/product-type';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../../reservations/reservation.service';
+import {
+  BookingCancellationService,
+  type CancellationChoice,
+} from './booking-cancellation.service';
 import type {
   BookedDetails,
   BookingDetails,
   DeskBookingRecord,
   RoomBookingRecord,
 } from './booking-details.model';
+import { type ChargesSummary, deskFacts, roomFacts, toChargesSummary } from './charges-summary';
 import { toDeskDetails } from './desk-details';
 import { toRoomDetails } from './room-details';
 
@@ -23,21 +29,26 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
   getRecord(id: string): Observable<Record>;
   toDetails(record: Record): BookingDetails;
+  toCharges(record: Record): ChargesSummary | null;
+  /** For these of its members, or as a whole. */
+  cancel(record: Record, choice: CancellationChoice): Promise<void>;
 }
 
 export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
 
 /** A reply without its booking is a refusal, or the page would wait for ever. */
 function whole<Record extends BookedDetails>(record: Record): Record {
-  if (!(record as Partial<Record> | null)?.workspace) {
+  if (!hasData({ data: record })) {
     throw new Refusal({});
   }
-  return record;
+  const { workspace = {} as Workspace } = record as Partial<BookedDetails>;
+  return { ...record, workspace };
 }
 
 @Injectable({ providedIn: 'root' })
 export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   private readonly reservations = inject(ReservationService);
+  private readonly cancellation = inject(BookingCancellationService);
   readonly product = ProductType.INDIVIDUAL;
   readonly idParam = 'bookingId';
   readonly banners = PromotionPage.TAVLO_DESK_BOOKING_DETAILS;
@@ -51,11 +62,20 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   toDetails(record: DeskBookingRecord): BookingDetails {
     return toDeskDetails(record);
   }
+
+  toCharges(record: DeskBookingRecord): ChargesSummary | null {
+    return toChargesSummary(record, deskFacts(record));
+  }
+
+  cancel(record: DeskBookingRecord, choice: CancellationChoice): Promise<void> {
+    return this.cancellation.cancelDesks(record, choice);
+  }
 }
 
 @Injectable({ providedIn: 'root' })
 export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
   private readonly reservations = inject(MrReservationService);
+  private readonly cancellation = inject(BookingCancellationService);
   readonly product = ProductType.MEETING_ROOM;
   readonly idParam = 'reservationId';
   readonly banners = PromotionPage.MEETING_ROOM_BOOKING_DETAILS;
@@ -69,5 +89,13 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
 
   toDetails(record: RoomBookingRecord): BookingDetails {
     return toRoomDetails(record);
+  }
+
+  toCharges(record: RoomBookingRecord): ChargesSummary | null {
+    return toChargesSummary(record, roomFacts(record));
+  }
+
+  cancel(record: RoomBookingRecord): Promise<void> {
+    return this.cancellation.cancelRoom(record);
   }
 }

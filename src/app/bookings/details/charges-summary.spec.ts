@@ -1,24 +1,17 @@
 import { describe, expect, it } from 'vitest';
 
 import { workspaceRecord } from '../../catalogue/workspace.testing';
-import type {
-  BookingTransaction,
-  DeskBookingRecord,
-  RoomBookingRecord,
-} from './booking-details.model';
-import { toChargesSummary } from './charges-summary';
+import type { BookingTransaction, DeskBookingRecord } from './booking-details.model';
+import { deskFacts, roomFacts, toChargesSummary } from './charges-summary';
 
 const desk = (transaction: BookingTransaction): DeskBookingRecord => ({
   _id: 'b',
   reservationDate: '2026-03-04T00:00:00+05:30',
   status: 'BOOKED',
   workspace: workspaceRecord(),
-  members: [
-    { type: 'SELF', reservation: { status: 'BOOKED' } },
-    { type: 'USER_GUEST', reservation: { status: 'Cancelled' } },
-  ],
   transaction: { BOOKING: transaction },
 });
+const summaryOf = (record: DeskBookingRecord) => toChargesSummary(record, deskFacts(record));
 const paid = [{ amount: 1200, amountInINR: 1180, invoiceDetails: { url: 'https://a.test/i' } }];
 
 describe('The charges of a booking', () => {
@@ -70,26 +63,42 @@ describe('The charges of a booking', () => {
       { amount: '0 credits', result: { lines: [] } },
     ],
   ])('%s', (_, transaction, rows, rest) => {
-    const summary = toChargesSummary(desk(transaction));
+    const summary = summaryOf(desk(transaction));
     expect(summary?.payments.map(({ label, lines }) => [label, ...lines].join(' '))).toEqual(rows);
     expect(summary).toMatchObject(rest ?? {});
   });
 
-  it('counts who still comes, and the half hours of a room', () => {
-    const summary = toChargesSummary(desk({ transactionDetails: paid }));
-    expect(summary?.facts.at(-1)).toEqual({ label: 'Members', lines: [1] });
-    // On any phone the day at the workspace.
-    expect(summary?.facts).toContainEqual({ label: 'Booking Date', lines: ['Wed, 04 Mar'] });
-    const room = {
-      ...desk({ transactionDetails: paid }),
+  it.each([
+    ['BOOKED', 'BOOKED', [2], [2]],
+    ['BOOKED', 'Cancelled', [1], [1, '+ 1 cancelled']],
+    ['CANCELLED', 'Cancelled', [2], [2]],
+  ])('counts who comes and who was paid for: %s and %s', (own, guest, coming, paidFor) => {
+    const members = [own, guest].map((status) => ({ reservation: { status } }));
+    const { facts, calculation } = deskFacts({ ...desk({}), members });
+    expect(facts.at(-1)).toEqual({ label: 'Members', lines: coming });
+    expect(calculation.at(-1)).toEqual({ label: 'Members', lines: paidFor });
+  });
+
+  it('counts the half hours of a room, on the day at the workspace', () => {
+    const { _id, workspace, reservationDate } = desk({});
+    const { facts } = roomFacts({
+      _id,
+      workspace,
+      reservationDate,
       slot: { startTimeInMinutes: 600, endTimeInMinutes: 690 },
-      bookingStatus: 'BOOKED',
-      meetingroominventory: { _id: 'r', capacity: 4 },
-    } as RoomBookingRecord;
-    expect(toChargesSummary(room)?.facts.at(-1)).toEqual({ label: 'Hour(s)', lines: [1.5] });
+    });
+    expect(facts.slice(-2)).toEqual([
+      { label: 'Booking Date', lines: ['Wed, 04 Mar'] },
+      { label: 'Hour(s)', lines: [1.5] },
+    ]);
+  });
+
+  it('calls a desk booking of today as its card does', () => {
+    const record = { ...desk({}), reservationDate: new Date().toISOString() };
+    expect(deskFacts(record).chip?.data.text).toBe('ON GOING');
   });
 
   it('has nothing to sum up without a payment', () => {
-    expect(toChargesSummary(desk({ transactionDetails: [] }))).toBeNull();
+    expect(summaryOf(desk({ transactionDetails: [] }))).toBeNull();
   });
 });

@@ -2,14 +2,15 @@ import {
   getMeetingRoomSeaterLabel,
   getWorkspaceDisplayName,
 } from '../../catalogue/workspaces-parser';
+import { getPaymentModeChip } from '../../checkout/payment-mode-chip';
 import { PaymentMode } from '../../checkout/payment.model';
 import { formatDate } from '../../core/common/date-format';
 import { placeTime } from '../../core/common/place-time';
-import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
+import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
 import type { BookingStatusChip } from '../booking-card.model';
-import { parseStatusData } from '../booking-labels';
-import { isRoom } from './booking-blocks';
+import { parseStatusData, updateStatus } from '../booking-labels';
 import {
+  type BookedDetails,
   type BookingTransaction,
   BookingTransactionStatus,
   type DeskBookingRecord,
@@ -25,13 +26,17 @@ export interface ChargesRow {
   struck?: string;
 }
 
-export interface ChargesSummary {
+/** What was booked, and how its price comes about. */
+interface BookedFacts {
   facts: ChargesRow[];
   chip?: BookingStatusChip;
-  amount: string;
-  /** How the amount comes about. */
   calculation: ChargesRow[];
   calculationText: string;
+}
+
+export interface ChargesSummary extends BookedFacts {
+  amount: string;
+  paymentMode: ReturnType<typeof getPaymentModeChip>;
   /** What it comes to; a free booking says nothing. */
   result: Pick<ChargesRow, 'lines' | 'struck'>;
   offer?: { label: string; value: string };
@@ -48,9 +53,9 @@ const inRupees = (amount: number) =>
 
 /** Null for a booking without any payment, which has nothing to sum up. */
 export function toChargesSummary(
-  record: DeskBookingRecord | RoomBookingRecord,
+  { transaction: { BOOKING: transaction } = {} }: BookedDetails,
+  booked: BookedFacts,
 ): ChargesSummary | null {
-  const transaction = record.transaction?.BOOKING;
   if (!transaction?.transactionDetails?.length) {
     return null;
   }
@@ -61,8 +66,9 @@ export function toChargesSummary(
     status === BookingTransactionStatus.PARTIAL_REFUNDED;
   const isRefundFailed = status === BookingTransactionStatus.REFUND_FAILED;
   return {
-    ...(isRoom(record) ? roomFacts(record) : deskFacts(record)),
+    ...booked,
     amount: inCredits(paidAmount),
+    paymentMode: getPaymentModeChip(paymentMode),
     result: paidAmount
       ? {
           lines: [inCredits(paidAmount)],
@@ -113,53 +119,61 @@ function sumOf(payments: { amount?: number; amountInINR?: number }[], isInRupees
   return Number.isNaN(sum) ? '' : isInRupees ? inRupees(sum) : inCredits(sum);
 }
 
-type Facts = Pick<ChargesSummary, 'facts' | 'chip' | 'calculation' | 'calculationText'>;
-
-function deskFacts(record: DeskBookingRecord): Facts {
-  const members = (record.members ?? []).filter(
-    ({ reservation }) => !isStatus(reservation?.status, ReservationStatus.CANCELLED),
-  );
-  const count = { label: 'Members', lines: [members.length] };
+export function deskFacts({
+  sequenceNum,
+  workspace,
+  status,
+  reservationDate,
+  members = [],
+  inventoryData,
+}: DeskBookingRecord): BookedFacts {
+  const isCancelled = ({ reservation }: (typeof members)[number]) =>
+    isStatus(reservation?.status, ReservationStatus.CANCELLED);
+  const cancelled = members.filter(isCancelled).length;
+  const coming = members.length - cancelled;
+  const count = { label: 'Members', lines: [coming || cancelled] };
   return {
     facts: [
-      { label: 'Booking ID', lines: [record.sequenceNum ?? ''] },
-      { label: 'Workspace', lines: [getWorkspaceDisplayName(record.workspace)] },
-      {
-        label: 'Booking Date',
-        lines: [formatDate(placeTime(record.reservationDate), 'ddd, DD MMM')],
-      },
+      { label: 'Booking ID', lines: [sequenceNum ?? ''] },
+      { label: 'Workspace', lines: [getWorkspaceDisplayName(workspace)] },
+      dateOf(reservationDate),
       count,
     ],
-    chip: parseStatusData(record.status),
+    chip: parseStatusData(updateStatus(status, reservationDate)),
     calculation: [
-      { label: 'Price per member/day', lines: [record.inventoryData?.price ?? ''] },
-      count,
+      { label: 'Price per member/day', lines: [inventoryData?.price ?? ''] },
+      // All of them were paid for.
+      coming && cancelled
+        ? { ...count, lines: [...count.lines, `+ ${cancelled} cancelled`] }
+        : count,
     ],
     calculationText: 'Price per member/day x Member(s)',
   };
 }
 
-function roomFacts(record: RoomBookingRecord): Facts {
-  const { slot, inventoryData, meetingroominventory: room } = record;
-  const hours = {
-    label: 'Hour(s)',
-    lines: slot ? [(slot.endTimeInMinutes - slot.startTimeInMinutes) / 60] : [],
-  };
+export function roomFacts({
+  sequenceNumber,
+  slot,
+  workspace,
+  bookingStatus,
+  reservationDate,
+  inventoryData,
+  meetingroominventory: room,
+}: RoomBookingRecord): BookedFacts {
+  const minutes = slot ? slot.endTimeInMinutes - slot.startTimeInMinutes : Number.NaN;
+  const hours = { label: 'Hour(s)', lines: minutes ? [minutes / 60] : [] };
   const { pricePerHour = '', rackPricePerHour } = inventoryData ?? {};
   return {
     facts: [
-      { label: 'Booking ID', lines: [record.sequenceNumber ?? ''] },
+      { label: 'Booking ID', lines: [sequenceNumber ?? ''] },
       {
         label: 'Workspace',
-        lines: [getMeetingRoomSeaterLabel([room]), getWorkspaceDisplayName(record.workspace)],
+        lines: [getMeetingRoomSeaterLabel(room ? [room] : []), getWorkspaceDisplayName(workspace)],
       },
-      {
-        label: 'Booking Date',
-        lines: [formatDate(placeTime(record.reservationDate), 'ddd, DD MMM')],
-      },
+      dateOf(reservationDate),
       hours,
     ],
-    chip: record.bookingStatus ? parseStatusData(record.bookingStatus) : undefined,
+    chip: parseStatusData(bookingStatus),
     calculation: [
       {
         label: 'Price per hour',
@@ -169,5 +183,12 @@ function roomFacts(record: RoomBookingRecord): Facts {
       hours,
     ],
     calculationText: 'Price per hour x Hour(s)',
+  };
+}
+
+function dateOf(reservationDate = ''): ChargesRow {
+  return {
+    label: 'Booking Date',
+    lines: [formatDate(placeTime(reservationDate), 'ddd, DD MMM')],
   };
 }

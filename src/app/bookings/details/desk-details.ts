@@ -1,4 +1,4 @@
-import type { Workspace } from '../../catalogue/workspace.model';
+import type { DayWorkHours, Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getWorkspaceDisplayName,
@@ -9,21 +9,27 @@ import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
 import { formatDate } from '../../core/common/date-format';
 import { placeTime } from '../../core/common/place-time';
 import { ProductType } from '../../core/constants/product-type';
+import {
+  BookingStatus,
+  isStatus,
+  ReservationStatus,
+  stateOf,
+} from '../../core/constants/reservation-status';
+import { ButtonFill, IconSlot, UiSize } from '../../core/constants/ui';
 import { BookingMemberType, BookingMemberTypeLabels } from '../../reservations/booking-member-type';
-import { BookingStatus, isStatus, ReservationStatus } from '../../reservations/reservation-status';
-import { bookingDateLabel, parseStatusData, updateStatus } from '../booking-labels';
-import { commonDetails, isActive, referencesOf, withName } from './booking-blocks';
+import { bookingDateLabel, updateStatus, withName } from '../booking-labels';
+import { commonDetails, isBeforeEnd, referencesOf } from './booking-blocks';
 import type { BookingDetails, DeskBookingRecord, MemberRow } from './booking-details.model';
 
 export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): BookingDetails {
   const { _id, workspace, members = [], reservationDate } = record;
   const status = updateStatus(record.status, reservationDate, now);
   const isClosed = isTavloWorkspaceTemporarilyClosed(workspace);
-  const hours = hoursOn(workspace.workHours, placeTime(reservationDate));
+  const day = placeTime(reservationDate);
+  const hours = hoursIn(workspace.modifiedWorkHour) ?? hoursIn(hoursOn(workspace.workHours, day));
   return {
     ...commonDetails(record, status),
     product: ProductType.INDIVIDUAL,
-    chip: parseStatusData(status),
     date: bookingDateLabel(reservationDate, now),
     references: referencesOf(record, record.sequenceNum, [
       ['Booking by', record.bookedBy?.name],
@@ -32,13 +38,24 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
     place: {
       heading: getWorkspaceDisplayName(workspace),
       lines: [workspace.spaceType?.toUpperCase() ?? '', getFormattedWorkspaceLocation(workspace)],
-      hours: hours && `${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)}`,
+      hours: hours?.join(' to '),
       imageUrl: workspace.spaceImage?.url,
       linkLabel: 'See workspace details',
       link: { commands: ['/tavlo/workspaces/details', workspace.slug], state: { workspace } },
       closedNote: isClosed ? 'This space is temporarily closed' : undefined,
     },
-    share: { id: record.batchId ?? '', label: 'Share details' },
+    share: {
+      product: ProductType.INDIVIDUAL,
+      bookingSuccessId: record.batchId,
+      buttonConfig: {
+        label: 'Share details',
+        fill: ButtonFill.CLEAR,
+        iconSlot: IconSlot.START,
+        size: UiSize.DEFAULT,
+        iconStyle: {},
+        expand: undefined,
+      },
+    },
     members: members.map(toMemberRow),
     addMembers: record.canAddMembers
       ? {
@@ -50,36 +67,28 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
           ],
           queryParams: { selectedDate: reservationDate },
         }
-      : null,
-    visit: status === BookingStatus.COMPLETED ? { ...record, user: members[0] } : null,
-    hoursNote: isActive(status) ? hoursNote(workspace, reservationDate) : null,
-    food: isActive(status) ? foodOf(workspace) : null,
-    equipments: [],
-    amenities: workspace.tavloworkspace?.amenities
-      ? {
-          workspaceId: workspace._id,
-          included: workspace.tavloworkspace.amenities.included ?? [],
-          missing: workspace.tavloworkspace.amenities.notIncluded ?? [],
-        }
-      : null,
-    charges: {
-      transaction: record.transaction?.BOOKING,
-      link: { commands: ['/bookings/details', _id, 'summary'] },
+      : undefined,
+    visit: status === BookingStatus.COMPLETED ? { ...record, user: members[0] } : undefined,
+    hoursNote: isBeforeEnd(status) ? hoursNote(workspace, day) : undefined,
+    food: isBeforeEnd(status) ? foodOf(workspace) : undefined,
+    amenities: workspace.tavloworkspace?.amenities && {
+      sectionHeading: 'Amenities & details',
+      includedAmenities: workspace.tavloworkspace.amenities.included,
+      notIncludedAmenities: workspace.tavloworkspace.amenities.notIncluded,
+      workspaceId: workspace._id,
+      product: ProductType.INDIVIDUAL,
     },
+    charges: { commands: ['/bookings/details', _id, 'summary'] },
     policy: { commands: ['/tavlo/workspaces/policy/cancellation', workspace._id] },
-    bookAgain: isStatus(
-      status,
-      ReservationStatus.COMPLETED,
-      ReservationStatus.CANCELLED,
-      ReservationStatus.NOSHOW,
-    )
-      ? {
-          label: isClosed ? 'Explore other Workspaces' : withName('Book', workspace.name, 'again'),
-          link: {
-            commands: isClosed ? ['/tabs/feed'] : ['/tavlo/book', workspace._id],
-          },
-        }
-      : null,
+    bookAgain:
+      stateOf(status).phase === 'over'
+        ? {
+            label: isClosed
+              ? 'Explore other Workspaces'
+              : withName('Book', workspace.name, 'again'),
+            link: { commands: isClosed ? ['/tabs/feed'] : ['/tavlo/book', workspace._id] },
+          }
+        : undefined,
     helpText: `${withName('Have questions or facing issues with your booking', workspace.name && `at ${workspace.name}`)}?`,
   };
 }
@@ -88,7 +97,7 @@ function foodOf({ spaceType, offersNew, menuImages = [] }: Workspace): BookingDe
   const offers = parseFoodAndBeverageOffer(offersNew);
   return spaceType?.toLowerCase() === 'workcafe' && offers.offers.length
     ? { ...offers, menuImages }
-    : null;
+    : undefined;
 }
 
 function toMemberRow({
@@ -99,7 +108,7 @@ function toMemberRow({
   type = BookingMemberType.SELF,
   reservation,
 }: NonNullable<DeskBookingRecord['members']>[number]): MemberRow {
-  const isCancelled = isStatus(reservation?.status ?? '', ReservationStatus.CANCELLED);
+  const isCancelled = isStatus(reservation?.status, ReservationStatus.CANCELLED);
   return {
     _id: reservation?._id ?? _id,
     name,
@@ -111,9 +120,17 @@ function toMemberRow({
   };
 }
 
-function hoursNote({ modifiedWorkHour }: Workspace, date: string): string | null {
-  const { startTime, endTime } = modifiedWorkHour ?? {};
+/** From when till when; nothing while one end is not known. */
+function hoursIn({ startTime, endTime }: Partial<DayWorkHours> = {}): string[] | undefined {
   return startTime === undefined || endTime === undefined
-    ? null
-    : `Important: The space will be operational from ${timeOfDay(startTime)} to ${timeOfDay(endTime)} on ${formatDate(placeTime(date), 'dddd (DD MMM YYYY)')}`;
+    ? undefined
+    : [timeOfDay(startTime), timeOfDay(endTime)];
+}
+
+function hoursNote({ modifiedWorkHour }: Workspace, day: Date): string | undefined {
+  const hours = hoursIn(modifiedWorkHour)?.map((time) => `<b>${time}</b>`);
+  return (
+    hours &&
+    `Important: The space will be operational from ${hours.join(' to ')} on <b>${formatDate(day, 'dddd (DD MMM YYYY)')}</b>`
+  );
 }

@@ -37,8 +37,8 @@ describe('a booked meeting room', () => {
 
   it.each<[Partial<ListedRoomReservation>, string[]]>([
     [{}, ['See how to reach Alpha Hub']],
-    [{ bookingStatus: 'COMPLETED' }, ['Rate experience', 'Book again']],
-    [{ bookingStatus: 'COMPLETED', workspace: CLOSED }, ['Rate experience']],
+    [{ bookingStatus: 'COMPLETED' }, ['Book again']],
+    [{ bookingStatus: 'COMPLETED', workspace: CLOSED }, []],
     [{ bookingStatus: 'CANCELLED' }, ['Book again']],
     [{ bookingStatus: 'CREATED' }, []],
     [{ bookingStatus: undefined, slot: undefined }, []],

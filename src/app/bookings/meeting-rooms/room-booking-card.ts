@@ -1,68 +1,61 @@
-import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
+import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getFormattedWorkspaceLocation,
   getMeetingRoomSeaterLabel,
   getWorkspaceDisplayName,
   isMeetingRoomWorkspaceLive,
 } from '../../catalogue/workspaces-parser';
+import { ProductType } from '../../core/constants/product-type';
 import type { MeetingRoomReservation } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
-import { BookingCardCta } from '../booking-card';
-import type { BookingCardCtaConfig, BookingCardData, BookingCardView } from '../booking-card.model';
-import { bookingCta, bookingDateLabel, parseNotes, parseStatusData } from '../booking-labels';
-import { withName } from '../details/booking-blocks';
+import type { BookingCardData, BookingCardView } from '../booking-card.model';
+import {
+  bookingCtas,
+  bookingDateLabel,
+  parseNotes,
+  parseStatusData,
+  roomNameOf,
+} from '../booking-labels';
 
 /** A meeting-room booking as lists and the feed carry it: the card does without what is missing. */
-export type ListedRoomReservation = Omit<MeetingRoomReservation, 'slot' | 'meetingroominventory'> &
-  Partial<Pick<MeetingRoomReservation, 'slot' | 'meetingroominventory'>>;
+export type ListedRoomReservation = Pick<MeetingRoomReservation, '_id' | 'reservationDate'> &
+  Partial<MeetingRoomReservation>;
 
 export interface RoomBookingCardView extends BookingCardView {
-  capacity?: number;
   user: MeetingRoomReservation['user'];
-}
-
-function getMeetingRoomReservationCardCtas({
-  bookingStatus,
-  workspace,
-}: ListedRoomReservation): BookingCardCtaConfig[] {
-  const bookAgain = isMeetingRoomWorkspaceLive(workspace)
-    ? [bookingCta(BookingCardCta.BOOK_AGAIN, 'Book again')]
-    : [];
-  switch (bookingStatus) {
-    case MeetingRoomBookingStatus.BOOKED:
-      return [
-        bookingCta(BookingCardCta.HOW_TO_REACH, withName('See how to reach', workspace.name)),
-      ];
-    case MeetingRoomBookingStatus.COMPLETED:
-      return [bookingCta(BookingCardCta.RATE, 'Rate experience'), ...bookAgain];
-    case MeetingRoomBookingStatus.CANCELLED:
-      return bookAgain;
-    default:
-      return [];
-  }
 }
 
 export function parseMRBookingCardData(
   { source, heading, hideCtas, reservation }: BookingCardData<ListedRoomReservation>,
   now = Date.now(),
 ): RoomBookingCardView {
-  const { workspace, meetingroominventory: room, bookingStatus = '', slot } = reservation;
+  const {
+    workspace = {} as Workspace,
+    meetingroominventory: room,
+    bookingStatus = '',
+    slot,
+  } = reservation;
   return {
     source,
     heading,
     _id: reservation._id,
     date: bookingDateLabel(reservation.reservationDate, now),
     hours: slot && slotLabel(slot),
-    chip: bookingStatus ? parseStatusData(bookingStatus) : undefined,
+    chip: parseStatusData(bookingStatus),
     picture: room?.images?.[0],
     title: getMeetingRoomSeaterLabel(room ? [room] : []),
-    // The door to look for.
-    kind: [room?.roomName, room?.floorNumber].filter(Boolean).join(', '),
+    kind: roomNameOf(room),
     lines: [getWorkspaceDisplayName(workspace), getFormattedWorkspaceLocation(workspace)],
     notes: parseNotes(bookingStatus, workspace),
-    ctas: hideCtas ? [] : getMeetingRoomReservationCardCtas(reservation),
-    workspace,
-    capacity: room?.capacity,
+    // A review is asked of desks only.
+    ctas: hideCtas
+      ? []
+      : bookingCtas(bookingStatus, workspace, {
+          isLive: Boolean(room?.capacity) && isMeetingRoomWorkspaceLive(workspace),
+        }),
+    product: ProductType.MEETING_ROOM,
+    bookAgain: ['/meeting-room/book', workspace._id, room?.capacity],
+    workspaceSlug: workspace.slug,
     user: reservation.user,
   };
 }

@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { getPaymentModeChip } from '../../checkout/payment-mode-chip';
 import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -19,7 +18,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { BOOKING_SOURCE } from '../details/booking-source';
-import { type ChargesSummary, toChargesSummary } from '../details/charges-summary';
+import type { ChargesSummary } from '../details/charges-summary';
 
 /** What one booking cost, line by line, and what happened to the money. */
 @Component({
@@ -45,7 +44,6 @@ export default class BookingChargesSummaryPage {
   protected readonly headerConfig = { title: 'Booking Details' };
   protected readonly icons = CommonIconsUrls;
   protected readonly summary = signal<ChargesSummary | null>(null);
-  protected readonly paymentModeChip = signal(getPaymentModeChip(undefined));
 
   constructor() {
     const source = inject(BOOKING_SOURCE);
@@ -58,9 +56,8 @@ export default class BookingChargesSummaryPage {
     };
     new LatestRequest().send(source.getRecord(id), {
       next: (record) => {
-        const summary = toChargesSummary(record);
+        const summary = source.toCharges(record);
         if (summary) {
-          this.paymentModeChip.set(getPaymentModeChip(record.transaction?.BOOKING?.paymentMode));
           this.summary.set(summary);
         } else {
           giveUp('An unexpected error occurred - Missing transaction details');

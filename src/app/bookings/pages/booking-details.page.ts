@@ -18,7 +18,10 @@ import { placeTime } from '../../core/common/place-time';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
+import {
+  BookingErrorMessages,
+  MemberCancellationErrorMessages,
+} from '../../reservations/reservation-error-messages';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, ButtonFill, IconSlot, ThemeColor, UiSize } from '../../core/constants/ui';
 import { SocketService } from '../../core/session/socket.service';
@@ -29,7 +32,6 @@ import type {
   MemberReservation,
   MemberReservationCancellation,
 } from '../../reservations/desks/desk-prebooking.model';
-import { isStatus, ReservationStatus } from '../../reservations/reservation-status';
 import { ReservationService } from '../../reservations/reservation.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
@@ -45,8 +47,10 @@ import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
 import { AmenitiesComponent } from '../../workspace-details/components/amenities.component';
 import { GalleryModalComponent } from '../../workspace-details/components/gallery.modal';
-import { isRoom } from '../details/booking-blocks';
-import { BookingCancellationService } from '../details/booking-cancellation.service';
+import {
+  BookingCancellationService,
+  type CancellationChoice,
+} from '../details/booking-cancellation.service';
 import type {
   DeskBookingRecord,
   PageLink,
@@ -113,6 +117,11 @@ export default class BookingsDetailsComponent {
   protected readonly isMenuOpen = signal(false);
 
   protected readonly icons = CommonIconsUrls;
+  protected readonly hoursLook = {
+    size: UiSize.LARGE,
+    color: ThemeColor.GREY,
+    containerStyles: { 'line-height': '1.4' },
+  };
   protected readonly noticeLook = { size: UiSize.LARGE, themeColor: ThemeColor.WARNING };
   protected readonly cancelButton = {
     label: 'Cancel booking',
@@ -126,29 +135,6 @@ export default class BookingsDetailsComponent {
     iconPath: CommonIconsUrls.PERSON_GREY,
     iconSlot: IconSlot.START,
   };
-  protected readonly shareConfig = computed(() => {
-    const { share, product, members } = this.booking() ?? {};
-    return (
-      share &&
-      product && {
-        product,
-        bookingSuccessId: share.id,
-        buttonConfig: members
-          ? {
-              label: share.label,
-              fill: ButtonFill.CLEAR,
-              iconSlot: IconSlot.START,
-              size: UiSize.DEFAULT,
-              iconStyle: {},
-              expand: undefined,
-            }
-          : { label: share.label },
-      }
-    );
-  });
-  protected readonly isCancelled = computed(() =>
-    isStatus(this.booking()?.status, ReservationStatus.CANCELLED),
-  );
   protected readonly bookAgainButton = computed(() =>
     getFooterButtonConfig({ label: this.booking()?.bookAgain?.label ?? '', strong: true }),
   );
@@ -230,15 +216,29 @@ export default class BookingsDetailsComponent {
     }
   };
 
-  private async cancel(choice: Pick<MemberReservation, '_id' | 'type'>[]): Promise<void> {
-    const record = this.record();
-    const policy = this.booking()?.cancellation;
-    if (!record || !policy || !(await this.cancellation.confirm(policy))) {
+  private async cancel(choice: CancellationChoice): Promise<void> {
+    const record = await this.readAgain();
+    if (!record || !this.isShown()) {
       return;
     }
-    await (isRoom(record)
-      ? this.cancellation.cancelRoom(record)
-      : this.cancellation.cancelDesks(record, choice));
+    const { cancellationPolicy: terms } = record;
+    if (!terms?.cancellationAllowed) {
+      void this.global.presentToast(MemberCancellationErrorMessages.CANCELLATION_WINDOW_EXPIRED);
+    } else if (await this.cancellation.confirm(terms)) {
+      await this.source.cancel(record, choice);
+    }
+  }
+
+  /** What a cancellation gives back may have changed since the page was opened. */
+  private async readAgain(): Promise<DeskBookingRecord | RoomBookingRecord | null> {
+    try {
+      const record = await firstValueFrom(this.source.getRecord(this.id), { defaultValue: null });
+      this.record.update((before) => record ?? before);
+      return record;
+    } catch (failure) {
+      this.tellWhy(failure);
+      return null;
+    }
   }
 
   private load(): void {
@@ -247,13 +247,18 @@ export default class BookingsDetailsComponent {
         this.record.set(record);
       },
       error: (failure: unknown) => {
-        if (failure instanceof Refusal) {
-          void this.global.presentToast(failure.message);
-        }
+        this.tellWhy(failure);
         if (!this.record()) {
           this.leave();
         }
       },
     });
+  }
+
+  /** Of a lost connection the member has read already. */
+  private tellWhy(failure: unknown): void {
+    if (failure instanceof Refusal) {
+      void this.global.presentToast(failure.message);
+    }
   }
 }

@@ -30,13 +30,14 @@ const booking = (_id: string) => ({
     reservationDate: '2027-03-05',
     status: 'COMPLETED',
     review: { isSubmitted: false },
-    workspace: { name: _id, slug: _id },
+    workspace: { name: _id, slug: _id, status: 'LIVE' },
   },
 });
 
 describe('The bookings', () => {
   const toast = vi.fn();
   const reviewed = signal('');
+  const cancelled = signal('');
   let listChanged: Subject<void>;
   let pushed: Subject<unknown>;
   let reconnected: Subject<unknown>;
@@ -59,7 +60,11 @@ describe('The bookings', () => {
         provideHttpClientTesting(),
         {
           provide: ReservationService,
-          useValue: { getReservationsList, getBookingListUpdate: () => listChanged },
+          useValue: {
+            getReservationsList,
+            getBookingListUpdate: () => listChanged,
+            hasJustCancelled: (id: string) => cancelled() === id,
+          },
         },
         { provide: SocketService, useValue: { reservationCards: pushed, reconnected } },
         {
@@ -311,15 +316,19 @@ describe('The bookings', () => {
     );
   });
 
-  it('ask for no review that was given elsewhere', async () => {
+  it.each([
+    ['a review', reviewed, 'Rate experience', 'Book again'],
+    ['a cancellation', cancelled, 'COMPLETED', 'CANCELLED'],
+  ])('know of %s before they are read again', async (_, news, before, after) => {
     signIn('asha');
     const { settle, answer, text } = await open();
     await answer(asked[0], 'a');
-    reviewed.set('another');
+    news.set('another');
     await settle();
-    expect(text()).toContain('Rate experience');
-    reviewed.set('a');
+    expect(text()).toContain(before);
+    news.set('a');
     await settle();
-    expect(text()).not.toContain('Rate experience');
+    expect(text()).not.toContain(before);
+    expect(text()).toContain(after);
   });
 });

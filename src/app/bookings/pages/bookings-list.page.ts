@@ -183,15 +183,11 @@ export default class BookingsListComponent {
   }
 
   protected asDesk(booking: BookingCardData): BookingCardData<DeskReservation> | null {
-    return booking.reservation.reservationType === ProductType.INDIVIDUAL
-      ? (booking as BookingCardData<DeskReservation>)
-      : null;
+    return booking.reservation.reservationType === ProductType.INDIVIDUAL ? booking : null;
   }
 
   protected asRoom(booking: BookingCardData): BookingCardData<ListedRoomReservation> | null {
-    return booking.reservation.reservationType === ProductType.MEETING_ROOM
-      ? (booking as BookingCardData<ListedRoomReservation>)
-      : null;
+    return booking.reservation.reservationType === ProductType.MEETING_ROOM ? booking : null;
   }
 
   /** Another member or account has other bookings; other screens, colleagues and the front desk change them. */

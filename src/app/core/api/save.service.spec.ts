@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
+import { GlobalService } from '../common/global.service';
 import { AuthTokenService } from './auth-token.service';
 import { SaveService } from './save.service';
 
@@ -14,15 +15,18 @@ it.each([
   ['a reply of an old endpoint', of({}), ['saved', {}]],
   ['a refusal', of(refusal), ['refused', refusal]],
   ['a lost connection', throwError(() => failure), ['refused', failure]],
-  ['the end of the session', of(expired), []],
-  ['a call after the end of the session', throwError(() => expired), []],
+  ['the end of the session', of(expired), ['signed out']],
+  ['a call after the end of the session', throwError(() => expired), ['signed out']],
   ['a failure that the member has read', EMPTY, ['refused', undefined]],
 ])('tells one outcome of %s', async (_, call, told) => {
-  TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('a token');
   const outcomes: unknown[] = [];
+  const presentToast = (text: string) => outcomes.push(text);
+  TestBed.overrideProvider(GlobalService, { useValue: { presentToast } });
+  TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('a token');
   await TestBed.inject(SaveService).save<{ success?: boolean }>(call, {
     saved: (reply) => outcomes.push('saved', reply),
     refused: (reply, error) => outcomes.push('refused', reply ?? error),
+    signedOut: 'signed out',
   });
   expect(outcomes).toEqual(told);
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 
+import { GlobalService } from '../common/global.service';
 import { ScreenHoldService } from '../common/screen-hold.service';
 import { AuthTokenService } from './auth-token.service';
 import { isExpiredSession } from './reply';
@@ -10,6 +11,8 @@ export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /** Without a reply the call itself failed, and nobody knows whether the server did its work. */
   refused: (reply: Reply | null, failure?: unknown) => unknown;
+  /** For a member who would count on it: that the session has ended, and nothing was saved. */
+  signedOut?: string;
 }
 
 /** Sends what a member has changed, and holds the screen until what follows has begun. */
@@ -17,6 +20,7 @@ export interface SaveOutcome<Reply> {
 export class SaveService {
   private readonly screen = inject(ScreenHoldService);
   private readonly tokens = inject(AuthTokenService);
+  private readonly global = inject(GlobalService);
 
   save<Reply extends { success?: boolean }>(
     call: Observable<Reply>,
@@ -27,7 +31,7 @@ export class SaveService {
 
   private async send<Reply extends { success?: boolean }>(
     call: Observable<Reply>,
-    { saved, refused }: SaveOutcome<Reply>,
+    { saved, refused, signedOut }: SaveOutcome<Reply>,
   ): Promise<void> {
     let reply: Reply | null = null;
     let failure: unknown;
@@ -38,6 +42,9 @@ export class SaveService {
     }
     const answer: unknown = reply ?? failure;
     if (isExpiredSession(answer) || (!answer && (await this.isSessionOver()))) {
+      if (signedOut) {
+        void this.global.presentToast(signedOut, true);
+      }
       return;
     }
     // Old endpoints answer without the word.

@@ -10,7 +10,7 @@ import { type DateValue, formatDate, formatTime } from '../../core/common/date-f
 import { placeTime } from '../../core/common/place-time';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
-import { isStatus, ReservationStatus } from '../reservation-status';
+import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
 import {
   type BookingMember,
   type BookingSuccessDetails,

@@ -168,9 +168,9 @@ export class TavloReservationService {
 
   cancelReservations(
     request: CancelReservationsRequest,
-  ): Observable<ApiResponse<{ cancelledReservations: unknown[] }>> {
+  ): Observable<ApiResponse<{ cancelledReservations: string[] }>> {
     return this.withToast(
-      this.http.put<ApiResponse<{ cancelledReservations: unknown[] }>>(
+      this.http.put<ApiResponse<{ cancelledReservations: string[] }>>(
         apiUrl`/reservations/app/v2/cancel`,
         request,
         {

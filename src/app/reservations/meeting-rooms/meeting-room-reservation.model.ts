@@ -1,10 +1,7 @@
-import type {
-  MeetingRoomBookingStatus,
-  RoomListErrorSubType,
-  RoomListErrorType,
-} from '../../catalogue/meeting-room-booking';
+import type { RoomListErrorSubType, RoomListErrorType } from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
 import type { CouponConfig } from '../../checkout/payment.model';
+import type { MeetingRoomBookingStatus } from '../../core/constants/reservation-status';
 import type { PolicyBlock } from '../desks/desk-prebooking.model';
 import type {
   CorporateAccountErrorSubType,

@@ -2,7 +2,6 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 
-import { MeetingRoomBookingStatus } from '../../catalogue/meeting-room-booking';
 import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -13,6 +12,7 @@ import {
   refreshing,
   SideEffectType,
 } from '../../core/api/interceptor-http-params';
+import { ReservationStatus } from '../../core/constants/reservation-status';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReservationReply } from '../reservation.model';
 import type {
@@ -172,7 +172,7 @@ function refusedWhenFailed(
   if (!reply.success || !data) {
     return reply;
   }
-  const { CANCELLED } = MeetingRoomBookingStatus;
+  const { CANCELLED } = ReservationStatus;
   const error =
     data.error ?? (data.reservation.bookingStatus === CANCELLED ? WAS_CANCELLED : undefined);
   return error

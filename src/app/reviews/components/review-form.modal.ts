@@ -184,6 +184,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
           await this.sheet().close(undefined, ModalCloseRole.SUBMIT);
         }
       },
+      signedOut: 'Your review was not sent. Sign in again to send it.',
     });
   };
 

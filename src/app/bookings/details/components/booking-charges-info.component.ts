@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { getPaymentModeChip } from '../../../checkout/payment-mode-chip';
+import { PaymentMode } from '../../../checkout/payment.model';
 import { CommonIconsUrls } from '../../../core/constants/common-icons';
 import { FontWeight, ThemeColor } from '../../../core/constants/ui';
 import { CreditsLabelComponent } from '../../../ui/credits-label/credits-label.component';
@@ -27,6 +28,9 @@ import type { BookingTransaction } from '../booking-details.model';
       <div>
         <app-credits-label [credits]="credits" />
         <app-rectangle-chip [chipConfig]="refundedChip.config" [chipData]="refundedChip.data" />
+        @if (isInRupees()) {
+          <small>(in source account)</small>
+        }
       </div>
     }
     @if (hasDetails()) {
@@ -62,6 +66,10 @@ import type { BookingTransaction } from '../booking-details.model';
       font: var(--app-type-body);
       color: var(--app-ink-2);
     }
+    small {
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
     aside {
       box-sizing: border-box;
       width: 100%;
@@ -91,6 +99,9 @@ export class BookingChargesInfoComponent {
       icon: { src: CommonIconsUrls.PROMPT_SUGGESTION },
     },
   };
+  protected readonly isInRupees = computed(
+    () => this.transaction()?.paymentMode === PaymentMode.INR_PAYMENT,
+  );
   protected readonly refunded = computed(() =>
     (this.transaction()?.refundTransactionDetails ?? []).reduce(
       (sum, { amount = 0 }) => sum + amount,

@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+
+import { stateOf } from './reservation-status';
+
+it.each([
+  ['NoShow', 'NOT VISITED', 'over', 'No Show'],
+  ['On Going', 'ON GOING', 'ahead', 'Booked'],
+  ['Completed', 'COMPLETED', 'over', 'Visited'],
+  ['waitlisted', 'WAITLISTED', undefined, undefined],
+])('"%s" of the server is "%s" here', (received, label, phase, visit) => {
+  const state = stateOf(received);
+  expect([state.label, state.phase, state.visit?.text]).toEqual([label, phase, visit]);
+});

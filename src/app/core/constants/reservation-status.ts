@@ -1,0 +1,64 @@
+import { ThemeColor } from './ui';
+
+/** As the server sends them, in any mix of capitals: compare with `isStatus`, or ask `stateOf` what one means. */
+export const ReservationStatus = {
+  CREATED: 'CREATED',
+  FAILED: 'FAILED',
+  BOOKED: 'BOOKED',
+  VISITED: 'VISITED',
+  ONGOING: 'ON GOING',
+  NOSHOW: 'NOSHOW',
+  CANCELLED: 'CANCELLED',
+  COMPLETED: 'COMPLETED',
+} as const;
+export type ReservationStatus = (typeof ReservationStatus)[keyof typeof ReservationStatus];
+
+/** What a meeting room's booking calls it. */
+export type MeetingRoomBookingStatus = ReservationStatus;
+
+/** In the details of a desk booking, where only this very word asks for a review. */
+export const BookingStatus = { COMPLETED: 'Completed' } as const;
+
+/** As the member's transactions tell of it. */
+export interface VisitStatus {
+  text: string;
+  tone: 'booked' | 'visited' | 'past' | 'cancelled' | '';
+}
+
+interface BookingState {
+  /** On the chip, where it is not the status itself. */
+  label?: string;
+  color: ThemeColor;
+  /** Before the visit, during it or after it; none while nothing is booked. */
+  phase?: 'ahead' | 'there' | 'over';
+  visit?: VisitStatus;
+}
+
+const BOOKED: VisitStatus = { text: 'Booked', tone: 'booked' };
+const VISITED: VisitStatus = { text: 'Visited', tone: 'visited' };
+const NOSHOW: VisitStatus = { text: 'No Show', tone: 'past' };
+const CANCELLED: VisitStatus = { text: 'Cancelled', tone: 'cancelled' };
+
+/** All that the app makes of a booking's status. */
+const STATES: Record<ReservationStatus, BookingState> = {
+  CREATED: { color: ThemeColor.SUCCESS, visit: BOOKED },
+  FAILED: { color: ThemeColor.SUCCESS },
+  BOOKED: { color: ThemeColor.SUCCESS, phase: 'ahead', visit: BOOKED },
+  'ON GOING': { color: ThemeColor.SUCCESS, phase: 'ahead', visit: BOOKED },
+  VISITED: { color: ThemeColor.SUCCESS, phase: 'there', visit: VISITED },
+  COMPLETED: { color: ThemeColor.GREY, phase: 'over', visit: VISITED },
+  NOSHOW: { color: ThemeColor.GREY, phase: 'over', visit: NOSHOW, label: 'NOT VISITED' },
+  CANCELLED: { color: ThemeColor.DANGER, phase: 'over', visit: CANCELLED },
+};
+
+/** A status that this version of the app does not know is shown as it came. */
+export function stateOf(status: string): BookingState & { label: string } {
+  const label = status.toUpperCase();
+  const states: Partial<Record<string, BookingState>> = STATES;
+  return { label, color: ThemeColor.SUCCESS, ...states[label] };
+}
+
+/** Whether it is one of the wanted ones, without regard to capitals. */
+export function isStatus(received: string | null | undefined, ...wanted: string[]): boolean {
+  return wanted.some((status) => status.toLowerCase() === received?.toLowerCase());
+}
