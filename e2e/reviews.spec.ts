@@ -26,6 +26,14 @@ test('A past visit is asked about once, wherever the member answers', async ({
   const form = page.locator('app-workspace-reservation-review-form-modal');
   await expect(panel.getByText('How was your day at')).toBeInViewport();
   await look('home asks');
+  // The question leaves the end of the feed in sight.
+  const end = page.getByText('That is all for today');
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    const [text, question] = [await end.boundingBox(), await panel.locator('aside').boundingBox()];
+    expect(text!.y + text!.height).toBeLessThan(question!.y);
+  }).toPass();
 
   await panel.getByRole('radio', { name: '5 stars' }).click();
   await expect(page.getByText('A good day!')).toBeVisible();

@@ -22,21 +22,23 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, RatingInputComponent, WorkspaceReservationReviewFormModalComponent],
   template: `
-    <aside [class.open]="isOpen()" [inert]="!isOpen()">
-      <button type="button" aria-label="Close" (click)="closePanel()">
-        <app-icon [src]="closeIcon" aria-hidden="true" />
-      </button>
-      @for (visit of visits(); track visit._id) {
-        <p>
-          How was your day at <strong>{{ nameOf(visit) }}?</strong>
-        </p>
-        <app-rating-input
-          [config]="{ size: 'small' }"
-          [value]="rated()?.visit === visit ? rated()?.stars : 0"
-          (valueChange)="rate(visit, $event)"
-        />
-      }
-    </aside>
+    @if (isOpen()) {
+      <aside animate.enter="rise" animate.leave="sink">
+        <button type="button" aria-label="Close" (click)="closePanel()">
+          <app-icon [src]="closeIcon" aria-hidden="true" />
+        </button>
+        @for (visit of visits(); track visit._id) {
+          <p>
+            How was your day at <strong>{{ nameOf(visit) }}?</strong>
+          </p>
+          <app-rating-input
+            [config]="{ size: 'small' }"
+            [value]="rated()?.visit === visit ? rated()?.stars : 0"
+            (valueChange)="rate(visit, $event)"
+          />
+        }
+      </aside>
+    }
     @if (rated(); as rated) {
       <app-workspace-reservation-review-form-modal
         [config]="{ reservationId: rated.visit._id, initialRatingValue: rated.stars }"
@@ -45,28 +47,34 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+    /* Over the feed while there is more of it below, and then beneath its end. */
     aside {
-      position: absolute;
+      position: sticky;
       z-index: 10;
-      right: 0;
       bottom: 0;
-      left: 0;
       display: grid;
       gap: var(--app-space-3);
+      margin-top: auto;
       padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
       border-radius: var(--app-corner-sheet);
       background: var(--app-card);
       box-shadow: var(--app-shadow-over);
       text-align: center;
-      opacity: 0;
-      transform: translateY(200px);
-      transition:
-        transform 0.3s ease-out,
-        opacity 0.3s ease-out;
     }
-    .open {
-      opacity: 1;
-      transform: none;
+    .rise {
+      animation: rise 0.3s ease-out;
+    }
+    .sink {
+      animation: rise 0.3s ease-out reverse;
+    }
+    @keyframes rise {
+      from {
+        opacity: 0;
+        transform: translateY(200px);
+      }
     }
     p {
       margin: 0;
