@@ -77,7 +77,9 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
     bookings: [{ at: SPACE, inDays: 3, slot: [690, 780] }],
   });
   await startAsMember(page, member);
+  const answer = page.waitForResponse(/\/meeting-room\/app\/v2\/.*\/details$/);
   await openByPush(page, `/meeting-room/bookings/details/${member.bookingIds[0] ?? ''}`);
+  const { data } = (await (await answer).json()) as { data: { reservation: object } };
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
   await look('booked room');
@@ -89,7 +91,20 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await expect(room.getByText('260 credits')).toBeVisible();
   await pressPhoneBack(page);
   const question = page.locator('ion-alert');
+  const path = '/reservations/meeting-room/app/v2/*/details';
+  // What comes back may have changed since the page was opened, and nobody is asked with old terms.
+  await sandbox.next({ path, dropConnection: true });
   await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(question).toHaveCount(0);
+  const confirmationDialogue = { title: 'Cancel late?', description: 'Half of the price returns.' };
+  const cancellationPolicy = { cancellationAllowed: true, confirmationDialogue };
+  await sandbox.next({
+    path,
+    data: { reservation: { ...data.reservation, cancellationPolicy } },
+  });
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await expect(question).toContainText('Half of the price returns.');
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toHaveCount(0);
   // A question does not lie over the page to which a message leads.
