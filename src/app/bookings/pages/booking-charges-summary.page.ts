@@ -7,6 +7,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
+import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
@@ -41,6 +42,7 @@ import type { ChargesSummary } from '../details/charges-summary';
 export default class BookingChargesSummaryPage {
   private readonly browser = inject(BrowserService);
 
+  protected readonly help = inject(HelpSupportNavigationService);
   protected readonly headerConfig = { title: 'Booking Details' };
   protected readonly icons = CommonIconsUrls;
   protected readonly summary = signal<ChargesSummary | null>(null);
