@@ -19,10 +19,7 @@ export interface BookedMember extends BookingMember {
 }
 
 /** A desk booking as lists and the feed carry it. */
-export interface DeskReservation {
-  _id: string;
-  reservationType?: ProductType;
-  reservationDate: string;
+export interface DeskReservation extends BookedReservation {
   status?: string;
   /** The visit code. */
   otp?: string | number;
@@ -44,7 +41,7 @@ export interface BookingCardData<Reservation = BookedReservation> {
 export interface BookedReservation {
   _id: string;
   reservationType?: ProductType;
-  reservationDate: string;
+  reservationDate?: string;
 }
 
 /** What the card of every booking shows. */

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { removeDuplicateBookings, withMonths } from './booking-list';
+import { withMonths } from './booking-list';
 
 const booking = (_id: string, year: number, month: number, day: number) => ({
   reservation: {
@@ -18,9 +18,4 @@ it('marks where a new month begins, but not the first one', () => {
     booking('d', 2028, 2, 2),
   ];
   expect(withMonths(list).map(({ month }) => month)).toEqual(['', '', 'Feb 2027', 'Feb 2028']);
-});
-
-it('shows a booking once that two pages bring', () => {
-  const [a, b] = [booking('a', 2027, 1, 1), booking('b', 2027, 1, 2)];
-  expect(removeDuplicateBookings([a, b, { ...a }])).toEqual([a, b]);
 });

@@ -10,20 +10,21 @@ import { allMembers } from '../../../sandbox/members/members';
 import { brokenBy } from '../../testing/gaps';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
+import { UserService } from '../core/session/user.service';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import { PromotionService } from '../ui/promotion/promotion.service';
-import { MeetingRoomBookingCardComponent } from './components/meeting-room-booking-card.component';
-import { TavloBookingCardComponent } from './components/tavlo-booking-card.component';
 import { BOOKING_SOURCE, DeskBookingSource, RoomBookingSource } from './details/booking-source';
 import BookingChargesSummaryPage from './pages/booking-charges-summary.page';
 import BookingsDetailsComponent from './pages/booking-details.page';
+import BookingsListComponent from './pages/bookings-list.page';
 
 const place = { at: 'green-ink-airport-road-hebbal', inDays: 3 };
-const [desk, room] = seedBookings(
+const [desk, room, past] = seedBookings(
   [
     { ...place, guest: 'Ravi Menon' },
     { ...place, slot: [690, 780] },
+    { at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -3 },
   ],
   allMembers()[0]!,
 ).map((id) => {
@@ -32,17 +33,19 @@ const [desk, room] = seedBookings(
 });
 
 it.each([
-  ['desk', 'card', desk, TavloBookingCardComponent],
+  ['desk', 'list', desk, BookingsListComponent],
   ['desk', 'page', desk, BookingsDetailsComponent],
   ['desk', 'charges', desk, BookingChargesSummaryPage],
-  ['room', 'card', room, MeetingRoomBookingCardComponent],
+  ['room', 'list', room, BookingsListComponent],
   ['room', 'page', room, BookingsDetailsComponent],
   ['room', 'charges', room, BookingChargesSummaryPage],
 ])(
-  'the booking of a %s that lacks something shows the rest on its %s',
-  (what, where, record, component) => {
-    let reservation = record!;
-    const reply = () => of({ success: true, data: { reservation } });
+  'the booking of a %s that lacks something shows the rest, and all others (%s)',
+  (what, _where, record, component) => {
+    let entry: { reservation?: object } = {};
+    const reply = () => of({ success: true, data: entry });
+    const bookings = () =>
+      of({ success: true, data: { bookings: [entry, { reservation: past }] } });
     TestBed.configureTestingModule({
       providers: [
         { provide: NavController, useValue: { pop: () => false, navigateRoot: () => true } },
@@ -53,6 +56,7 @@ it.each([
           provide: ReservationService,
           useValue: {
             getReservationById: reply,
+            getReservationsList: bookings,
             getBookingListUpdate: () => EMPTY,
             hasJustCancelled: () => false,
           },
@@ -70,16 +74,14 @@ it.each([
         },
       ],
     });
-    const broken = brokenBy(record!, (odd) => {
-      reservation = odd;
+    TestBed.inject(UserService).setIsAnonymous(false);
+    const broken = brokenBy({ reservation: record! }, (odd) => {
+      entry = odd;
       const fixture = TestBed.createComponent<unknown>(component);
-      if (where === 'card') {
-        fixture.componentRef.setInput('config', { reservation });
-      }
       fixture.detectChanges();
       const text = (fixture.nativeElement as HTMLElement).textContent;
       fixture.destroy();
-      return text || 'undefined';
+      return text.includes(component === BookingsListComponent ? 'Orbit' : '') ? text : 'undefined';
     });
     expect(broken).toEqual([]);
   },

@@ -8,7 +8,7 @@ import {
 import { ProductType } from '../../core/constants/product-type';
 import type { MeetingRoomReservation } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
-import type { BookingCardData, BookingCardView } from '../booking-card.model';
+import type { BookedReservation, BookingCardData, BookingCardView } from '../booking-card.model';
 import {
   bookingCtas,
   bookingDateLabel,
@@ -18,8 +18,7 @@ import {
 } from '../booking-labels';
 
 /** A meeting-room booking as lists and the feed carry it: the card does without what is missing. */
-export type ListedRoomReservation = Pick<MeetingRoomReservation, '_id' | 'reservationDate'> &
-  Partial<MeetingRoomReservation>;
+export type ListedRoomReservation = BookedReservation & Partial<MeetingRoomReservation>;
 
 export interface RoomBookingCardView extends BookingCardView {
   user: MeetingRoomReservation['user'];

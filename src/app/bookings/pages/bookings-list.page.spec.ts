@@ -20,7 +20,7 @@ interface Asked {
   products: string[];
   tab: string;
   pageNo: number;
-  answer: Subject<Partial<ApiResponse>>;
+  answer: Subject<Partial<ApiResponse> & { status?: number }>;
 }
 
 const booking = (_id: string) => ({
@@ -219,7 +219,7 @@ describe('The bookings', () => {
     await answer(asked[2], 'a', 'b');
     expect(shown()).toEqual(['a', 'b']);
     await tap('Upcoming');
-    await answer(asked[3], 'c');
+    await answer(asked[3], 'c', 'c');
     expect(shown()).toEqual(['c']);
   });
 
@@ -305,10 +305,13 @@ describe('The bookings', () => {
     expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
   });
 
-  it('say why they could not be had', async () => {
+  it.each([
+    ['a refusal', { success: false }],
+    ['the end of the session', { status: 401 }],
+  ])('say that they could not be had after %s', async (_, reply) => {
     signIn('asha');
     const { settle } = await open();
-    asked[0]?.answer.next({ success: false });
+    asked[0]?.answer.next(reply);
     await settle();
     expect(toast).toHaveBeenCalledExactlyOnceWith(
       'Something went wrong while fetching bookings',

@@ -27,12 +27,12 @@ import {
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
-import { replyOf } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { placeTime } from '../../core/common/place-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
+import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
 import { ReservationService } from '../../reservations/reservation.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { SocketService } from '../../core/session/socket.service';
@@ -44,12 +44,11 @@ import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
 import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
-import type { BookingCardData, DeskReservation } from '../booking-card.model';
-import { removeDuplicateBookings, withMonths } from '../booking-list';
+import type { BookingCardData } from '../booking-card.model';
+import { withMonths } from '../booking-list';
 import { BookingCardShimmerComponent } from '../components/booking-card-shimmer.component';
 import { MeetingRoomBookingCardComponent } from '../components/meeting-room-booking-card.component';
 import { TavloBookingCardComponent } from '../components/tavlo-booking-card.component';
-import type { ListedRoomReservation } from '../meeting-rooms/room-booking-card';
 
 type Products = readonly ProductType[];
 
@@ -57,8 +56,10 @@ const TABS = [
   { label: 'Upcoming', value: BookingListTab.UPCOMING },
   { label: 'Others', value: BookingListTab.OTHERS },
 ];
-const PAGE_LIMIT = 10;
 const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM];
+
+const isBooking = (entry: Partial<BookingCardData>): entry is BookingCardData =>
+  entry.reservation !== undefined;
 
 /** The Bookings tab. */
 @Component({
@@ -109,9 +110,7 @@ export default class BookingsListComponent {
     }
     return this.selectedProducts().includes(ProductType.INDIVIDUAL) ? desks : rooms;
   });
-  protected readonly entries = computed(() =>
-    withMonths(removeDuplicateBookings(this.list().items())),
-  );
+  protected readonly entries = computed(() => withMonths(this.list().items()));
   protected readonly tabs = computed<TabItem<BookingListTab>[]>(() =>
     TABS.map((tab) => ({ ...tab, selected: tab.value === this.selectedTab() })),
   );
@@ -122,6 +121,7 @@ export default class BookingsListComponent {
     ),
   );
 
+  protected readonly products = ProductType;
   protected readonly productLabels = { INDIVIDUAL: 'Desk', MEETING_ROOM: 'Meeting Room' };
   protected readonly header = { title: 'Bookings' };
   protected readonly guest = { type: LoginOriginType.BookingListLogin };
@@ -180,14 +180,6 @@ export default class BookingsListComponent {
 
   protected openMeetingRoomBookingDetailPage(id: string): void {
     void this.pages.navigateForward(['/meeting-room/bookings/details', id]);
-  }
-
-  protected asDesk(booking: BookingCardData): BookingCardData<DeskReservation> | null {
-    return booking.reservation.reservationType === ProductType.INDIVIDUAL ? booking : null;
-  }
-
-  protected asRoom(booking: BookingCardData): BookingCardData<ListedRoomReservation> | null {
-    return booking.reservation.reservationType === ProductType.MEETING_ROOM ? booking : null;
   }
 
   /** Another member or account has other bookings; other screens, colleagues and the front desk change them. */
@@ -250,7 +242,9 @@ export default class BookingsListComponent {
 
   private listsOf(tab: BookingListTab) {
     const listOf = (products: Products) =>
-      new PagedList<BookingCardData>((pageNo) => this.getBookings(tab, pageNo, products));
+      new PagedList<BookingCardData>((pageNo) => this.getBookings(tab, pageNo, products), {
+        keyOf: ({ reservation }) => reservation._id,
+      });
     return {
       all: listOf(ALL_PRODUCTS),
       desks: listOf([ProductType.INDIVIDUAL]),
@@ -263,21 +257,17 @@ export default class BookingsListComponent {
     pageNo: number,
     products: Products,
   ): Observable<ListPage<BookingCardData> | null> {
-    const call = this.reservations.getReservationsList<BookingCardData>(
-      [...products],
-      tab,
-      pageNo,
-      PAGE_LIMIT,
-    );
-    return replyOf(call).pipe(
-      map(({ success, reason, data }) => {
-        if (!success) {
-          const text = reason || 'Something went wrong while fetching bookings';
-          void this.global.presentToast(text, true);
-          return null;
-        }
-        return { items: data?.bookings ?? [], next: data?.paginationParam?.next };
-      }),
-    );
+    return this.reservations
+      .getReservationsList<Partial<BookingCardData>>([...products], tab, pageNo)
+      .pipe(
+        // A session that has ended tells of the same failure.
+        map(({ success, reason, data }) => {
+          if (!success) {
+            void this.global.presentToast(reason || BookingErrorMessages.fetch, true);
+            return null;
+          }
+          return { items: data?.bookings.filter(isBooking), next: data?.paginationParam?.next };
+        }),
+      );
   }
 }
