@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { openByPush, startAsMember } from './steps';
+import { expectHome, openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -123,6 +123,39 @@ test('Whoever cancels a booking further down comes back to the same place', asyn
   await expect(page.getByText('Booking cancelled')).toBeVisible();
   await expect(cards).toHaveCount(8);
   expect(await sixth.boundingBox()).toEqual(place);
+});
+
+test.describe('On an iPhone, which does not hold the place by itself,', () => {
+  test.use({ isIphone: true });
+
+  test('a booking that goes leaves those below it under the eyes of the member', async ({
+    page,
+    sandbox,
+  }) => {
+    const bookings = Array.from({ length: 9 }, (_, i) => ({ at: SPACE, inDays: i + 1 }));
+    const member = await sandbox.seed({ bookings });
+    const channel = page.waitForEvent('websocket');
+    await startAsMember(page, member);
+    await channel;
+    await page.getByRole('button', { name: 'Bookings' }).click();
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+    const list = page.locator('app-bookings-list');
+    await list.locator('ion-content').evaluate(async (content: HTMLIonContentElement) => {
+      (await content.getScrollElement()).style.overflowAnchor = 'none';
+    });
+    const cards = list.getByRole('article');
+    await cards.nth(5).getByText('Green Ink - Airport Road').hover();
+    const { y } = (await cards.nth(5).boundingBox())!;
+
+    const otherPhone = await page.context().newPage();
+    await otherPhone.goto('/');
+    await expectHome(otherPhone);
+    await openByPush(otherPhone, `/bookings/details/${member.bookingIds[1] ?? ''}`);
+    await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
+    await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
+    await expect(cards).toHaveCount(8);
+    expect((await cards.nth(4).boundingBox())?.y).toBeCloseTo(y, 0);
+  });
 });
 
 async function scrollDown(page: Page): Promise<void> {

@@ -3,10 +3,14 @@ import {
   ChangeDetectionStrategy,
   Component,
   contentChild,
+  ElementRef,
+  inject,
+  Injector,
   input,
   output,
   type TemplateRef,
 } from '@angular/core';
+import { isPlatform } from '@ionic/core/components';
 
 import { ListState, type PagedList } from '../../core/api/paged-list';
 import { NullStateComponent, type NullStateConfig } from '../null-state/null-state.component';
@@ -75,4 +79,14 @@ export class PagedListComponent {
   protected readonly firstSkeleton = contentChild<TemplateRef<unknown>>('firstSkeleton');
 
   protected readonly states = ListState;
+
+  constructor() {
+    if (isPlatform('ios')) {
+      const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+      const injector = inject(Injector);
+      void import('./keep-place').then(({ keepPlace }) =>
+        keepPlace(list, () => this.list().items(), injector),
+      );
+    }
+  }
 }
