@@ -25,7 +25,7 @@ export function instructionsFor(status: string, { otherInfo = [] }: Workspace): 
   return phase === 'there' || phase === 'over' ? [] : otherInfo;
 }
 
-const REFUND: OtherInfoRow = {
+export const REFUND: OtherInfoRow = {
   title: 'Booking cancelled',
   description: 'This Booking has been cancelled and is eligible for Refund',
 };

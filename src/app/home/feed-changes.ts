@@ -27,7 +27,7 @@ export function withReservations(
   const earlier = items.filter(isReservationCarousel);
   const others = items.filter((item) => !isReservationCarousel(item));
   const place = earlier[0] ? items.indexOf(earlier[0]) : 1;
-  // Drawn in place: what is open on a card, and the one on show, stay.
+  // With the key of the old ones they are drawn in place, and a sheet that is open on a card stays.
   const cards = carousels.map((item, index) => ({ ...item, key: earlier[index]?.key }));
   return [...others.slice(0, place), ...cards, ...others.slice(place)];
 }

@@ -13,9 +13,7 @@ export class FeedLinks {
   private readonly analytics = inject(AnalyticsService);
 
   track(analytics: FeedAnalytics | undefined): void {
-    if (analytics?.onclick) {
-      this.analytics.trackBackendGeneratedEvent(analytics.onclick);
-    }
+    this.analytics.trackBackendGeneratedEvent(analytics?.onclick);
   }
 
   follow({ url, isExternalUrl }: FeedLink = {}): void {

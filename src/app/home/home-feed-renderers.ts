@@ -4,6 +4,11 @@ import { FeedPromotionCardComponent } from './components/feed-promotion-card.com
 import { FeedTavloWorkspaceCardComponent } from './components/feed-tavlo-workspace-card.component';
 import type { FeedRenderers } from './feed-renderers';
 
+const reservationCard = () =>
+  import('./components/feed-reservation-card.component').then(
+    ({ FeedReservationCardComponent }) => FeedReservationCardComponent,
+  );
+
 const briefCard = () =>
   import('./components/workspace-brief-card.component').then(
     ({ WorkspaceBriefCardComponent }) => WorkspaceBriefCardComponent,
@@ -49,18 +54,8 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ FeedCollectionCardComponent }) => FeedCollectionCardComponent,
         ),
     },
-    RESERVATION_CARD: {
-      load: () =>
-        import('./components/feed-reservation-card.component').then(
-          ({ FeedReservationCardComponent }) => FeedReservationCardComponent,
-        ),
-    },
-    MR_RESERVATION_CARD: {
-      load: () =>
-        import('./components/feed-meeting-room-reservation-card.component').then(
-          ({ FeedMeetingRoomReservationCardComponent }) => FeedMeetingRoomReservationCardComponent,
-        ),
-    },
+    RESERVATION_CARD: { load: reservationCard },
+    MR_RESERVATION_CARD: { load: reservationCard },
     OD_BOOKING_REVIEW_CARD: {
       load: () =>
         import('./components/od-booking-review-card.component').then(

@@ -73,9 +73,6 @@ export class BookingCardFrameComponent {
   }
 
   private sendClick(): void {
-    const { onclick } = this.analyticsConfig() ?? {};
-    if (onclick) {
-      this.analytics.trackBackendGeneratedEvent(onclick);
-    }
+    this.analytics.trackBackendGeneratedEvent(this.analyticsConfig()?.onclick);
   }
 }

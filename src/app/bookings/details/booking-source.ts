@@ -82,7 +82,7 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
 
   getRecord(id: string): Observable<RoomBookingRecord> {
     return dataOf(this.reservations.getMeetingRoomReservationDetail(id)).pipe(
-      // The record of a booking says more than that of one in the making.
+      // The type is that of a booking in the making; a booked one has more fields.
       map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),
     );
   }

@@ -146,7 +146,7 @@ export default class BookingsDetailsComponent {
   constructor() {
     if (!this.id) {
       void this.global.presentToast(BookingErrorMessages.bookingId);
-      // A page that is not open yet would take the one beneath along.
+      // Until the page is open, the way back would close the one beneath it.
       queueMicrotask(this.leave);
       return;
     }
@@ -255,7 +255,7 @@ export default class BookingsDetailsComponent {
     });
   }
 
-  /** Of a lost connection the member has read already. */
+  /** The service has told of a lost connection itself. */
   private tellWhy(failure: unknown): void {
     if (failure instanceof Refusal) {
       void this.global.presentToast(failure.message);

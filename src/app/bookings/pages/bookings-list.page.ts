@@ -194,7 +194,7 @@ export default class BookingsListComponent {
       filter(Boolean),
       tap(beginAnew),
     );
-    // It is told again with each look at a payment.
+    // A look at a payment sets it anew, mostly to the same.
     const account = this.users.getDefaultAccount().pipe(distinctUntilChanged());
     const others = merge(signedIn, account).pipe(
       tap(() => {
@@ -260,7 +260,7 @@ export default class BookingsListComponent {
     return this.reservations
       .getReservationsList<Partial<BookingCardData>>([...products], tab, pageNo)
       .pipe(
-        // A session that has ended tells of the same failure.
+        // What is left of a session that has ended is no success either.
         map(({ success, reason, data }) => {
           if (!success) {
             void this.global.presentToast(reason || BookingErrorMessages.fetch, true);

@@ -80,7 +80,11 @@ export class AnalyticsService {
     }
   }
 
-  trackBackendGeneratedEvent({ eventName, data }: BackendAnalyticsEvent): void {
+  trackBackendGeneratedEvent(event: BackendAnalyticsEvent | undefined): void {
+    if (!event) {
+      return;
+    }
+    const { eventName, data } = event;
     this.dispatchEvent(null, eventName, data);
   }
 

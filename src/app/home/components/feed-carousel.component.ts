@@ -49,6 +49,6 @@ export class FeedCarouselComponent {
   readonly config = input.required<FeedItem<FeedItem[], CarouselOptions>>();
 
   protected readonly children = computed(() => childrenOf(this.config()));
-  /** By position, so that the server's next word on a card leaves open what the member has opened there. */
+  /** By position: a sheet that the member has opened on a card stays when the server sends the card anew. */
   protected readonly slides = computed(() => this.children().map((_child, index) => index));
 }

@@ -1,35 +1,46 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import type { BookingCardData, DeskReservation } from '../../bookings/booking-card.model';
+import type { BookedReservation, BookingCardData } from '../../bookings/booking-card.model';
+import { MeetingRoomBookingCardComponent } from '../../bookings/components/meeting-room-booking-card.component';
 import { TavloBookingCardComponent } from '../../bookings/components/tavlo-booking-card.component';
-import type { FeedCard } from '../feed.model';
+import { AppComponentType, type FeedCard } from '../feed.model';
 
-/** A desk that the member has booked. */
+/** A desk or meeting room that the member has booked. */
 @Component({
   selector: 'app-feed-reservation-card-component',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [TavloBookingCardComponent],
+  imports: [MeetingRoomBookingCardComponent, TavloBookingCardComponent],
   template: `
     @if (booking(); as booking) {
-      <app-tavlo-booking-card
-        [config]="booking"
-        [analyticsConfig]="config().data?.analytics"
-        (bookingCardClickEvent)="open($event)"
-      />
+      @if (config().data?.type === meetingRoom) {
+        <app-meeting-room-booking-card
+          [config]="booking"
+          [analyticsConfig]="config().data?.analytics"
+          (bookingCardClickEvent)="open('/meeting-room/bookings/details', $event)"
+        />
+      } @else {
+        <app-tavlo-booking-card
+          [config]="booking"
+          [analyticsConfig]="config().data?.analytics"
+          (bookingCardClickEvent)="open('/bookings/details', $event)"
+        />
+      }
     }
   `,
 })
 export class FeedReservationCardComponent {
-  readonly config = input.required<FeedCard<{ heading?: string; reservation: DeskReservation }>>();
+  readonly config =
+    input.required<FeedCard<{ heading?: string; reservation: BookedReservation }>>();
 
   private readonly pages = inject(NavController);
-  protected readonly booking = computed<BookingCardData<DeskReservation> | null>(() => {
+  protected readonly meetingRoom = AppComponentType.MR_RESERVATION_CARD;
+  protected readonly booking = computed<BookingCardData | null>(() => {
     const payload = this.config().data?.data;
-    return payload ? { ...payload, source: 'feed', hideCtas: false } : null;
+    return payload ? { ...payload, source: 'feed' } : null;
   });
 
-  protected open(reservationId: string): void {
-    void this.pages.navigateForward(['/bookings/details', reservationId]);
+  protected open(page: string, reservationId: string): void {
+    void this.pages.navigateForward([page, reservationId]);
   }
 }

@@ -76,14 +76,11 @@ export class OdBookingReviewCardComponent {
 
   protected rate(stars: number): void {
     this.rating.set(stars);
-    const { onclick } = this.config().data?.analytics ?? {};
-    if (onclick) {
-      this.analytics.trackBackendGeneratedEvent(onclick);
-    }
+    this.analytics.trackBackendGeneratedEvent(this.config().data?.analytics?.onclick);
   }
 }
 
-/** Only the first question for a review stands for itself; others belong to what holds them. */
+/** Only the first review card at the top of the feed goes; one inside a container is the server's to take away. */
 function withoutReviewCard(items: readonly FeedItem[], reservationId: string): readonly FeedItem[] {
   const card = items.find(
     ({ data }) =>

@@ -24,7 +24,7 @@ describe('the tile that offers a workspace again', () => {
     navigateForward.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        { provide: AnalyticsService, useValue: {} },
+        { provide: AnalyticsService, useValue: { trackBackendGeneratedEvent: vi.fn() } },
         { provide: NavController, useValue: { navigateForward } },
       ],
     });

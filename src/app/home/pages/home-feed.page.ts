@@ -75,7 +75,7 @@ export default class HomeFeedComponent {
   private readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
   private readonly user = this.users.user;
-  /** The next member may have the same kind of account. */
+  /** Tells one member from the next, who may have the same kind of account. */
   private readonly signOuts = toSignal(
     this.users.getUser().pipe(
       filter((user) => !user),
@@ -132,7 +132,7 @@ export default class HomeFeedComponent {
         this.load();
       },
       {
-        // No choice: without a connection, the code for the door stays in sight the next morning, too.
+        // A new day refreshes the feed instead of emptying it first: the code for the door stays in sight without a connection.
         changes: () => `${changes()} ${placeTime().toDateString()}`,
         refresh: () => {
           this.trackPageViewAnalytics();
@@ -145,7 +145,7 @@ export default class HomeFeedComponent {
     const firstScreen = inject(FirstScreenService);
     afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {
-        // The cards' pictures go before code that only listens.
+        // Reports and the channel for pushed cards wait for it, so that pictures load first.
         setTimeout(() => {
           firstScreen.reportShown();
         }, 1000);

@@ -7,13 +7,20 @@ import { FontWeight, ThemeColor } from '../../../core/constants/ui';
 import { CreditsLabelComponent } from '../../../ui/credits-label/credits-label.component';
 import { RectangleChipComponent } from '../../../ui/chip/rectangle-chip.component';
 import { LinkWithIconComponent } from '../../../ui/link-with-icon/link-with-icon.component';
+import { OtherInfoComponent } from '../../../ui/info-card/other-info.component';
+import { REFUND } from '../../booking-labels';
 import type { BookingTransaction } from '../booking-details.model';
 
 /** What a booking cost, and what came back. */
 @Component({
   selector: 'app-booking-charges-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CreditsLabelComponent, LinkWithIconComponent, RectangleChipComponent],
+  imports: [
+    CreditsLabelComponent,
+    LinkWithIconComponent,
+    OtherInfoComponent,
+    RectangleChipComponent,
+  ],
   template: `
     <h2>Booking charges</h2>
     @if (transaction()?.paidAmount; as paid) {
@@ -37,10 +44,7 @@ import type { BookingTransaction } from '../booking-details.model';
       <app-link-with-icon [config]="link" (linkClick)="detailsClick.emit()" />
     }
     @if (isCancelled()) {
-      <aside>
-        <strong>Booking cancelled</strong>
-        This Booking has been cancelled and is eligible for Refund
-      </aside>
+      <app-other-info [otherInfoConfig]="{}" [otherInfoData]="[refund]" />
     }
   `,
   styles: `
@@ -70,19 +74,8 @@ import type { BookingTransaction } from '../booking-details.model';
       font: var(--app-type-small);
       color: var(--app-ink-2);
     }
-    aside {
-      box-sizing: border-box;
-      width: 100%;
-      padding: var(--app-space-3);
-      border-radius: var(--app-corner-read);
-      background: var(--app-wash-danger);
-      font: var(--app-type-body);
-      color: var(--app-ink);
-    }
-    aside strong {
-      display: block;
-      font-weight: 600;
-      color: var(--app-ink-danger);
+    app-other-info {
+      align-self: stretch;
     }
   `,
 })
@@ -99,6 +92,7 @@ export class BookingChargesInfoComponent {
       icon: { src: CommonIconsUrls.PROMPT_SUGGESTION },
     },
   };
+  protected readonly refund = REFUND;
   protected readonly isInRupees = computed(
     () => this.transaction()?.paymentMode === PaymentMode.INR_PAYMENT,
   );
