@@ -32,6 +32,7 @@ import type {
   MemberReservation,
   MemberReservationCancellation,
 } from '../../reservations/desks/desk-prebooking.model';
+import { ReservationErrorCode } from '../../reservations/reservation-errors';
 import { ReservationService } from '../../reservations/reservation.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
@@ -223,7 +224,10 @@ export default class BookingsDetailsComponent {
     }
     const { cancellationPolicy: terms } = record;
     if (!terms?.cancellationAllowed) {
-      void this.global.presentToast(MemberCancellationErrorMessages.CANCELLATION_WINDOW_EXPIRED);
+      const reason = this.booking()?.isCancelled
+        ? ReservationErrorCode.BOOKING_ALREADY_CANCELLED
+        : ReservationErrorCode.CANCELLATION_WINDOW_EXPIRED;
+      void this.global.presentToast(MemberCancellationErrorMessages[reason]);
     } else if (await this.cancellation.confirm(terms)) {
       await this.source.cancel(record, choice);
     }

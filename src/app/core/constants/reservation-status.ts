@@ -26,11 +26,12 @@ export interface VisitStatus {
 }
 
 interface BookingState {
-  /** On the chip, where it is not the status itself. */
-  label?: string;
-  color: ThemeColor;
   /** Before the visit, during it or after it; none while nothing is booked. */
   phase?: 'ahead' | 'there' | 'over';
+  /** Of the chip: green unless said otherwise. */
+  color?: ThemeColor;
+  /** On the chip, where it is not the status itself. */
+  label?: string;
   visit?: VisitStatus;
 }
 
@@ -41,21 +42,21 @@ const CANCELLED: VisitStatus = { text: 'Cancelled', tone: 'cancelled' };
 
 /** All that the app makes of a booking's status. */
 const STATES: Record<ReservationStatus, BookingState> = {
-  CREATED: { color: ThemeColor.SUCCESS, visit: BOOKED },
-  FAILED: { color: ThemeColor.SUCCESS },
-  BOOKED: { color: ThemeColor.SUCCESS, phase: 'ahead', visit: BOOKED },
-  'ON GOING': { color: ThemeColor.SUCCESS, phase: 'ahead', visit: BOOKED },
-  VISITED: { color: ThemeColor.SUCCESS, phase: 'there', visit: VISITED },
-  COMPLETED: { color: ThemeColor.GREY, phase: 'over', visit: VISITED },
-  NOSHOW: { color: ThemeColor.GREY, phase: 'over', visit: NOSHOW, label: 'NOT VISITED' },
-  CANCELLED: { color: ThemeColor.DANGER, phase: 'over', visit: CANCELLED },
+  CREATED: { visit: BOOKED },
+  FAILED: {},
+  BOOKED: { phase: 'ahead', visit: BOOKED },
+  'ON GOING': { phase: 'ahead', visit: BOOKED },
+  VISITED: { phase: 'there', visit: VISITED },
+  COMPLETED: { phase: 'over', visit: VISITED, color: ThemeColor.GREY },
+  NOSHOW: { phase: 'over', visit: NOSHOW, color: ThemeColor.GREY, label: 'NOT VISITED' },
+  CANCELLED: { phase: 'over', visit: CANCELLED, color: ThemeColor.DANGER },
 };
 
 /** A status that this version of the app does not know is shown as it came. */
 export function stateOf(status: string): BookingState & { label: string } {
   const label = status.toUpperCase();
   const states: Partial<Record<string, BookingState>> = STATES;
-  return { label, color: ThemeColor.SUCCESS, ...states[label] };
+  return { color: ThemeColor.SUCCESS, label, ...states[label] };
 }
 
 /** Whether it is one of the wanted ones, without regard to capitals. */
