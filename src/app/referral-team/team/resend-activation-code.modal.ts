@@ -9,6 +9,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { ActivationCodeResendErrorMessages, teamErrorText } from '../team-error-messages';
 import { TeamTavloService } from './team-tavlo.service';
@@ -57,6 +58,10 @@ export class ResendActivationCodeModalComponent {
     fill: ButtonFill.OUTLINE,
   });
   protected readonly resendButton = getFooterButtonConfig({ label: 'Resend' });
+
+  constructor() {
+    keepTyped(this.form, 'company e-mail');
+  }
 
   protected readonly handleResendBtnClick = (): Promise<void> => {
     const { email } = this.form.value as { email: string };

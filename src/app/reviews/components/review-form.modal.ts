@@ -28,7 +28,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
-import type { ModalClosing } from '../../ui/sheet/modal-closing';
+import { isSlip, type ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
@@ -199,7 +199,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   protected finish(closing: ModalClosing): void {
     // A message that leads away closes it without a role, and a form that never came was not given up.
-    if (closing.role && this.visit()) {
+    if (closing.role && !isSlip(closing) && this.visit()) {
       this.drafts.write(this.draft(), '');
     }
     this.closed.emit(closing);

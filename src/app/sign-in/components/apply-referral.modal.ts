@@ -15,6 +15,7 @@ import { FormService } from '../../ui/form/form.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
@@ -88,6 +89,10 @@ export class ApplyReferralModalComponent implements OnInit {
     size: 'large',
     expand: 'block',
   };
+
+  constructor() {
+    keepTyped(this.form, 'referral code');
+  }
 
   protected finish({ data }: ModalClosing): void {
     this.modalDismissEvent.emit(data as { referralCode?: string } | undefined);

@@ -20,6 +20,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { LoginCarouselComponent } from './login-carousel.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
@@ -78,6 +79,10 @@ export class LoginFormComponent implements OnInit {
   /** The card takes the whole screen while the keyboard is open. */
   protected readonly isTyping = signal(false);
   private wasFooterTapped = false;
+
+  constructor() {
+    keepTyped(this.form, 'sign-in');
+  }
 
   ngOnInit(): void {
     const { phone } = this.config();

@@ -3,11 +3,13 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   input,
   linkedSignal,
   signal,
 } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -20,6 +22,7 @@ import { LoginAction, type LoginOriginType } from '../../core/session/session.mo
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { ModalHeaderComponent } from '../../ui/modal-header/modal-header.component';
 import type { AuthData } from '../auth-page-view';
 import { OtpFormFactory } from '../otp-form-factory';
@@ -80,6 +83,7 @@ export class LoginModalComponent {
   protected readonly newMember = signal<AuthData | null>(null);
   /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
+  private readonly verified = new FormGroup({ phone: new FormControl<string | null>(null) });
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
   protected readonly button = computed(() => ({
     ...this.baseButton,
@@ -97,12 +101,24 @@ export class LoginModalComponent {
       }
     });
     this.enter(LoginModalStage.MOBILE_NUMBER);
+    this.keepVerifiedPhone();
     stepBackWithPhone(
       () => this.stage() === LoginModalStage.MOBILE_NUMBER,
       () => {
         this.editNumber();
       },
     );
+  }
+
+  /** Whoever followed a message meanwhile needs no other code either. */
+  private keepVerifiedPhone(): void {
+    const { phone } = this.verified.controls;
+    keepTyped(this.verified, 'verified number');
+    this.newMember.set(phone.value ? { phone: phone.value } : null);
+    effect(() => {
+      phone.markAsDirty();
+      phone.setValue(this.verifiedPhone() ?? null);
+    });
   }
 
   protected enter(stage: LoginModalStage): void {

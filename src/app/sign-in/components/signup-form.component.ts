@@ -21,6 +21,7 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { FormsComponent } from '../../ui/form/form.component';
+import { keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { GoogleProfile } from '../google-profile.model';
 import { GoogleService } from '../google.service';
@@ -84,6 +85,10 @@ export class SignupFormComponent implements OnInit {
     size: 'default',
   } as const;
   protected readonly isTyping = signal(false);
+
+  constructor() {
+    keepTyped(this.form, 'sign-up');
+  }
 
   ngOnInit(): void {
     this.referral.lookUp(this.config().phone);

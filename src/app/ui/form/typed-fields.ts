@@ -1,9 +1,10 @@
-import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 
 import { DraftsService } from '../../core/common/drafts.service';
 import { countInterruptions } from '../../core/common/overlays';
+import { isSlip, type ModalClosing } from '../sheet/modal-closing';
 
 const typedFields = (form: FormGroup) =>
   Object.entries(form.controls)
@@ -21,7 +22,10 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
   }
 }
 
-/** What was typed outlives a message and the end of the session; whoever leaves on their own gives it up. */
+/**
+ * What was typed outlives a message, the end of the session and a tap beside its sheet; whoever leaves on their
+ * own gives it up.
+ */
 export function keepTyped(form: FormGroup, place: string): void {
   const drafts = inject(DraftsService);
   const typed = JSON.parse(drafts.read(place) || '{}') as Record<string, unknown>;
@@ -32,15 +36,21 @@ export function keepTyped(form: FormGroup, place: string): void {
   form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
     drafts.write(place, JSON.stringify(Object.fromEntries(typedFields(form))));
   });
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   let interruptions = countInterruptions();
-  inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
-    'ionViewWillEnter',
-    () => {
-      interruptions = countInterruptions();
-    },
-  );
+  host.addEventListener('ionViewWillEnter', () => {
+    interruptions = countInterruptions();
+  });
+  let wasSlip = false;
+  // Before it opens, which takes it out of its host.
+  afterNextRender(() => {
+    const sheet = host.querySelector('ion-modal') ?? host.closest('ion-modal');
+    sheet?.addEventListener('ionModalWillDismiss', (event) => {
+      wasSlip = isSlip((event as CustomEvent<ModalClosing>).detail);
+    });
+  });
   inject(DestroyRef).onDestroy(() => {
-    if (countInterruptions() === interruptions) {
+    if (!wasSlip && countInterruptions() === interruptions) {
       drafts.write(place, '');
     }
   });

@@ -17,6 +17,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
@@ -77,8 +78,12 @@ export class CreditsAdditionModalComponent implements OnInit {
   protected readonly typed = toSignal<{ credit?: string | number }>(this.form.valueChanges);
   protected readonly doneButton = getFooterButtonConfig({ label: 'Done' });
 
+  constructor() {
+    keepTyped(this.form, 'credits');
+  }
+
   ngOnInit(): void {
-    this.form.patchValue({ credit: this.addedCredits() || '' });
+    fillUntouched(this.form, { credit: this.addedCredits() || '' });
   }
 
   protected handleCreditAddition(): void {

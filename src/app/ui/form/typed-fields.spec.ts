@@ -1,0 +1,39 @@
+import { Component, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup } from '@angular/forms';
+
+import { closeOverlays } from '../../core/common/overlays';
+import { provideScreenFramework } from '../screen-framework';
+import { SheetComponent } from '../sheet/sheet.component';
+import { keepTyped } from './typed-fields';
+
+@Component({ imports: [SheetComponent], template: '<app-sheet />' })
+class NoteSheet {
+  readonly form = new FormGroup({ note: new FormControl('') });
+  readonly sheet = viewChild.required(SheetComponent);
+
+  constructor() {
+    keepTyped(this.form, 'note');
+  }
+}
+
+it.each([
+  ['stays after a tap beside its sheet', 'backdrop', 'Tea'],
+  ['stays after a finger has dragged the sheet down', 'gesture', 'Tea'],
+  ['stays when a message closes the sheet', undefined, 'Tea'],
+  ['is given up by the cross', 'CANCEL', ''],
+])('what was typed %s', async (_, role, expected) => {
+  TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+  const show = () => {
+    const fixture = TestBed.createComponent(NoteSheet);
+    fixture.autoDetectChanges();
+    return fixture;
+  };
+  const fixture = show();
+  const { form, sheet } = fixture.componentInstance;
+  form.controls.note.markAsDirty();
+  form.setValue({ note: 'Tea' });
+  await (role ? sheet().close(undefined, role) : closeOverlays());
+  fixture.destroy();
+  expect(show().componentInstance.form.value).toEqual({ note: expected });
+});
