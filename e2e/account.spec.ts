@@ -276,7 +276,7 @@ test('On a phone the account offers an update, and a guest comes from the contac
   }));
   phone.answer('Contacts.checkPermissions', () => ({ contacts: 'granted' }));
   phone.answer('Contacts.pickContact', () => ({
-    contact: { contactId: '1', phones: [{ type: 'mobile', number: '+91 98450 30002' }] },
+    contact: { contactId: '1', phones: [{ type: 'mobile', number: '+91-98450-30002' }] },
   }));
   await startAsMember(page, await sandbox.seed());
   await openAccount(page);

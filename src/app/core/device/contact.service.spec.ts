@@ -51,15 +51,4 @@ describe('the contacts of the phone', () => {
     phone.pickContact.mockRejectedValue(new Error('cancelled'));
     expect(await service.pickContact()).toBeUndefined();
   });
-
-  it.each([
-    ['+91 98765 43210', '9876543210'],
-    ['098765 43210', '9876543210'],
-    ['98765 43210', '9876543210'],
-    ['0987654321', '0987654321'],
-    ['+44 7911 123456', '+447911123456'],
-    ['+91-98765-43210', '-98765-43210'],
-  ])('reads %s as %s', (number, expected) => {
-    expect(service.parseSelectedContact(number)).toBe(expected);
-  });
 });

@@ -12,9 +12,6 @@ const ContactErrorMessages = {
   PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',
 } as const;
 
-const COUNTRY_CODE = /^\+91/;
-const LONGEST_NUMBER = 10;
-
 /** Reads a mobile number from the phone's contacts. */
 @Injectable({ providedIn: 'root' })
 export class ContactService {
@@ -27,14 +24,6 @@ export class ContactService {
       throw new Error(ContactErrorMessages.PLUGIN_WARNING);
     }
     return this.checkPermissionAndGetContacts();
-  }
-
-  /** Without the country code, as the server keeps numbers. */
-  parseSelectedContact(number: string): string {
-    const digits = number.replace(/\s/g, '');
-    return digits.length > LONGEST_NUMBER
-      ? digits.replace(COUNTRY_CODE, '').replace(/^0/, '')
-      : digits;
   }
 
   private async checkPermissionAndGetContacts(): Promise<ContactPayload | undefined> {

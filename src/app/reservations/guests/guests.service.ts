@@ -7,6 +7,7 @@ import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
+import { mobileNumber } from '../../core/common/mobile-number';
 import { ContactService } from '../../core/device/contact.service';
 import { ErrorService } from '../../core/errors/error.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
@@ -65,7 +66,7 @@ export class GuestsService {
   async getPickedContact(): Promise<string> {
     try {
       const contact = await this.contacts.pickContact();
-      return this.contacts.parseSelectedContact(contact?.phones?.[0]?.number ?? '');
+      return mobileNumber(contact?.phones?.[0]?.number ?? '');
     } catch (failure) {
       void this.global.presentToast((failure as Error).message, true);
       return '';

@@ -74,19 +74,32 @@ describe('a form', () => {
   });
 
   it.each([
-    ['+91 98450 10001', '9845010001'],
-    ['098450-10001', '9845010001'],
-    // What is short enough is left to the browser.
-    ['98450', ''],
-  ])('takes of %s, inserted in one piece, what it has room for', async (text, expected) => {
+    ['typed with a zero and spaces', '098111 22255'.split(''), '9811122255'],
+    ['typed with the country code', '919811122255'.split(''), '9811122255'],
+    ['with a digit too many', '98111222557'.split(''), '9811122255'],
+    ['pasted in two pieces', ['+91 98111', ' 22255'], '9811122255'],
+    ['pasted over another', ['9845010001', '+91-98111-22255'], '9811122255'],
+  ])('takes a mobile number %s', async (_, pieces, number) => {
     const { fixture, form } = show((ready) => [ready.getPhoneFieldConfig()]);
-    const [phone] = boxes(fixture);
-    const insertion = new InputEvent('beforeinput', { data: text, cancelable: true });
-    phone.dispatchEvent(insertion);
-    phone.dispatchEvent(new Event('blur'));
+    const [phone] = boxes(fixture) as HTMLInputElement[];
+    for (const data of pieces) {
+      const insertion = new InputEvent('beforeinput', { data, cancelable: true });
+      if (phone?.dispatchEvent(insertion)) {
+        type(phone, phone.value + data);
+      }
+    }
+    phone?.dispatchEvent(new Event('blur'));
     await fixture.whenStable();
-    expect(form.value).toEqual({ phone: expected || null });
-    expect(insertion.defaultPrevented).toBe(expected !== '');
+    expect(form.value).toEqual({ phone: number });
+  });
+
+  it('leaves the caret where a forgotten digit is put in', () => {
+    const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
+    const [phone] = boxes(fixture);
+    phone.value = '98450 1001';
+    phone.setSelectionRange(8, 8);
+    phone.dispatchEvent(new Event('input'));
+    expect([phone.value, phone.selectionStart]).toEqual(['984501001', 7]);
   });
 
   it('keeps quiet about what the app filled in itself', async () => {

@@ -20,6 +20,7 @@ import { map, of, startWith, switchMap } from 'rxjs';
 
 import type { FormFieldConfig } from './form.model';
 import { FormService } from './form.service';
+import { MobileNumberDirective } from './mobile-number.directive';
 import { TypedValueDirective } from './typed-value.directive';
 
 const AUTOFOCUS_DELAY = 400;
@@ -30,7 +31,7 @@ const AUTOCOMPLETE: Record<string, string> = { email: 'email', tel: 'tel-nationa
 @Component({
   selector: 'app-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet, ReactiveFormsModule, TypedValueDirective],
+  imports: [MobileNumberDirective, NgTemplateOutlet, ReactiveFormsModule, TypedValueDirective],
   templateUrl: './input.component.html',
   styleUrl: './input.component.css',
 })
@@ -56,6 +57,7 @@ export class InputComponent {
     ),
   );
 
+  protected readonly isMobileNumber = computed(() => this.field().type === 'tel');
   protected readonly isArea = computed(() => this.field().type === 'textarea');
   protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.field().type ?? ''] ?? null);
   protected readonly messages = computed(() => {
@@ -115,18 +117,6 @@ export class InputComponent {
   protected enter(): void {
     this.isInside.set(true);
     this.focus.emit();
-  }
-
-  /** Copied and suggested numbers bring spaces and the country code, for which the field has no room. */
-  protected cleanNumber(event: InputEvent): void {
-    const { type, maxlength = Infinity } = this.field();
-    const digits = event.data?.replace(/\D/g, '') ?? '';
-    if (type === 'tel' && event.cancelable && digits.length >= maxlength) {
-      event.preventDefault();
-      const box = event.target as HTMLInputElement;
-      box.value = digits.slice(-maxlength);
-      box.dispatchEvent(new Event('input', { bubbles: true }));
-    }
   }
 
   protected leave(): void {
