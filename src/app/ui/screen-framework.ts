@@ -7,6 +7,7 @@ import {
 } from '@angular/core';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
+import { dropCarets } from './drop-carets';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
 import { speakScreens } from './spoken-screens';
 
@@ -25,6 +26,7 @@ export function provideScreenFramework(): EnvironmentProviders {
       document.documentElement.classList.add('ion-ce');
       initialize(config);
       speakScreens(document);
+      dropCarets(document);
     }),
     provideComponentInputBinding(),
     AngularDelegate,
