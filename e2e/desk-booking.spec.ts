@@ -42,7 +42,7 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await page.getByRole('button', { name: 'Proceed' }).click();
   await look('ways to pay');
   await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
-  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeFocused();
   await expect(balance(page)).toContainText((1500 - credits).toLocaleString('en-IN'));
   expect(confirmations()).toBe(1);
   await look('booked');
@@ -450,6 +450,8 @@ test('A team member books at the cost of the company', async ({ page, look, sand
   const isForTeam = page.getByRole('switch', { name: 'Book from the corporate account' });
   await isForTeam.click();
   await expect(isForTeam).not.toBeChecked();
+  // The switch was drawn anew.
+  await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeFocused();
   await isForTeam.click();
   await expect(isForTeam).toBeChecked();
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -8,7 +8,9 @@ describe('for those who hear the screen', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     document.body.replaceChildren();
-    vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
+    vi.spyOn(Element.prototype, 'getClientRects').mockImplementation(function (this: Element) {
+      return (this.isConnected ? [{}] : []) as unknown as DOMRectList;
+    });
   });
 
   afterEach(() => {
@@ -59,5 +61,56 @@ describe('for those who hear the screen', () => {
     report(list, 'ionViewDidEnter');
     expect(document.activeElement).toBe(button);
     expect(button.tabIndex, 'still a stop of the Tab key').toBe(0);
+  });
+
+  it('a heading that comes late takes the focus, unless the member has gone on', async () => {
+    const page = place('<ion-content></ion-content><button>Back</button>');
+    report(page, 'ionViewDidEnter');
+    expect(document.activeElement?.localName).toBe('ion-content');
+    const heading = page.appendChild(document.createElement('h1'));
+    await Promise.resolve();
+    expect(document.activeElement).toBe(heading);
+
+    heading.remove();
+    report(page, 'ionViewDidEnter');
+    page.querySelector('button')?.focus();
+    page.append(heading);
+    await Promise.resolve();
+    expect(document.activeElement?.textContent).toBe('Back');
+  });
+
+  it.each([
+    [
+      'goes',
+      (button: HTMLButtonElement) => {
+        button.remove();
+      },
+      'H1',
+    ],
+    [
+      'is disabled',
+      (button: HTMLButtonElement) => {
+        button.disabled = true;
+      },
+      'H1',
+    ],
+    ['is left by the member', () => undefined, 'BODY'],
+  ])('when what has the focus %s', (_, lose, next) => {
+    const page = place('<h1>Tickets</h1><button>Retry</button>');
+    report(page, 'ionViewDidEnter');
+    const button = page.querySelector('button')!;
+    button.focus();
+    button.blur();
+    lose(button);
+    vi.runAllTimers();
+    expect(document.activeElement?.tagName).toBe(next);
+  });
+
+  it('a sheet whose button has gone meanwhile gives the focus to the heading', () => {
+    const page = place('<h1>Rooms</h1>');
+    report(page, 'ionViewDidEnter');
+    (document.activeElement as HTMLElement).blur();
+    report(place(''), 'ionModalDidDismiss');
+    expect(document.activeElement?.textContent).toBe('Rooms');
   });
 });

@@ -10,7 +10,7 @@ export function speakScreens(document: Document): void {
 function nameDialogs(document: Document): void {
   document.addEventListener('ionModalWillPresent', ({ target }) => {
     const modal = target as HTMLElement;
-    const dialog = modal.shadowRoot?.querySelector('[role="dialog"]');
+    const dialog = dialogOf(modal);
     if (dialog && !dialog.ariaLabel) {
       const heading = modal.querySelector('h1, h2');
       // A name that was given while the modal loaded has stayed outside.
@@ -19,9 +19,23 @@ function nameDialogs(document: Document): void {
   });
 }
 
-/** A page that opens has the focus on its heading; one that shows again, where it was. */
+const dialogOf = (modal: Element): HTMLElement | null | undefined =>
+  modal.shadowRoot?.querySelector('[role="dialog"]');
+
+/**
+ * A page that opens has the focus on its heading; one that shows again, where it was. The heading also takes it
+ * from what goes, or is no longer to be used, and from a sheet whose button has gone meanwhile.
+ */
 function keepFocusWithPages(document: Document): void {
   const left = new WeakMap<EventTarget, Element>();
+  let page: Element | undefined;
+  const focusShown = () => {
+    if (page) {
+      const last = left.get(page);
+      left.delete(page);
+      focusPage(page, last);
+    }
+  };
   document.addEventListener(
     'ionViewWillLeave',
     ({ target }) => {
@@ -35,35 +49,91 @@ function keepFocusWithPages(document: Document): void {
   document.addEventListener(
     'ionViewDidEnter',
     ({ target }) => {
-      const page = target as Element;
-      // Asked for its place before the first picture, the page would be laid out twice.
-      setTimeout(() => {
-        focusPage(page, left.get(page));
-      });
+      // Sheets say so, too.
+      if (!(target as Element).closest(OVERLAYS)) {
+        page = target as Element;
+        // Asked for its place before the first picture, the page would be laid out twice.
+        setTimeout(focusShown);
+      }
     },
     { capture: true },
   );
+  const catchFocus = (lost?: Element) => {
+    if (document.activeElement === document.body && !(lost && isUsable(lost))) {
+      const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+      if (modal) {
+        dialogOf(modal)?.focus();
+      } else {
+        focusShown();
+      }
+    }
+  };
+  document.addEventListener('focusout', ({ target, relatedTarget }) => {
+    if (!relatedTarget) {
+      setTimeout(catchFocus, 0, target);
+    }
+  });
+  for (const overlay of ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading']) {
+    document.addEventListener(`ion${overlay}DidDismiss`, () => {
+      // After the framework, which gives it back to where it was.
+      setTimeout(catchFocus);
+    });
+  }
 }
 
-function focusPage(page: Element, last: Element | undefined): void {
+const isUsable = (element: Element): boolean =>
+  element.getClientRects().length > 0 && !element.matches(':disabled, [inert] *');
+
+function focusPage(page: Element, last?: Element): void {
   const { activeElement } = page.ownerDocument;
   if (page.contains(activeElement) || activeElement?.closest(OVERLAYS)) {
     return;
   }
-  const goals = [last, ...page.querySelectorAll('h1'), page.querySelector('ion-content')];
-  const goal = goals.find((element) => element?.getClientRects().length);
-  if (goal instanceof HTMLElement) {
-    if (goal.tabIndex < 0) {
-      // Makes it take the focus once: the Tab key would pass over all that lies in it.
-      goal.tabIndex = -1;
-      goal.addEventListener(
-        'blur',
-        () => {
-          goal.removeAttribute('tabindex');
-        },
-        { once: true },
-      );
-    }
-    goal.focus({ preventScroll: true });
+  const goal = [last, headingOf(page)].find((element) => element && isUsable(element));
+  if (goal) {
+    focusOnce(goal);
+    return;
   }
+  const content = page.querySelector('ion-content');
+  if (content && isUsable(content)) {
+    focusOnce(content);
+    waitForHeading(page, content);
+  }
+}
+
+const headingOf = (page: Element): Element | undefined =>
+  [...page.querySelectorAll('h1')].find((heading) => heading.getClientRects().length);
+
+/** Placeholders have none; whoever has gone on meanwhile stays where they are. */
+function waitForHeading(page: Element, content: Element): void {
+  const changes = new MutationObserver(() => {
+    const heading = headingOf(page);
+    if (heading) {
+      focusOnce(heading);
+    }
+  });
+  changes.observe(page, { childList: true, subtree: true });
+  content.addEventListener(
+    'blur',
+    () => {
+      changes.disconnect();
+    },
+    { once: true },
+  );
+}
+
+function focusOnce(element: Element): void {
+  if (!(element instanceof HTMLElement)) return;
+  if (element.tabIndex < 0) {
+    // Makes it take the focus once: the Tab key would pass over all that lies in it.
+    element.tabIndex = -1;
+    element.addEventListener(
+      'blur',
+      () => {
+        element.removeAttribute('tabindex');
+      },
+      { once: true },
+    );
+  }
+  element.focus({ preventScroll: true });
 }

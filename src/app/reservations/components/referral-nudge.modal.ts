@@ -32,8 +32,8 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
             <button type="button" aria-label="Close" (click)="close()">
               <app-icon [src]="closeIcon" aria-hidden="true" />
             </button>
-            <p>Hurray! Congratulations on your booking!</p>
-            <h2>Invite your friends to Ovra and earn FREE credits</h2>
+            <h2>Hurray! Congratulations on your booking!</h2>
+            <h3>Invite your friends to Ovra and earn FREE credits</h3>
             <img [src]="gift" alt="" width="100" height="100" />
             <p>Let your friends discover the desks and meeting rooms of Ovra</p>
             <p class="more">More friends, more rewards!<br />No expiry!</p>
@@ -71,11 +71,13 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
       font-size: 1.25rem;
       color: var(--app-ink-3);
     }
-    p {
+    p,
+    h2,
+    h3 {
       margin: 0;
+      font: inherit;
     }
-    h2 {
-      margin: 0;
+    h3 {
       font: var(--app-type-title);
       color: var(--ion-color-primary);
     }
