@@ -186,6 +186,23 @@ for (const [place, button] of [
   });
 }
 
+test('A message tapped while signing up over a page costs neither the code nor the name', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  const heart = page.getByRole('button', { name: 'Shortlist' }).first();
+  await heart.click();
+  await signIn(page, { phone: '9811102471', otp: '2471' });
+  const name = page.getByRole('textbox', { name: 'Enter Name' });
+  await name.fill('Nila Sen');
+  await openByPush(page, '/select-city');
+  await expect(name).toHaveCount(0);
+  await pressPhoneBack(page);
+  await heart.click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(name).toHaveValue('Nila Sen');
+});
+
 test('A new member signs up with a Google profile', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
