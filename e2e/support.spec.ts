@@ -203,3 +203,20 @@ test('A foreign page inside the app cannot take its place, and may open a window
   await pressPhoneBack(page);
   await expectHome(page);
 });
+
+test('An answer shows its pictures whole, and its links lead on', async ({ page, sandbox }) => {
+  const content = [
+    {
+      type: 'IMAGE',
+      data: { src: 'assets/images/filler.svg', alt: 'Door', width: 800, height: 400 },
+    },
+    { type: 'LINK', data: { text: 'Your wallet', url: '/account/wallet/tavlo' } },
+  ];
+  await startAsMember(page, await sandbox.seed());
+  await sandbox.next({ path: '/support/app/v2/issues/generic/qna', data: { content } });
+  await openByPush(page, '/account/help-support/issues/generic/qna');
+  const picture = await page.getByRole('img', { name: 'Door' }).boundingBox();
+  expect(picture!.x + picture!.width).toBeLessThanOrEqual(390);
+  await page.getByRole('link', { name: 'Your wallet' }).click();
+  await expect(page.locator('app-tavlo-wallet')).toBeVisible();
+});

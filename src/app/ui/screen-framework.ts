@@ -9,6 +9,7 @@ import { initialize, type IonicConfig } from '@ionic/core/components';
 
 import { dropCarets } from './drop-carets';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
+import { replaceBrokenPictures } from './pictures/replace-broken-pictures';
 import { speakScreens } from './spoken-screens';
 
 const config: IonicConfig & { useSetInputAPI: boolean } = {
@@ -27,6 +28,7 @@ export function provideScreenFramework(): EnvironmentProviders {
       initialize(config);
       speakScreens(document);
       dropCarets(document);
+      replaceBrokenPictures(document);
     }),
     provideComponentInputBinding(),
     AngularDelegate,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { replaceBrokenPictures } from './replace-broken-pictures';
 import { ResizedImagePreloaderDirective } from './resized-image-preloader.directive';
 
 @Component({
@@ -30,6 +31,8 @@ describe('a picture from the network', () => {
     await fixture.whenStable();
     expect(picture.src).toBe(`${IMAGE_URL_BASE}f_auto,q_auto,w_360/hall.jpg`);
 
+    replaceBrokenPictures(document);
+    document.body.append(fixture.nativeElement as HTMLElement);
     picture.dispatchEvent(new Event('error'));
     expect(picture.getAttribute('src')).toBe('assets/images/filler.svg');
     // A filler that is missing too must not ask for itself for ever.

@@ -1,10 +1,10 @@
 import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
 
-import { FILLER_IMAGE, ImageLoader } from './image-loader';
+import { ImageLoader } from './image-loader';
 
 /**
  * A picture at the width at which it is shown, loaded when it comes near the screen. Its box is grey until
- * then, and shows the filler when the picture cannot be had. It keeps the first picture it is given.
+ * then. It keeps the first picture it is given.
  */
 @Directive({
   selector: 'img[appResizedImage]',
@@ -12,7 +12,6 @@ import { FILLER_IMAGE, ImageLoader } from './image-loader';
     loading: 'lazy',
     decoding: 'async',
     class: 'resized-image',
-    '(error)': 'fail()',
   },
 })
 export class ResizedImagePreloaderDirective {
@@ -31,12 +30,6 @@ export class ResizedImagePreloaderDirective {
         this.showOnceSized(path);
       }
     });
-  }
-
-  protected fail(): void {
-    if (!this.element.src.endsWith(FILLER_IMAGE)) {
-      this.element.src = FILLER_IMAGE;
-    }
   }
 
   /**

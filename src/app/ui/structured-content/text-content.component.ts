@@ -25,7 +25,15 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
         <h3>{{ data.text }}</h3>
       </ng-template>
       <ng-template appStructuredContentTemplate type="LINK" let-data>
-        <button type="button" (click)="follow(data)">{{ data.text }}</button>
+        <a [href]="data.url" (click)="follow($event, data)">{{ data.text }}</a>
+      </ng-template>
+      <ng-template appStructuredContentTemplate type="IMAGE" let-data>
+        <img
+          [src]="data.src"
+          [alt]="data.alt ?? ''"
+          [attr.width]="data.width"
+          [attr.height]="data.height"
+        />
       </ng-template>
       <ng-template appStructuredContentTemplate type="PARAGRAPH" let-children="children">
         <p><ng-container [ngTemplateOutlet]="children" /></p>
@@ -50,7 +58,7 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
           <ol>
             <ng-container [ngTemplateOutlet]="entries" />
           </ol>
-        } @else {
+        } @else if (data.style === 'UNORDERED') {
           <ul>
             <ng-container [ngTemplateOutlet]="entries" />
           </ul>
@@ -86,13 +94,14 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
       font: var(--app-type-name);
       color: var(--app-ink);
     }
-    button {
-      padding: 0;
-      border: 0;
-      background: none;
-      font: inherit;
+    a {
       font-weight: 600;
       color: var(--ion-color-primary);
+    }
+    /* Its size only keeps the place free until it is there. */
+    img {
+      max-width: 100%;
+      height: auto;
     }
     b {
       font-weight: 600;
@@ -106,7 +115,8 @@ export class TextContentComponent {
   private readonly browser = inject(BrowserService);
   private readonly pages = inject(NavController);
 
-  protected follow({ url, isExternal }: LinkData): void {
+  protected follow(event: Event, { url, isExternal }: LinkData): void {
+    event.preventDefault();
     if (isExternal) {
       void this.browser.open({ url, windowName: '_system' });
     } else {
