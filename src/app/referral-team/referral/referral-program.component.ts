@@ -7,6 +7,7 @@ import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 
@@ -19,6 +20,7 @@ import { ReferralCodeShareCardComponent } from './referral-code-share-card.compo
     LinkWithIconComponent,
     ReferralCodeShareCardComponent,
     ResizedImagePreloaderDirective,
+    SafeHtmlPipe,
   ],
   template: `
     <img class="hero" [appResizedImage]="hero" alt="" />
@@ -29,7 +31,7 @@ import { ReferralCodeShareCardComponent } from './referral-code-share-card.compo
         <img [appResizedImage]="gift" alt="" />
         <p>
           <strong>{{ reward.heading }}</strong>
-          {{ reward.message }}
+          <span [innerHTML]="reward.message | safeHtml"></span>
           <small>
             *{{ reward.limit }}
             @if (reward.isCredits) {
