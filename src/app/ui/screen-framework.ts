@@ -11,9 +11,11 @@ import { dropCarets } from './drop-carets';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
 import { replaceBrokenPictures } from './pictures/replace-broken-pictures';
 import { speakScreens } from './spoken-screens';
+import { wantsStillness } from './wants-stillness';
 
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
+  animated: !wantsStillness(),
   // Alerts of several areas hold markup of our own.
   innerHTMLTemplatesEnabled: true,
 };

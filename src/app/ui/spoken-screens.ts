@@ -3,6 +3,7 @@ const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
 /** For those who hear the screen or use a keyboard; the framework does neither by itself. */
 export function speakScreens(document: Document): void {
   nameDialogs(document);
+  noticeKeys(document);
   keepFocusWithPages(document);
 }
 
@@ -11,6 +12,8 @@ function nameDialogs(document: Document): void {
   document.addEventListener('ionModalWillPresent', ({ target }) => {
     const modal = target as HTMLElement;
     const dialog = dialogOf(modal);
+    // Its name promises a change of size, which no sheet offers.
+    modal.shadowRoot?.querySelector('[part="handle"]')?.setAttribute('aria-hidden', 'true');
     if (dialog && !dialog.ariaLabel) {
       const heading = modal.querySelector('h1, h2');
       // A name that was given while the modal loaded has stayed outside.
@@ -81,6 +84,18 @@ function keepFocusWithPages(document: Document): void {
   }
 }
 
+/** After typing the browser would frame what gets the focus next, also on a phone. */
+let usesKeys = false;
+
+function noticeKeys(document: Document): void {
+  document.addEventListener('keydown', ({ key }) => {
+    usesKeys ||= key === 'Tab';
+  });
+  document.addEventListener('pointerdown', () => {
+    usesKeys = false;
+  });
+}
+
 const isUsable = (element: Element): boolean =>
   element.getClientRects().length > 0 && !element.matches(':disabled, [inert] *');
 
@@ -113,27 +128,38 @@ function waitForHeading(page: Element, content: Element): void {
     }
   });
   changes.observe(page, { childList: true, subtree: true });
-  content.addEventListener(
-    'blur',
-    () => {
-      changes.disconnect();
-    },
-    { once: true },
-  );
-}
-
-function focusOnce(element: Element): void {
-  if (!(element instanceof HTMLElement)) return;
-  if (element.tabIndex < 0) {
-    // Makes it take the focus once: the Tab key would pass over all that lies in it.
-    element.tabIndex = -1;
-    element.addEventListener(
-      'blur',
+  for (const goingOn of ['blur', 'pointerdown']) {
+    content.addEventListener(
+      goingOn,
       () => {
-        element.removeAttribute('tabindex');
+        changes.disconnect();
       },
       { once: true },
     );
   }
+}
+
+function focusOnce(element: Element): void {
+  if (!(element instanceof HTMLElement)) {
+    return;
+  }
+  // Makes it take the focus once: the Tab key would pass over all that lies in it.
+  const isStop = element.tabIndex >= 0;
+  if (!isStop) {
+    element.tabIndex = -1;
+  }
+  if (!usesKeys) {
+    element.style.outline = 'none';
+  }
+  element.addEventListener(
+    'blur',
+    () => {
+      element.style.outline = '';
+      if (!isStop) {
+        element.removeAttribute('tabindex');
+      }
+    },
+    { once: true },
+  );
   element.focus({ preventScroll: true });
 }

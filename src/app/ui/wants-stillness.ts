@@ -1,4 +1,4 @@
 /** The member has asked the phone for less movement. */
 export function wantsStillness(): boolean {
-  return 'matchMedia' in window && matchMedia('(prefers-reduced-motion: reduce)').matches;
+  return typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 }

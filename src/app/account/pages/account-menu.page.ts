@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -19,7 +12,8 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { UserService } from '../../core/session/user.service';
-import { AvatarComponent, type AvatarConfig } from '../../ui/avatar/avatar.component';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import {
@@ -58,7 +52,6 @@ export default class AccountMenuPage {
   private readonly content = viewChild.required(IonContent);
 
   /** Keeps the last one while the member signs out, when the page is still to be seen. */
-  private readonly user = toSignal(this.users.getUser().pipe(filter((user) => user !== null)));
   /** A switch of the account may reach the phone when this page is open already; signing out changes nothing here. */
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),
@@ -78,12 +71,7 @@ export default class AccountMenuPage {
     ),
   );
   protected readonly isPendingEmail = signal(false);
-  protected readonly avatarConfig = computed<AvatarConfig>(() => ({
-    url: this.user()?.image?.url ?? '',
-    name: this.user()?.name ?? '',
-    shape: AvatarShape.CIRCLE,
-    size: UiSize.SMALL,
-  }));
+  protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.CIRCLE, size: UiSize.SMALL });
 
   protected readonly pendingEmailInfoText = EmailInfoMessages.updateEmail;
   protected readonly warningIcon = CommonIconsUrls.WARNING_CIRCLE;

@@ -48,7 +48,11 @@ export async function openPhotoViewer(
     return;
   }
   // The others pass for the same shape until they are there, or the tap would wait for all of them.
-  const pictures = images.map(({ url, title }) => ({ src: url, alt: title, ...size }));
+  const pictures = images.map(({ url, title }, index) => ({
+    src: url,
+    alt: title || `Photo ${index + 1} of ${images.length}`,
+    ...size,
+  }));
   const viewer = new PhotoSwipe({
     dataSource: pictures,
     index: startFrom,
@@ -78,7 +82,14 @@ export async function openPhotoViewer(
     });
   });
   viewer.init();
+  speak(viewer);
   await closed;
+}
+
+function speak({ element }: PhotoSwipe): void {
+  element?.setAttribute('aria-label', 'Photos');
+  element?.setAttribute('aria-modal', 'true');
+  element?.querySelector('.pswp__counter')?.setAttribute('aria-live', 'polite');
 }
 
 /** What closes the viewer must not also close the modal beneath it, which lets it have the focus. */

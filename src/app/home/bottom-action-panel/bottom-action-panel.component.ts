@@ -65,10 +65,10 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
       text-align: center;
     }
     .rise {
-      animation: rise 0.3s ease-out;
+      animation: rise var(--app-quick);
     }
     .sink {
-      animation: rise 0.3s ease-out reverse;
+      animation: rise var(--app-quick) reverse;
     }
     @keyframes rise {
       from {

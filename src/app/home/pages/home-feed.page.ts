@@ -18,7 +18,6 @@ import { filter, map } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
 import { changesOf, whenShown } from '../../core/api/when-shown';
-import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, ButtonExpand, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
@@ -32,6 +31,7 @@ import {
   ShortlistUpdateSource,
   WorkspaceShortlistService,
 } from '../../listings/workspace-shortlist.service';
+import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
 import { BottomActionPanelComponent } from '../bottom-action-panel/bottom-action-panel.component';
@@ -74,7 +74,6 @@ export default class HomeFeedComponent {
 
   private readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
-  private readonly user = this.users.user;
   /** Tells one member from the next, who may have the same kind of account. */
   private readonly signOuts = toSignal(
     this.users.getUser().pipe(
@@ -98,19 +97,11 @@ export default class HomeFeedComponent {
       'Please try reloading the feed again. Contact our support team, in case problem persists.',
     buttonConfig: { label: 'Retry', expand: ButtonExpand.BLOCK },
   };
-  protected readonly header = computed<FeedHeaderConfig>(() => {
-    const user = this.user();
-    return {
-      avatar: {
-        ...(this.isAnonymous()
-          ? { url: CommonIconsUrls.USER_ICON, name: '' }
-          : { url: user?.image?.url ?? '', name: user?.name ?? '' }),
-        shape: AvatarShape.CIRCLE,
-        size: UiSize.SMALL,
-      },
-      showNotificationDot: this.hasPendingEmail(),
-    };
-  });
+  private readonly avatar = ownAvatar({ shape: AvatarShape.CIRCLE, size: UiSize.SMALL });
+  protected readonly header = computed<FeedHeaderConfig>(() => ({
+    avatar: this.avatar(),
+    showNotificationDot: this.hasPendingEmail(),
+  }));
 
   constructor() {
     const heartsElsewhere = inject(WorkspaceShortlistService)

@@ -23,7 +23,6 @@ import { environment } from '../../../settings/environment';
     a {
       padding-block: 0.4em;
       color: var(--ion-color-primary);
-      text-decoration: none;
     }
   `,
 })

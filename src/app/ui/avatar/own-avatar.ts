@@ -1,18 +1,19 @@
 import { computed, inject, type Signal } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import type { AvatarConfig } from './avatar.component';
 
-/** The signed-in member's picture; a guest's is the common one. */
+const GUEST: Partial<User> = {};
+
+/** The signed-in member's picture; guests, and members without picture and name, have the common one. */
 export function ownAvatar(look: Pick<AvatarConfig, 'shape' | 'size'>): Signal<AvatarConfig> {
   const users = inject(UserService);
-  const user = users.user;
-  const isAnonymous = users.isAnonymous;
-  return computed(() => ({
-    ...look,
-    ...(isAnonymous()
-      ? { url: CommonIconsUrls.USER_ICON, name: '' }
-      : { url: user()?.image?.url ?? '', name: user()?.name ?? '' }),
-  }));
+  return computed(() => {
+    const user = users.isAnonymous() ? GUEST : users.user();
+    const { name = '', image } = user ?? {};
+    const isUnknown = user && !name && !image?.url;
+    return { ...look, name, url: isUnknown ? CommonIconsUrls.USER_ICON : (image?.url ?? '') };
+  });
 }

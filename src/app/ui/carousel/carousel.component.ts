@@ -78,6 +78,8 @@ export class CarouselComponent<T> {
   private readonly isTouched = signal(false);
   /** The buttons, the timer or the screen move it, not the member's finger. */
   private isDriven = false;
+  /** A finger rests on it. */
+  protected isHeld = false;
   private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {
     const count = this.options().slidesPerView;
@@ -127,7 +129,7 @@ export class CarouselComponent<T> {
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
       if (autoplay && !isStopped && !wantsStillness() && this.slides().length > 1) {
         const timer = setInterval(() => {
-          if (!this.rest && this.isInSight()) {
+          if (!this.rest && !this.isBeingRead() && this.isInSight()) {
             this.show((this.current() + 1) % this.slides().length);
           }
         }, settings.delay ?? DEFAULT_DELAY);
@@ -146,7 +148,7 @@ export class CarouselComponent<T> {
     this.show(this.wrapped(this.current() - 1));
   }
 
-  show(index: number, behavior: ScrollBehavior = 'smooth'): void {
+  show(index: number, behavior: ScrollBehavior = wantsStillness() ? 'instant' : 'smooth'): void {
     const row = this.row().nativeElement;
     const slide = row.children.item(index);
     if (slide instanceof HTMLElement) {
@@ -176,6 +178,10 @@ export class CarouselComponent<T> {
   protected takeOver(): void {
     this.isTouched.set(true);
     this.isDriven = false;
+  }
+
+  private isBeingRead(): boolean {
+    return this.isHeld || this.row().nativeElement.matches(':focus-within');
   }
 
   /** Without a size on pages beneath others, which stay alive; further up a list that was scrolled. */

@@ -96,7 +96,7 @@ export interface InputCheckboxConfig {
       background: var(--app-line-control);
     }
     app-icon {
-      font-size: 0.875rem;
+      font-size: 0.75rem;
     }
     small {
       display: block;

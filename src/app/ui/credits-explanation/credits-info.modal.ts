@@ -111,11 +111,12 @@ export class CreditsInfoModalComponent implements OnInit {
     };
   }
 
-  /** The sheet stays open, so that the member comes back to it. */
   protected onLinkClick({ url, isExternal }: LinkData): void {
     if (isExternal) {
       void this.browser.open({ url, windowName: '_system' });
     } else {
+      // The page would open beneath the sheet.
+      this.handleModalClose();
       void this.pages.navigateForward(url);
     }
   }

@@ -41,7 +41,11 @@ const DEFAULT = [
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <span class="label ion-color-xxxx-light-grey" [class.struck]="strikethrough()">
+    <span
+      class="label ion-color-xxxx-light-grey"
+      [class.struck]="strikethrough()"
+      [attr.role]="strikethrough() ? 'deletion' : null"
+    >
       <app-icon [src]="icon" [class]="iconClassName() ?? preset()[0]" aria-hidden="true" />
       @if (credits() !== undefined) {
         <span [class]="valueClassName() ?? preset()[1]">{{ formattedCredits() }}</span>

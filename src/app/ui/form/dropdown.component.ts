@@ -54,6 +54,11 @@ defineOption();
       border-bottom: 1px solid var(--app-line-control);
       font: 400 1rem/1.5 var(--app-font);
       color: var(--app-ink);
+      outline: none;
+    }
+    .has-focus {
+      border-color: var(--ion-color-primary);
+      box-shadow: 0 1px 0 var(--ion-color-primary);
     }
     ::part(container),
     ::part(text),

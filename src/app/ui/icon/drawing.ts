@@ -9,7 +9,7 @@ const SHAPES = new Set(
 
 const drawings = new Map<string, Promise<Drawing | null>>();
 
-/** Each address is asked for once; one that failed may be tried again. */
+/** Each address is asked for once, and again after a failure; an icon that the server does not have stays missing. */
 export function loadDrawing(src: string): Promise<Drawing | null> {
   const known = drawings.get(src);
   if (known) {
@@ -23,8 +23,11 @@ export function loadDrawing(src: string): Promise<Drawing | null> {
   return loading;
 }
 
-async function fetchDrawing(src: string): Promise<Drawing> {
+async function fetchDrawing(src: string): Promise<Drawing | null> {
   const reply = await fetch(src);
+  if (reply.status === 404) {
+    return null;
+  }
   if (!reply.ok) {
     throw new Error(`No icon at ${src}`);
   }
