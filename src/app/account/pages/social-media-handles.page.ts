@@ -146,9 +146,10 @@ export default class SocialMediaHandlesPage {
     );
 
   private send(): Observable<ApiResponse> {
-    const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() });
-    return this.profiles.saveSocialMedia(
-      Object.fromEntries(handles.filter(([, handle]) => handle)),
-    );
+    const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() })
+      // The sign stands before the field already.
+      .map(([platform, handle]) => [platform, handle.replace(/^@/, '')] as const)
+      .filter(([, handle]) => handle);
+    return this.profiles.saveSocialMedia(Object.fromEntries(handles));
   }
 }

@@ -126,6 +126,31 @@ describe('a form', () => {
     expect(document.activeElement).not.toBe(phone);
   });
 
+  it('leads with Enter to what is still missing, and names what was passed over', async () => {
+    const { fixture } = show((ready) => [
+      ready.getNameFieldConfig(),
+      ready.getEmailFieldConfig(),
+      ready.getPhoneFieldConfig(),
+    ]);
+    document.body.append(fixture.nativeElement as HTMLElement);
+    const [name, email, phone] = boxes(fixture) as HTMLInputElement[];
+    const fill = (box: HTMLInputElement | undefined, text: string) => {
+      box!.focus();
+      type(box!, text);
+      box!.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+    };
+    fill(name, 'As');
+    expect(document.activeElement, 'stays with what is wrong').toBe(document.body);
+    fill(name, 'Asha Rao');
+    expect(document.activeElement).toBe(email);
+    email?.blur();
+    expect(await messages(fixture)).toEqual([]);
+    fill(phone, '9845010001');
+    expect(document.activeElement).toBe(email);
+    email?.blur();
+    expect(await messages(fixture)).toEqual(['Email is required.']);
+  });
+
   it('lets no text still on its way overwrite what the app fills in', async () => {
     vi.useFakeTimers();
     try {

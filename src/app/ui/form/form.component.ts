@@ -5,6 +5,7 @@ import {
   input,
   output,
   untracked,
+  viewChildren,
 } from '@angular/core';
 import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
 
@@ -55,6 +56,7 @@ export class FormsComponent {
   readonly blur = output();
   readonly enterClicked = output<Event>();
 
+  private readonly inputs = viewChildren(InputComponent);
   private isPrefilled = false;
 
   constructor() {
@@ -76,10 +78,15 @@ export class FormsComponent {
     });
   }
 
-  /** Leaving the field closes the keyboard and shows what is wrong with it. */
+  /** Leaves the field, which shows what is wrong with it, and leads to what the form still needs. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
+      const left = this.inputs().find((input) => input.isInside());
       event.target.blur();
+      const missing = this.inputs().filter(({ field }) => this.form().get(field().name)?.invalid);
+      if (left && !missing.includes(left)) {
+        missing[0]?.goTo();
+      }
       this.enterClicked.emit(event);
     }
   }

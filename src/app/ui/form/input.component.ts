@@ -15,8 +15,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { type FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { map, of, startWith, switchMap } from 'rxjs';
+import { type AbstractControl, type FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { map, merge, of, startWith, switchMap } from 'rxjs';
 
 import type { FormFieldConfig } from './form.model';
 import { FormService } from './form.service';
@@ -47,12 +47,14 @@ export class InputComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
 
-  private readonly isInside = signal(false);
+  readonly isInside = signal(false);
   private readonly control = computed(() => this.form().get(this.field().name));
-  /** Counts up whenever the control's value, validity or marks change. */
+  /** Counts up whenever the control's value, validity or marks change, or a value beside it. */
   private readonly controlEvent = toSignal(
     toObservable(this.control).pipe(
-      switchMap((control) => (control ? control.events.pipe(startWith(null)) : of(null))),
+      switchMap((control) =>
+        control ? merge(control.events, this.form().valueChanges).pipe(startWith(null)) : of(null),
+      ),
       map((_, count) => count),
     ),
   );
@@ -64,8 +66,13 @@ export class InputComponent {
     this.controlEvent();
     const control = this.control();
     const { validations = [] } = this.field();
-    if (!control?.dirty || this.isInside()) {
+    if (!control || this.isInside()) {
       return [];
+    }
+    if (!control.dirty) {
+      return this.isPassedOver(control)
+        ? validations.filter(({ name }) => name === 'required').map(({ message }) => message)
+        : [];
     }
     const failures = this.forms.getValidationErrors(control, validations);
     return validations.filter((_, index) => failures[index]).map(({ message }) => message);
@@ -112,6 +119,19 @@ export class InputComponent {
       area.style.height = 'auto';
       area.style.height = `${area.scrollHeight}px`;
     }
+  }
+
+  /** Left empty while a later field is filled: the button would stay grey without a word. */
+  private isPassedOver(control: AbstractControl): boolean {
+    const controls = Object.values(this.form().controls);
+    return (
+      control.hasError('required') &&
+      controls.slice(controls.indexOf(control) + 1).some(({ dirty, valid }) => dirty && valid)
+    );
+  }
+
+  goTo(): void {
+    this.box()?.nativeElement.focus();
   }
 
   protected enter(): void {
