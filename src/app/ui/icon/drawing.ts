@@ -34,7 +34,7 @@ async function fetchDrawing(src: string): Promise<Drawing | null> {
   return toSvg(await reply.text()) ?? Object.assign(new Image(), { src, alt: '' });
 }
 
-export function toSvg(text: string): SVGSVGElement | null {
+function toSvg(text: string): SVGSVGElement | null {
   const root = new DOMParser().parseFromString(text, 'image/svg+xml').documentElement;
   if (!(root instanceof SVGSVGElement)) {
     return null;
