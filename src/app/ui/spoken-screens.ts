@@ -1,130 +1,131 @@
-const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading';
 
 /** For those who hear the screen or use a keyboard; the framework does neither by itself. */
 export function speakScreens(document: Document): void {
-  nameDialogs(document);
-  noticeKeys(document);
-  keepFocusWithPages(document);
-}
+  // Of a page's events only a capturing listener hears.
+  const on = (event: string, react: (target: HTMLElement, event: Event) => void) => {
+    document.addEventListener(
+      event,
+      (report) => {
+        react(report.target as HTMLElement, report);
+      },
+      true,
+    );
+  };
+  on('ionModalWillPresent', nameDialog);
 
-/** A dialog is called by its heading, unless it has a name of its own. */
-function nameDialogs(document: Document): void {
-  document.addEventListener('ionModalWillPresent', ({ target }) => {
-    const modal = target as HTMLElement;
-    const dialog = dialogOf(modal);
-    // Its name promises a change of size, which no sheet offers.
-    modal.shadowRoot?.querySelector('[part="handle"]')?.setAttribute('aria-hidden', 'true');
-    if (dialog && !dialog.ariaLabel) {
-      const heading = modal.querySelector('h1, h2');
-      // A name that was given while the modal loaded has stayed outside.
-      dialog.ariaLabel = modal.ariaLabel ?? heading?.textContent.trim() ?? null;
-    }
+  /** By keyboard; after a touch the browser would still frame what gets the focus next. */
+  let usesKeys = false;
+  on('keydown', (_, event) => {
+    usesKeys ||= (event as KeyboardEvent).key === 'Tab';
   });
-}
+  on('pointerdown', () => {
+    usesKeys = false;
+  });
 
-const dialogOf = (modal: Element): HTMLElement | null | undefined =>
-  modal.shadowRoot?.querySelector('[role="dialog"]');
-
-/**
- * A page that opens has the focus on its heading; one that shows again, where it was. The heading also takes it
- * from what goes, or is no longer to be used, and from a sheet whose button has gone meanwhile.
- */
-function keepFocusWithPages(document: Document): void {
-  const left = new WeakMap<EventTarget, Element>();
-  let page: Element | undefined;
-  const focusShown = () => {
-    if (page) {
+  let page: HTMLElement | undefined;
+  const left = new WeakMap<HTMLElement, Element>();
+  /** A page that opens has the focus on its heading; one that shows again, where it was. */
+  const focusPage = () => {
+    const { activeElement } = document;
+    if (page && !page.contains(activeElement) && !activeElement?.closest(OVERLAYS)) {
       const last = left.get(page);
       left.delete(page);
-      focusPage(page, last);
+      const goal = [last, headingOf(page), page.querySelector('ion-content')].find(isUsable);
+      if (goal) {
+        focusOnce(goal, usesKeys);
+        waitForHeading(page, goal);
+      }
     }
   };
-  document.addEventListener(
-    'ionViewWillLeave',
-    ({ target }) => {
-      const { activeElement } = document;
-      if (activeElement && (target as Element).contains(activeElement)) {
-        left.set(target as Element, activeElement);
-      }
-    },
-    { capture: true },
-  );
-  document.addEventListener(
-    'ionViewDidEnter',
-    ({ target }) => {
-      // Sheets say so, too.
-      if (!(target as Element).closest(OVERLAYS)) {
-        page = target as Element;
-        // Asked for its place before the first picture, the page would be laid out twice.
-        setTimeout(focusShown);
-      }
-    },
-    { capture: true },
-  );
-  const catchFocus = (lost?: Element) => {
-    if (document.activeElement === document.body && !(lost && isUsable(lost))) {
+  on('ionViewWillLeave', (leaving) => {
+    const { activeElement } = document;
+    if (activeElement && leaving.contains(activeElement)) {
+      left.set(leaving, activeElement);
+    }
+  });
+  on('ionViewDidEnter', (entered) => {
+    // Sheets say so, too.
+    if (!entered.closest(OVERLAYS)) {
+      page = entered;
+      // Asked for its place before the first picture, the page would be laid out twice.
+      setTimeout(focusPage);
+    }
+  });
+
+  /** The heading also takes the focus from what goes or is disabled, and from a sheet whose button has gone. */
+  const catchFocus = () => {
+    if (document.activeElement === document.body) {
       const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
       if (modal) {
         dialogOf(modal)?.focus();
       } else {
-        focusShown();
+        focusPage();
       }
     }
   };
-  document.addEventListener('focusout', ({ target, relatedTarget }) => {
-    if (!relatedTarget) {
-      setTimeout(catchFocus, 0, target);
+  on('focusout', (lost, event) => {
+    if (!(event as FocusEvent).relatedTarget) {
+      setTimeout(() => {
+        if (!isUsable(lost)) {
+          catchFocus();
+        }
+      });
     }
   });
   for (const overlay of ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading']) {
-    document.addEventListener(`ion${overlay}DidDismiss`, () => {
+    on(`ion${overlay}DidDismiss`, () => {
       // After the framework, which gives it back to where it was.
       setTimeout(catchFocus);
     });
   }
 }
 
-/** After typing the browser would frame what gets the focus next, also on a phone. */
-let usesKeys = false;
-
-function noticeKeys(document: Document): void {
-  document.addEventListener('keydown', ({ key }) => {
-    usesKeys ||= key === 'Tab';
-  });
-  document.addEventListener('pointerdown', () => {
-    usesKeys = false;
-  });
-}
-
-const isUsable = (element: Element): boolean =>
-  element.getClientRects().length > 0 && !element.matches(':disabled, [inert] *');
-
-function focusPage(page: Element, last?: Element): void {
-  const { activeElement } = page.ownerDocument;
-  if (page.contains(activeElement) || activeElement?.closest(OVERLAYS)) {
-    return;
-  }
-  const goal = [last, headingOf(page)].find((element) => element && isUsable(element));
-  if (goal) {
-    focusOnce(goal);
-    return;
-  }
-  const content = page.querySelector('ion-content');
-  if (content && isUsable(content)) {
-    focusOnce(content);
-    waitForHeading(page, content);
+/** A dialog is called by its heading, unless it has a name of its own. */
+function nameDialog(modal: HTMLElement): void {
+  const dialog = dialogOf(modal);
+  // Its name promises a change of size, which no sheet offers.
+  modal.shadowRoot?.querySelector('[part="handle"]')?.setAttribute('aria-hidden', 'true');
+  if (dialog && !dialog.ariaLabel) {
+    const heading = modal.querySelector('h1, h2');
+    // A name that was given while the modal loaded has stayed outside.
+    dialog.ariaLabel = modal.ariaLabel ?? heading?.textContent.trim() ?? null;
   }
 }
+
+const dialogOf = (modal: Element): HTMLElement | null | undefined =>
+  modal.shadowRoot?.querySelector('[role="dialog"]');
+
+const isUsable = (element: Element | null | undefined): element is HTMLElement =>
+  !!element?.getClientRects().length && !element.matches(':disabled, [inert] *');
 
 const headingOf = (page: Element): Element | undefined =>
-  [...page.querySelectorAll('h1')].find((heading) => heading.getClientRects().length);
+  [...page.querySelectorAll('h1')].find(isUsable);
+
+function focusOnce(element: HTMLElement, isFramed: boolean): void {
+  if (element.tabIndex < 0) {
+    // Makes it take the focus once: the Tab key would pass over all that lies in it.
+    element.tabIndex = -1;
+    element.addEventListener(
+      'blur',
+      () => {
+        element.removeAttribute('tabindex');
+      },
+      { once: true },
+    );
+  }
+  element.focus({ preventScroll: true, focusVisible: isFramed });
+}
 
 /** Placeholders have none; whoever has gone on meanwhile stays where they are. */
-function waitForHeading(page: Element, content: Element): void {
+function waitForHeading(page: Element, content: HTMLElement): void {
+  if (content.localName !== 'ion-content') {
+    return;
+  }
   const changes = new MutationObserver(() => {
     const heading = headingOf(page);
-    if (heading) {
-      focusOnce(heading);
+    if (isUsable(heading)) {
+      focusOnce(heading, false);
     }
   });
   changes.observe(page, { childList: true, subtree: true });
@@ -137,29 +138,4 @@ function waitForHeading(page: Element, content: Element): void {
       { once: true },
     );
   }
-}
-
-function focusOnce(element: Element): void {
-  if (!(element instanceof HTMLElement)) {
-    return;
-  }
-  // Makes it take the focus once: the Tab key would pass over all that lies in it.
-  const isStop = element.tabIndex >= 0;
-  if (!isStop) {
-    element.tabIndex = -1;
-  }
-  if (!usesKeys) {
-    element.style.outline = 'none';
-  }
-  element.addEventListener(
-    'blur',
-    () => {
-      element.style.outline = '';
-      if (!isStop) {
-        element.removeAttribute('tabindex');
-      }
-    },
-    { once: true },
-  );
-  element.focus({ preventScroll: true });
 }
