@@ -53,6 +53,11 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await panel.getByRole('radio', { name: '3 stars' }).click();
   await expect(comment).toHaveValue('Bring a jumper');
   await look('review');
+  // Nor does a tap beside the form cost the text.
+  await page.mouse.click(195, 20);
+  await expect(form).toHaveCount(0);
+  await panel.getByRole('radio', { name: '3 stars' }).click();
+  await expect(comment).toHaveValue('Bring a jumper');
   await page.getByRole('button', { name: 'Submit' }).dblclick();
   await expect(page.getByText('Thank you!')).toBeVisible();
   await look('thanks');
