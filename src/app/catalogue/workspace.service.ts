@@ -27,16 +27,6 @@ import type { Workspace, WorkspaceAddress } from './workspace.model';
 export class WorkspaceService {
   private readonly http = inject(HttpClient);
   private readonly requests = inject(WorkspaceRequests);
-  private autoScrollResultsIntoView = false;
-
-  /** Set when changed filters are applied, and cleared by the listing once it has scrolled. */
-  getAutoScrollToResultsValue(): boolean {
-    return this.autoScrollResultsIntoView;
-  }
-
-  setAutoScrollToResultsValue(flag: boolean): void {
-    this.autoScrollResultsIntoView = flag;
-  }
 
   getWorkspaceDetails(slug: string): Observable<ApiResponse<WorkspaceDetails>> {
     return this.requests.get(apiUrl`/workspace/app/v2/${slug}/`, {

@@ -4,7 +4,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -25,7 +25,12 @@ const inPune = { citySlug: 'pune', regionSlug: 'pune' };
 
 @Component({
   template: '',
-  providers: [ListingQuery, WorkspaceListing, { provide: ListingProduct, useClass: DeskListing }],
+  providers: [
+    FiltersService,
+    ListingQuery,
+    WorkspaceListing,
+    { provide: ListingProduct, useClass: DeskListing },
+  ],
 })
 class Host {
   readonly listing = inject(WorkspaceListing);
@@ -76,6 +81,7 @@ describe('a listing', () => {
     return {
       listing,
       query: fixture.debugElement.injector.get(ListingQuery),
+      filters: fixture.debugElement.injector.get(FiltersService),
       settle: () => fixture.whenStable(),
       enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
       leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
@@ -113,7 +119,7 @@ describe('a listing', () => {
   });
 
   it('forgets the city and the day before when the new filters are late, also when they are applied meanwhile', async () => {
-    const { settle } = await show();
+    const { settle, filters } = await show();
     const [call] = TestBed.inject(HttpTestingController).match(({ url }) =>
       url.endsWith('/workspace/app/v2/filters'),
     );
@@ -124,8 +130,7 @@ describe('a listing', () => {
     await settle();
     address.next({ citySlug: 'delhi', regionSlug: 'delhi' });
     await settle();
-    const chosen = await firstValueFrom(TestBed.inject(FiltersService).getPrimaryFiltersStateSub());
-    expect(chosen.INDIVIDUAL.selectedFilters).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
+    expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {

@@ -5,7 +5,6 @@ import { filter, map, type Observable, Subject, tap } from 'rxjs';
 import { CommonFilters, WorkspaceCardType } from '../catalogue/discovery';
 import { getImageCarouselBaseConfig } from '../catalogue/image-carousel-config';
 import type { WorkspaceListPage, WorkspaceListRequest } from '../catalogue/workspace-replies.model';
-import { WorkspaceService } from '../catalogue/workspace.service';
 import type { Workspace } from '../catalogue/workspace.model';
 import { getListingLocalityInfo } from '../catalogue/workspaces-parser';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -24,8 +23,6 @@ import { SelectedLocationService } from '../core/location/selected-location.serv
 import { UserService } from '../core/session/user.service';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
-import type { Filter } from './filters/filter.model';
-import { withAsked } from './filters/filter-selection';
 import { FiltersService } from './filters/filters.service';
 import { type ListingParams, type ListingPlace, ListingQuery } from './filters/listing-query';
 import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing-entry.model';
@@ -56,9 +53,8 @@ interface Found {
 export class WorkspaceListing {
   private readonly kind = inject(ListingProduct);
   private readonly query = inject(ListingQuery);
-  private readonly filterState = inject(FiltersService);
+  private readonly filters = inject(FiltersService);
   private readonly promotions = inject(PromotionService);
-  private readonly workspaces = inject(WorkspaceService);
   private readonly locations = inject(SelectedLocationService);
   private readonly cities = inject(CityService);
   private readonly users = inject(UserService);
@@ -94,7 +90,6 @@ export class WorkspaceListing {
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
   /** Known with the last page. */
   private readonly unavailableCount = signal(0);
-  private readonly ownFilters = signal<Filter[]>([]);
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo), {
@@ -107,8 +102,6 @@ export class WorkspaceListing {
   readonly scrolls = new Subject<'top' | 'results'>();
 
   readonly selectedDate = computed(() => this.kind.dateIn(this.query.params().filters));
-  readonly filters = this.ownFilters.asReadonly();
-  readonly filtersRequest = new LatestRequest();
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
   /** Most pages bring the same again, which is no reason to draw it again. */
   readonly panel = computed<PanelEntry | null>(
@@ -121,7 +114,7 @@ export class WorkspaceListing {
   readonly headings = computed(() => {
     const reply = this.lastReply();
     return this.kind.headingsFor({
-      ...this.kind.factsIn(this.ownFilters()),
+      ...this.kind.factsIn(this.filters.filters()),
       count: reply?.paginationParam?.count,
       place: getListingLocalityInfo(reply?.locations ?? []),
       unavailableCount: this.unavailableCount(),
@@ -156,21 +149,12 @@ export class WorkspaceListing {
         });
       }
     });
-    effect(() => {
-      const filters = this.ownFilters();
-      // Also on return: another listing of the same product may have left its own.
-      if (isShown() && filters.length) {
-        untracked(() => {
-          this.filterState.setFiltersConfig(filters, this.kind.product);
-        });
-      }
-    });
   }
 
   load(): void {
     this.lastReply.set(null);
-    this.scrolls.next(this.workspaces.getAutoScrollToResultsValue() ? 'results' : 'top');
-    this.workspaces.setAutoScrollToResultsValue(false);
+    this.scrolls.next(this.query.getAutoScrollToResultsValue() ? 'results' : 'top');
+    this.query.setAutoScrollToResultsValue(false);
     if (this.query.isMap()) {
       this.results.clear();
       this.onMap.load();
@@ -179,12 +163,12 @@ export class WorkspaceListing {
       this.results.load();
       this.loadBanners();
     }
-    this.loadFilters();
+    this.filters.load();
   }
 
   refresh(event: RefresherCustomEvent): void {
     this.results.refresh(event);
-    this.loadFilters();
+    this.filters.load();
     this.loadBanners();
   }
 
@@ -263,42 +247,13 @@ export class WorkspaceListing {
   }
 
   private requestFor(pageNo: number): WorkspaceListRequest {
-    return { ...this.search(), pageNo, pageLimit: PAGE_LIMIT };
-  }
-
-  private search() {
-    const { lat, long } = this.query.params();
-    return {
-      ...(lat && long && { latitude: lat, longitude: long }),
-      selectedFilters: {
-        [CommonFilters.PRODUCT]: this.kind.product,
-        ...this.query.selectedFilters(),
-      },
-    };
-  }
-
-  private loadFilters(): void {
-    this.ownFilters.update((filters) => withAsked(filters, this.query.selectedFilters()));
-    this.filtersRequest.send(
-      this.filterState.getListingFilters(this.search()).pipe(
-        map((data) => data?.filters),
-        // Without an answer it counts as failed.
-        filter((filters) => filters !== undefined),
-      ),
-      {
-        next: (filters) => {
-          this.ownFilters.set(filters);
-        },
-        // The page offers another try.
-        error: () => undefined,
-      },
-    );
+    return { ...this.query.search(), pageNo, pageLimit: PAGE_LIMIT };
   }
 
   /** The server has just answered another call. */
   private askForLostFilters(): void {
-    if (this.filtersRequest.failure()) {
-      this.filtersRequest.retry();
+    if (this.filters.request.failure()) {
+      this.filters.request.retry();
     }
   }
 

@@ -82,7 +82,7 @@ export class WorkspaceListingComponent {
   protected readonly listing = inject(WorkspaceListing);
   protected readonly query = inject(ListingQuery);
   private readonly kind = inject(ListingProduct);
-  private readonly filters = inject(FiltersService);
+  protected readonly filters = inject(FiltersService);
   private readonly button = inject(FormfieldsService).getBtnConfig();
   private readonly injector = inject(Injector);
 
@@ -110,18 +110,17 @@ export class WorkspaceListingComponent {
   }));
   protected readonly heroFilters = computed<HeroFiltersConfig>(() => ({
     product: this.kind.product,
-    showShimmers: this.listing.filtersRequest.isLoading(),
-    hasFailed: this.listing.filtersRequest.failure() !== null && !this.listing.filters().length,
+    showShimmers: this.filters.request.isLoading(),
+    hasFailed: this.filters.request.failure() !== null && !this.filters.filters().length,
   }));
-  protected readonly furtherFilters = computed(() => this.listing.filters().filter(isOnFilterPage));
+  protected readonly furtherFilters = computed(() => this.filters.filters().filter(isOnFilterPage));
   protected readonly openedFilter = signal<{ activeFilterId?: string } | null>(null);
   /** Begins with the filters as they are, or with the first that come. */
   protected readonly filterModal = linkedSignal<FilterModalConfig | null, FilterModalConfig | null>(
     {
       source: () => {
         const opened = this.openedFilter();
-        const { product } = this.kind;
-        return opened && { ...opened, product, filters: this.furtherFilters() };
+        return opened && { ...opened, filters: this.furtherFilters() };
       },
       computation: (now, before) => {
         const shown: FilterModalConfig | null | undefined = before?.value;
@@ -183,7 +182,6 @@ export class WorkspaceListingComponent {
   }
 
   protected switchFilter(change: FilterValueChange): void {
-    const selection = this.filters.getEditedSelection(this.kind.product);
-    this.query.setFilters(withChange(selection, change));
+    this.filters.apply(withChange(this.filters.selection(), change));
   }
 }

@@ -88,7 +88,7 @@ export class FilterItemToggleButtonComponent {
   protected readonly label = toSignal(
     toObservable(this.config).pipe(
       distinctUntilChanged<FilterSheetConfig>(areSame),
-      switchMap((config) => filterLabel(config, this.filters)),
+      switchMap(({ filterItem }) => filterLabel(filterItem, this.filters)),
     ),
     { initialValue: '' },
   );

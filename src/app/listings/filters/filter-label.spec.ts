@@ -32,12 +32,7 @@ const failing = {
 } as unknown as FiltersService;
 
 const labelOf = (filter: Partial<Filter>, filters = answering) =>
-  lastValueFrom(
-    filterLabel(
-      { filterItem: { id: 'F', title: '', type: 'NUMBER', ...filter }, product: 'INDIVIDUAL' },
-      filters,
-    ),
-  );
+  lastValueFrom(filterLabel({ id: 'F', title: '', type: 'NUMBER', ...filter }, filters));
 
 it.each<[Partial<Filter>, RegExp]>([
   [{ type: 'SINGLE_SELECT', data: options, selected: '6' }, /^6 Seater$/],

@@ -2,7 +2,7 @@ import { catchError, map, type Observable, of, startWith } from 'rxjs';
 
 import { type DateValue, dayWord, formatDate } from '../../core/common/date-format';
 import { placeTime } from '../../core/common/place-time';
-import { type Filter, type FilterSheetConfig, FilterSubType, FilterType } from './filter.model';
+import { type Filter, FilterSubType, FilterType } from './filter.model';
 import { childrenOf, optionsOf } from './filter-selection';
 import { listOf, textOf } from './filter-values';
 import type { FiltersService } from './filters.service';
@@ -14,26 +14,23 @@ export function dayWithDate(date: DateValue): string {
 }
 
 /** The value of a filter in a few words; names of places come from the server. */
-export function filterLabel(
-  { filterItem, product }: FilterSheetConfig,
-  filters: FiltersService,
-): Observable<string> {
-  const { selected, subType } = filterItem;
-  if (subType === FilterSubType.CITY_UI && !optionsOf(filterItem).length) {
+export function filterLabel(filter: Filter, filters: FiltersService): Observable<string> {
+  const { selected, subType } = filter;
+  if (subType === FilterSubType.CITY_UI && !optionsOf(filter).length) {
     const slug = textOf(selected);
-    return filters.getDataForCityFilter(product).pipe(
+    return filters.getDataForCityFilter().pipe(
       map((cities) => cities.find((city) => city.slug === slug)?.name ?? slug),
       catchError(() => of(slug)),
     );
   }
   if (subType === FilterSubType.LOCALITY_UI && listOf(selected).length === 1) {
-    return filters.getDataForLocalitiesFilter(product).pipe(
+    return filters.getDataForLocalitiesFilter().pipe(
       map((data) => data?.selectedLocations[0]?.name ?? ''),
       catchError(() => of('')),
       startWith(''),
     );
   }
-  return of(ownLabel(filterItem));
+  return of(ownLabel(filter));
 }
 
 function ownLabel(filter: Filter): string {

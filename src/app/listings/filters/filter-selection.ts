@@ -4,7 +4,6 @@ import {
   FilterClass,
   type FilterOption,
   FilterPosition,
-  type FiltersConfig,
   FilterType,
   type FilterValueChange,
   type SelectedFilters,
@@ -41,15 +40,6 @@ export function selectionOf(filters: readonly Filter[]): SelectedFilters {
     }
   }
   return selection;
-}
-
-export function primaryPartOf({ filters, selectedFilters }: FiltersConfig): FiltersConfig {
-  const primary = filters.filter(isPrimary);
-  const selected = primary.filter(({ id }) => id in selectedFilters);
-  return {
-    filters: primary,
-    selectedFilters: Object.fromEntries(selected.map(({ id }) => [id, selectedFilters[id]])),
-  };
 }
 
 /** Each filter with its value in a selection; the children of a group have theirs in the group's. */

@@ -59,8 +59,7 @@ export class FilterSheetComponent {
   );
 
   keep(value: unknown): void {
-    const { filterItem, product } = this.config();
-    this.filters.updatePrimaryFiltersState(filterItem.id, value, product);
+    this.filters.updatePrimaryFiltersState(this.config().filterItem.id, value);
     this.close();
   }
 

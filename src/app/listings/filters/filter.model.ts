@@ -58,11 +58,6 @@ export interface Filter {
 /** From a filter's id to its value: a text, a number, a list of ids, or a record for a group. */
 export type SelectedFilters = Partial<Record<CommonFilters, unknown>> & Record<string, unknown>;
 
-export interface FiltersConfig {
-  filters: Filter[];
-  selectedFilters: SelectedFilters;
-}
-
 /** What opens the sheet of a primary filter. */
 export interface FilterSheetConfig {
   /** With its present value in `selected`. */

@@ -2,10 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 
+import { ListingProduct } from '../listing-product';
 import type { Filter, SelectedFilters } from './filter.model';
 import { FiltersService } from './filters.service';
+import { ListingQuery } from './listing-query';
 
 const PRIMARY = { platform: { mobile: { filterClass: 'PRIMARY' } } } as const;
 const city: Filter = {
@@ -24,8 +25,9 @@ const localities: Filter = {
 };
 const sort: Filter = { id: 'SORT_BY', type: 'SINGLE_SELECT', title: 'Sort by', selected: 'PRICE' };
 
-describe('the filters of the listings', () => {
+describe('the filters of a listing', () => {
   let filters: FiltersService;
+  const setFilters = vi.fn();
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -33,22 +35,12 @@ describe('the filters of the listings', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: NavController, useValue: {} },
+        { provide: ListingProduct, useValue: { product: 'INDIVIDUAL' } },
+        { provide: ListingQuery, useValue: { setFilters } },
+        FiltersService,
       ],
     });
     filters = TestBed.inject(FiltersService);
-  });
-
-  const changed = async () =>
-    (await firstValueFrom(filters.getPrimaryFiltersStateSub())).INDIVIDUAL.selectedFilters;
-
-  it('keeps what each product has in force to itself', () => {
-    filters.setFiltersConfig([city, sort], 'INDIVIDUAL');
-    filters.setFiltersConfig([{ ...city, selected: 'delhi' }], 'MEETING_ROOM');
-    expect(filters.getFiltersConfig('INDIVIDUAL').selectedFilters).toEqual({
-      CITY: 'pune',
-      SORT_BY: 'PRICE',
-    });
-    expect(filters.getFiltersConfig('MEETING_ROOM').selectedFilters).toEqual({ CITY: 'delhi' });
   });
 
   it('gathers the values of a group below its own id, and leaves out what is not set', () => {
@@ -64,31 +56,36 @@ describe('the filters of the listings', () => {
       title: id,
       data,
     });
-    filters.setFiltersConfig(
-      [
-        group('WHEN', child('DURATION', 2), child('SLOTS', []), child('NONE', 0)),
-        group('NOTHING', child('UNSET', undefined)),
-      ],
-      'MEETING_ROOM',
-    );
-    expect(filters.getFiltersConfig('MEETING_ROOM').selectedFilters).toEqual({
-      WHEN: { DURATION: 2, SLOTS: [] },
-    });
+    filters.setFiltersConfig([
+      group('WHEN', child('DURATION', 2), child('SLOTS', []), child('NONE', 0)),
+      group('NOTHING', child('UNSET', undefined)),
+    ]);
+    expect(filters.selection()).toEqual({ WHEN: { DURATION: 2, SLOTS: [] } });
   });
 
-  it('forgets the localities with the city, and changes not applied with the next reply', async () => {
-    filters.setFiltersConfig([city, localities, sort], 'INDIVIDUAL');
-    filters.updatePrimaryFiltersState('CITY', 'pune', 'INDIVIDUAL');
-    expect(await changed()).toEqual({ CITY: 'pune', LOCALITIES: [] });
+  it('forgets the localities with the city, and changes not applied with the next reply', () => {
+    filters.setFiltersConfig([city, localities]);
+    filters.updatePrimaryFiltersState('CITY', 'pune');
+    expect(filters.selection()).toEqual({ CITY: 'pune', LOCALITIES: [] });
 
-    filters.setFiltersConfig([city, localities], 'INDIVIDUAL');
-    expect(await changed()).toEqual({ CITY: 'pune', LOCALITIES: ['baner', 'aundh'] });
+    filters.setFiltersConfig([city, localities]);
+    expect(filters.selection()).toEqual({ CITY: 'pune', LOCALITIES: ['baner', 'aundh'] });
+  });
+
+  it('looks for what was selected only when that is new, with all that is in force', () => {
+    filters.setFiltersConfig([city, localities, sort]);
+    expect(filters.apply({ ...filters.selection(), LOCALITIES: ['aundh', 'baner'] })).toBe(false);
+    expect(setFilters).not.toHaveBeenCalled();
+
+    filters.updatePrimaryFiltersState('CITY', 'delhi');
+    expect(filters.apply(filters.selection())).toBe(true);
+    expect(setFilters).toHaveBeenCalledWith({ CITY: 'delhi', LOCALITIES: [], SORT_BY: 'PRICE' });
   });
 
   it('asks for the places of the city that is chosen but not applied yet', () => {
-    filters.setFiltersConfig([city], 'INDIVIDUAL');
-    filters.updatePrimaryFiltersState('CITY', 'delhi', 'INDIVIDUAL');
-    filters.getDataForLocalitiesFilter('INDIVIDUAL').subscribe();
+    filters.setFiltersConfig([city, localities, sort]);
+    filters.updatePrimaryFiltersState('CITY', 'delhi');
+    filters.getDataForLocalitiesFilter().subscribe();
     const { request } = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
       url.endsWith('/workspace/app/v2/filters/localities'),
     );

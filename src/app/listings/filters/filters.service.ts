@@ -1,20 +1,17 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { BehaviorSubject, map, type Observable } from 'rxjs';
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { filter, map, type Observable } from 'rxjs';
 
 import { WorkspaceRequests } from '../../catalogue/workspace-requests';
 import { apiUrl } from '../../core/api/api-url';
+import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { areSame, flattenSorted } from '../../core/common/records';
 import type { City } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
-import type { Filter, FiltersConfig, ListedProduct, SelectedFilters } from './filter.model';
-import { primaryPartOf, selectionOf, withValue } from './filter-selection';
-
-export interface FiltersRequest {
-  selectedFilters: SelectedFilters;
-  latitude?: string;
-  longitude?: string;
-}
+import { ListingProduct } from '../listing-product';
+import type { Filter, SelectedFilters } from './filter.model';
+import { isPrimary, selectionOf, withAsked, withValue } from './filter-selection';
+import { type FiltersRequest, ListingQuery } from './listing-query';
 
 export interface FilterLocality {
   googlePlaceId: string;
@@ -26,58 +23,70 @@ export interface LocalitiesFilterData {
   selectedLocations: FilterLocality[];
 }
 
-type ByProduct = Record<ListedProduct, FiltersConfig>;
-
-const NONE: FiltersConfig = { filters: [], selectedFilters: {} };
-const NONE_YET: ByProduct = { INDIVIDUAL: NONE, MEETING_ROOM: NONE };
-
-/** The filters of both listings: those in force, and what the member has changed but not applied yet. */
-@Injectable({ providedIn: 'root' })
+/**
+ * The filters of one listing. Which are in force stands in its address (`ListingQuery`); here is how the server
+ * describes them, and what the member has changed but not applied yet.
+ */
+@Injectable()
 export class FiltersService {
   private readonly requests = inject(WorkspaceRequests);
   private readonly products = inject(ProductService);
-  /** Of each listing its own: both tabs stay alive. */
-  private readonly filtersConfig = signal(NONE_YET);
-  private readonly intermittentPrimaryFilters$ = new BehaviorSubject(NONE_YET);
+  private readonly query = inject(ListingQuery);
+  private readonly product = inject(ListingProduct).product;
 
-  getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] } | null> {
-    return this.requests.postList(apiUrl`/workspace/app/v2/filters`, request);
+  private readonly described = signal<readonly Filter[]>([]);
+  readonly filters = this.described.asReadonly();
+  readonly request = new LatestRequest();
+  /** Starts again with each reply. */
+  private readonly edited = linkedSignal(() => selectionOf(this.filters()));
+  readonly selection = this.edited.asReadonly();
+
+  load(): void {
+    this.described.update((filters) => withAsked(filters, this.query.selectedFilters()));
+    this.request.send(
+      this.getListingFilters(this.query.search()).pipe(
+        map((data) => data?.filters),
+        // Without an answer it counts as failed.
+        filter((filters) => filters !== undefined),
+      ),
+      {
+        next: (filters) => {
+          this.setFiltersConfig(filters);
+        },
+        // The page offers another try.
+        error: () => undefined,
+      },
+    );
+  }
+
+  setFiltersConfig(filters: readonly Filter[]): void {
+    this.described.set(filters);
   }
 
   /** About the place that the member has chosen, applied or not. */
-  getDataForLocalitiesFilter(product: ListedProduct): Observable<LocalitiesFilterData | null> {
-    const { selectedFilters } = this.intermittentPrimaryFilters$.value[product];
+  getDataForLocalitiesFilter(): Observable<LocalitiesFilterData | null> {
+    const primary = this.filters().filter(isPrimary);
+    const selectedFilters = Object.fromEntries(primary.map(({ id }) => [id, this.selection()[id]]));
     return this.requests
       .post<LocalitiesFilterData>(apiUrl`/workspace/app/v2/filters/localities`, { selectedFilters })
       .pipe(map((reply) => (isGoodReply(reply) ? reply.data : null)));
   }
 
-  getDataForCityFilter(product: ListedProduct): Observable<City[]> {
-    return this.products.getCitiesSupportedByProduct(product);
+  getDataForCityFilter(): Observable<City[]> {
+    return this.products.getCitiesSupportedByProduct(this.product);
   }
 
-  /** Takes over what a listing has in force; changes that were not applied are dropped. */
-  setFiltersConfig(filters: Filter[], product: ListedProduct): void {
-    // A listing that is shown again puts its own back, which may still be in force.
-    if (this.getFiltersConfig(product).filters === filters) {
-      return;
+  updatePrimaryFiltersState(key: string, value: unknown): void {
+    this.edited.update((selection) => withValue(selection, key, value));
+  }
+
+  /** Looks for what was selected. Tells whether that is anything new. */
+  apply(selection: SelectedFilters): boolean {
+    const isNew = this.isFilterStateChanged(selectionOf(this.filters()), selection);
+    if (isNew) {
+      this.query.setFilters(selection);
     }
-    const config = { filters, selectedFilters: selectionOf(filters) };
-    this.filtersConfig.update((configs) => ({ ...configs, [product]: config }));
-    this.publishPrimary(product, primaryPartOf(config));
-  }
-
-  /** The filters in force. */
-  getFiltersConfig(product: ListedProduct): FiltersConfig {
-    return this.filtersConfig()[product];
-  }
-
-  /** With what the member has changed above the list, applied or not. */
-  getEditedSelection(product: ListedProduct): SelectedFilters {
-    return {
-      ...this.getFiltersConfig(product).selectedFilters,
-      ...this.intermittentPrimaryFilters$.value[product].selectedFilters,
-    };
+    return isNew;
   }
 
   /** Neither the order of keys nor that of lists counts. The lists are sorted in place. */
@@ -85,20 +94,7 @@ export class FiltersService {
     return !areSame(flattenSorted(first), flattenSorted(second));
   }
 
-  updatePrimaryFiltersState(key: string, value: unknown, product: ListedProduct): void {
-    const { filters, selectedFilters } = this.intermittentPrimaryFilters$.value[product];
-    this.publishPrimary(product, {
-      filters,
-      selectedFilters: withValue(selectedFilters, key, value),
-    });
-  }
-
-  getPrimaryFiltersStateSub(): Observable<Readonly<ByProduct>> {
-    return this.intermittentPrimaryFilters$.asObservable();
-  }
-
-  private publishPrimary(product: ListedProduct, config: FiltersConfig): void {
-    const state = this.intermittentPrimaryFilters$;
-    state.next({ ...state.value, [product]: config });
+  private getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] } | null> {
+    return this.requests.postList(apiUrl`/workspace/app/v2/filters`, request);
   }
 }

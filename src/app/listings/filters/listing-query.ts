@@ -4,11 +4,11 @@ import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
-import { WorkspaceService } from '../../catalogue/workspace.service';
 import { GlobalService } from '../../core/common/global.service';
 import { placeMidnight, placeTime } from '../../core/common/place-time';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { ListingProduct } from '../listing-product';
 import type { SelectedFilters } from './filter.model';
 import { withoutPastDays } from './filter-selection';
 import { listOf, textOf } from './filter-values';
@@ -22,6 +22,13 @@ export interface ListingParams {
   long?: string;
   viewMode?: string;
   filters: SelectedFilters;
+}
+
+/** What list, map and filters of a listing are asked for. */
+export interface FiltersRequest {
+  selectedFilters: SelectedFilters;
+  latitude?: string;
+  longitude?: string;
 }
 
 /** A place in the words of a listing's address. */
@@ -38,7 +45,7 @@ export class ListingQuery {
   private readonly router = inject(Router);
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly global = inject(GlobalService);
-  private readonly workspaces = inject(WorkspaceService);
+  private readonly product = inject(ListingProduct).product;
 
   private readonly asked = toSignal(
     this.route.queryParams.pipe(
@@ -59,12 +66,30 @@ export class ListingQuery {
   readonly selectedFilters = computed<SelectedFilters>(() => {
     const { citySlug, regionSlug, filters } = this.params();
     return {
+      [CommonFilters.PRODUCT]: this.product,
       [CommonFilters.CITY]: citySlug,
       [CommonFilters.LOCALITIES]: regionSlug && regionSlug !== citySlug ? [regionSlug] : [],
       ...filters,
     };
   });
+  readonly search = computed<FiltersRequest>(() => {
+    const { lat, long } = this.params();
+    return {
+      ...(lat && long && { latitude: lat, longitude: long }),
+      selectedFilters: this.selectedFilters(),
+    };
+  });
   readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
+  private autoScrollResultsIntoView = false;
+
+  /** Set when changed filters are applied, and cleared by the listing once it has scrolled. */
+  getAutoScrollToResultsValue(): boolean {
+    return this.autoScrollResultsIntoView;
+  }
+
+  setAutoScrollToResultsValue(flag: boolean): void {
+    this.autoScrollResultsIntoView = flag;
+  }
 
   /** A listing may have been left open over midnight. */
   renewToday(): void {
@@ -80,14 +105,14 @@ export class ListingQuery {
 
   setFilters(selection: SelectedFilters): void {
     const filters = JSON.stringify(selection);
-    // The same address loads nothing, and the next listing would scroll instead. The route's snapshot
+    // The same address loads nothing, and the next search would scroll instead. The route's snapshot
     // does not tell: it stays as it was when the member came back to the page.
     if (filters !== this.asked().filters) {
-      this.workspaces.setAutoScrollToResultsValue(true);
+      this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
       // Who takes the filters off again stays in the city that they chose.
       const isOther = city && city !== this.params().citySlug;
-      // The phone is not there.
+      // In another city nothing is measured from where the phone is.
       const place = { citySlug: city, regionSlug: city, lat: null, long: null };
       this.open(isOther ? { filters, ...place } : { filters });
     }

@@ -5,11 +5,9 @@ import {
   inject,
   input,
   linkedSignal,
-  type OnInit,
   output,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { forkJoin } from 'rxjs';
 
 import type { LocationSearchItem } from '../../catalogue/location.service';
@@ -49,16 +47,13 @@ import { type FilterLocality, FiltersService, type LocalitiesFilterData } from '
   templateUrl: './locality-filter.component.html',
   styleUrls: ['./chip.css', './locality-filter.component.css'],
 })
-export class LocalityFilterComponent implements OnInit {
+export class LocalityFilterComponent {
   readonly config = input.required<FilterSheetConfig>();
   readonly modalDidDismiss = output();
 
   private readonly filters = inject(FiltersService);
   private readonly recentSearches = inject(RecentSearchService);
   private readonly locations = inject(SelectedLocationService);
-  private readonly states = toSignal(this.filters.getPrimaryFiltersStateSub(), {
-    requireSync: true,
-  });
 
   private readonly product = computed(() => this.config().product);
   protected readonly request = new LatestRequest();
@@ -67,7 +62,7 @@ export class LocalityFilterComponent implements OnInit {
     cities: readonly City[];
   } | null>(null);
   protected readonly city = computed(() => {
-    const slug = this.states()[this.product()].selectedFilters[CommonFilters.CITY];
+    const slug = this.filters.selection()[CommonFilters.CITY];
     return this.loaded()?.cities.find((city) => city.slug === slug);
   });
   private readonly inCity = computed(() => {
@@ -129,12 +124,9 @@ export class LocalityFilterComponent implements OnInit {
 
   constructor() {
     this.readRecent();
-  }
-
-  ngOnInit(): void {
     const call = forkJoin({
-      places: this.filters.getDataForLocalitiesFilter(this.product()),
-      cities: this.filters.getDataForCityFilter(this.product()),
+      places: this.filters.getDataForLocalitiesFilter(),
+      cities: this.filters.getDataForCityFilter(),
     });
     this.request.send(call, {
       next: (data) => {

@@ -7,7 +7,6 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, ButtonFill, ThemeColor } from '../../core/constants/ui';
@@ -24,9 +23,8 @@ import {
   type ListedProduct,
 } from './filter.model';
 import { FilterItemToggleButtonComponent } from './filter-item-toggle-button.component';
-import { withValues } from './filter-selection';
+import { isPrimary, withValues } from './filter-selection';
 import { FiltersService } from './filters.service';
-import { ListingQuery } from './listing-query';
 import { LocalityFilterComponent } from './locality-filter.component';
 import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filter.component';
 
@@ -66,25 +64,16 @@ export class PrimaryHeroFiltersComponent {
   readonly scrollResultsIntoView = output();
 
   private readonly filters = inject(FiltersService);
-  private readonly query = inject(ListingQuery);
-
-  private readonly product = computed(() => this.config().product);
-  private readonly states = toSignal(this.filters.getPrimaryFiltersStateSub(), {
-    requireSync: true,
-  });
-  private readonly primary = computed(() => this.states()[this.product()]);
 
   protected readonly subTypes = FilterSubType;
   protected readonly buttons = computed<FilterSheetConfig[]>(() => {
-    const { filters, selectedFilters } = this.primary();
-    return withValues(filters, selectedFilters).map((filterItem) => ({
-      filterItem,
-      product: this.product(),
-    }));
+    const { product } = this.config();
+    const filters = withValues(this.filters.filters().filter(isPrimary), this.filters.selection());
+    return filters.map((filterItem) => ({ filterItem, product }));
   });
   protected readonly openSheet = signal<FilterSheetConfig | null>(null);
 
-  private readonly isRooms = computed(() => this.product() === ProductType.MEETING_ROOM);
+  private readonly isRooms = computed(() => this.config().product === ProductType.MEETING_ROOM);
   protected readonly image = computed(
     () =>
       `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/${this.isRooms() ? 'meeting-room' : 'tavlo'}/hero-image.png`,
@@ -96,21 +85,16 @@ export class PrimaryHeroFiltersComponent {
     fill: ButtonFill.SOLID,
   }));
 
-  protected open(filter: Filter): void {
-    if (SHEETS.includes(filter.subType)) {
-      this.openSheet.set({ filterItem: filter, product: this.product() });
+  protected open(filterItem: Filter): void {
+    if (SHEETS.includes(filterItem.subType)) {
+      this.openSheet.set({ filterItem, product: this.config().product });
     } else {
-      this.openFilterModalEvent.emit(filter.id);
+      this.openFilterModalEvent.emit(filterItem.id);
     }
   }
 
   protected apply(): void {
-    const { selectedFilters: chosen } = this.primary();
-    const { selectedFilters: applied } = this.filters.getFiltersConfig(this.product());
-    const before = Object.fromEntries(Object.keys(chosen).map((key) => [key, applied[key]]));
-    if (this.filters.isFilterStateChanged(before, chosen)) {
-      this.query.setFilters(this.filters.getEditedSelection(this.product()));
-    } else {
+    if (!this.filters.apply(this.filters.selection())) {
       this.scrollResultsIntoView.emit();
     }
   }

@@ -17,14 +17,12 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
-import type { Filter, FilterValueChange, ListedProduct } from './filter.model';
+import type { Filter, FilterValueChange } from './filter.model';
 import { withChange } from './filter-selection';
 import { FiltersService } from './filters.service';
-import { ListingQuery } from './listing-query';
 import { SelectedFilterContainerComponent } from './selected-filter-container.component';
 
 export interface FilterModalConfig {
-  product: ListedProduct;
   filters: Filter[];
   /** Shown first; nothing begins with the first filter. */
   activeFilterId?: string;
@@ -50,17 +48,11 @@ export class WorkspaceFilterModalComponent {
   readonly modalDismissEvent = output();
 
   private readonly service = inject(FiltersService);
-  private readonly query = inject(ListingQuery);
 
   /** With the filters that this page does not show; read once, whatever arrives meanwhile. */
-  private readonly before = computed(() => {
-    const { product } = this.config();
-    return structuredClone(untracked(() => this.service.getFiltersConfig(product).selectedFilters));
-  });
-  /** A day or place chosen above the list counts too. */
-  private readonly edited = linkedSignal(() => {
-    const { product } = this.config();
-    return structuredClone(untracked(() => this.service.getEditedSelection(product)));
+  private readonly edited = linkedSignal({
+    source: this.config,
+    computation: () => untracked(this.service.selection),
   });
   protected readonly activeId = linkedSignal(
     () => this.config().activeFilterId ?? this.config().filters[0]?.id,
@@ -80,9 +72,7 @@ export class WorkspaceFilterModalComponent {
 
   protected apply(modal: FullScreenModalComponent): void {
     void modal.close();
-    if (this.service.isFilterStateChanged(this.before(), this.edited())) {
-      this.query.setFilters(this.edited());
-    }
+    this.service.apply(this.edited());
   }
 
   /** What is not shown here goes too, and then has the server's own value. */

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { MeetingRoomListItemComponent } from '../components/meeting-room-list-item.component';
 import { WorkspaceListingComponent } from '../components/workspace-listing.component';
+import { FiltersService } from '../filters/filters.service';
 import { ListingQuery } from '../filters/listing-query';
 import { ListingProduct } from '../listing-product';
 import { MeetingRoomListing } from '../meeting-rooms/meeting-room-listing';
@@ -13,6 +14,7 @@ import { WorkspaceListing } from '../workspace-listing';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MeetingRoomListItemComponent, WorkspaceListingComponent],
   providers: [
+    FiltersService,
     ListingQuery,
     WorkspaceListing,
     { provide: ListingProduct, useClass: MeetingRoomListing },

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { TavloListItemComponent } from '../components/tavlo-list-item.component';
 import { WorkspaceListingComponent } from '../components/workspace-listing.component';
 import { DeskListing } from '../desks/desk-listing';
+import { FiltersService } from '../filters/filters.service';
 import { ListingQuery } from '../filters/listing-query';
 import { ListingProduct } from '../listing-product';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-shortlist.service';
@@ -13,7 +14,12 @@ import { WorkspaceListing } from '../workspace-listing';
   selector: 'app-tavlo-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TavloListItemComponent, WorkspaceListingComponent],
-  providers: [ListingQuery, WorkspaceListing, { provide: ListingProduct, useClass: DeskListing }],
+  providers: [
+    FiltersService,
+    ListingQuery,
+    WorkspaceListing,
+    { provide: ListingProduct, useClass: DeskListing },
+  ],
   template: `
     <app-workspace-listing>
       <ng-template let-entry>

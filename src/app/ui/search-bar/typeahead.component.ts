@@ -29,7 +29,7 @@ export interface TypeaheadConfig<Result = unknown> {
   minLengthForSearch: number;
   getDataAsObservable: (text: string) => Observable<Result>;
   autoFocus: boolean;
-  showClearButton: 'focus' | 'always' | 'never';
+  showClearButton: 'focus' | 'never';
   theme: TypeaheadTheme;
 }
 
