@@ -54,6 +54,31 @@ test('A desk that fits: place, tomorrow, parking and price, and on to its bookin
   await look('its booking');
 });
 
+test('A list for today leads to bookings for today: from its cards, their pages and its map', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  await openByPush(page, '/tavlo/workspaces/list', {
+    citySlug: 'bengaluru',
+    regionSlug: 'bellandur',
+  });
+  const card = page.locator('app-tavlo-list').getByRole('link', { name: 'Orbit Desk Club' });
+  const back = page.getByRole('button', { name: 'Back' }).last();
+  const isForToday = async (): Promise<void> => {
+    await expect(page.getByRole('button', { name: /^Select Date.*Today/ })).toBeVisible();
+    await back.click();
+  };
+  await card.getByRole('button', { name: 'Book Desk' }).click();
+  await isForToday();
+  await card.getByRole('heading').click();
+  await page.getByRole('button', { name: 'Try Now' }).click();
+  await isForToday();
+  await back.click();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await page.getByRole('button', { name: 'Book Free Trial at Orbit Desk Club' }).click();
+  await isForToday();
+});
+
 test('A room for six for two hours in the afternoon', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
@@ -341,7 +366,9 @@ test('A long list goes on to its end, and is found again where it was left', asy
   await startAsMember(page, await sandbox.seed());
   const searches = countCalls(page, lists);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  const cards = page.locator('app-tavlo-list').first().locator('app-tavlo-workspace-card');
+  const list = page.locator('app-tavlo-list').first();
+  const results = list.locator('section:has(> h2)').first();
+  const cards = results.locator('app-tavlo-workspace-card');
   await expect(async () => {
     await cards.last().scrollIntoViewIfNeeded();
     expect(await cards.count()).toBe(60);

@@ -20,8 +20,8 @@ import { isOpen, type SelectedFilters, select, type Selection } from './selectio
 import { shortlist, shortlistOf, unlist } from './shortlist';
 
 interface ListRequest {
-  latitude?: number | string;
-  longitude?: number | string;
+  latitude?: string;
+  longitude?: string;
   selectedFilters: SelectedFilters;
   pageNo?: number;
   pageLimit?: number;

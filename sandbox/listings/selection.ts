@@ -7,7 +7,7 @@ import { LOCALITIES } from '../places/localities';
 import type { CityPlace, Coordinates, LocalityPlace } from '../places/place.model';
 import { cityBySlug } from '../places/place-records';
 import { ratingOf } from '../reviews/reviews';
-import { type Day, dayOf } from '../time/days';
+import { type Day, dayOf, today } from '../time/days';
 import { amenitiesOf } from '../workspace-details/amenities';
 
 /** What the app sends under `selectedFilters`; every key may be missing. */
@@ -31,7 +31,7 @@ export interface SelectedFilters {
 export interface Selection {
   city: CityPlace;
   localities: LocalityPlace[];
-  day?: Day;
+  day: Day;
   matching: Space[];
   nearby: Space[];
 }
@@ -54,7 +54,7 @@ export function select(filters: SelectedFilters, from?: Coordinates): Selection 
   return {
     city,
     localities,
-    ...(date && { day: dayOf(date) }),
+    day: date ? dayOf(date) : today(),
     matching: inCity.filter(isWanted),
     nearby: sort(
       inCity.filter((space) => !isWanted(space)),
@@ -64,8 +64,8 @@ export function select(filters: SelectedFilters, from?: Coordinates): Selection 
   };
 }
 
-export function isOpen(space: Space, day: Day | undefined): boolean {
-  return !day || !closure(space, day);
+export function isOpen(space: Space, day: Day): boolean {
+  return !closure(space, day);
 }
 
 /** The rooms that hold at least so many people, the smallest first. */

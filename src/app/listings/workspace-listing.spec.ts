@@ -87,6 +87,10 @@ describe('a listing', () => {
       leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
       /** The list requests since the last look. */
       asked: () => server.match(({ url }) => url.endsWith('/tavlo/list-slug')),
+      answerFilters: (...filters: object[]) => {
+        const [call] = server.match(({ url }) => url.endsWith('/workspace/app/v2/filters'));
+        call?.flush({ success: true, data: { filters } });
+      },
       names: () => listing.results.items().map(({ data }) => data.workspace.name),
     };
   }
@@ -119,18 +123,23 @@ describe('a listing', () => {
   });
 
   it('forgets the city and the day before when the new filters are late, also when they are applied meanwhile', async () => {
-    const { settle, filters } = await show();
-    const [call] = TestBed.inject(HttpTestingController).match(({ url }) =>
-      url.endsWith('/workspace/app/v2/filters'),
-    );
+    const { settle, filters, answerFilters } = await show();
     const config = { platform: { mobile: { filterClass: 'PRIMARY' } } };
     const city = { id: 'CITY', type: 'SINGLE_SELECT', title: 'City', selected: 'pune', config };
     const date = { ...city, id: 'BOOKING_DATE', selected: 'tomorrow', defaultValue: 'today' };
-    call?.flush({ success: true, data: { filters: [city, date] } });
+    answerFilters(city, date);
     await settle();
     address.next({ citySlug: 'delhi', regionSlug: 'delhi' });
     await settle();
     expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
+  });
+
+  it('opens bookings for the day that the server has chosen, also when that is known late', async () => {
+    const { asked, listing, settle, answerFilters } = await show();
+    asked().at(-1)?.flush(found('Lamplight'));
+    answerFilters({ id: 'BOOKING_DATE', selected: 'tomorrow' });
+    await settle();
+    expect(listing.results.items()[0]?.data.selectedDate).toBe('tomorrow');
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {

@@ -101,7 +101,10 @@ export class WorkspaceListing {
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
-  readonly selectedDate = computed(() => this.kind.dateIn(this.query.params().filters));
+  /** Bookings begin with the day that the list is for, also when the member has not chosen it. */
+  readonly selectedDate = computed(
+    () => this.kind.dateIn(this.query.params().filters) ?? this.kind.dateIn(this.filters.applied()),
+  );
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
   /** Most pages bring the same again, which is no reason to draw it again. */
   readonly panel = computed<PanelEntry | null>(
@@ -269,12 +272,16 @@ export class WorkspaceListing {
   }
 
   private entriesOf(section: CardEntry['section'], workspaces: Workspace[] = []): CardEntry[] {
+    const { selectedDate } = this;
     return workspaces.map((workspace) => ({
       section,
       type: WorkspaceListingItem.WORKSPACE_CARD,
       data: {
         workspace,
-        selectedDate: this.selectedDate(),
+        // The filters, which may tell the day, can come after the list.
+        get selectedDate() {
+          return selectedDate();
+        },
         imageCarouselConfig: getImageCarouselBaseConfig(),
         cardType: WorkspaceCardType.LISTING,
       },

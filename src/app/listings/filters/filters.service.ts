@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { filter, map, type Observable } from 'rxjs';
 
 import { WorkspaceRequests } from '../../catalogue/workspace-requests';
@@ -37,8 +37,10 @@ export class FiltersService {
   private readonly described = signal<readonly Filter[]>([]);
   readonly filters = this.described.asReadonly();
   readonly request = new LatestRequest();
+  /** What is in force, with what the server has chosen itself. */
+  readonly applied = computed(() => selectionOf(this.filters()));
   /** Starts again with each reply. */
-  private readonly edited = linkedSignal(() => selectionOf(this.filters()));
+  private readonly edited = linkedSignal(this.applied);
   readonly selection = this.edited.asReadonly();
 
   load(): void {
@@ -82,7 +84,7 @@ export class FiltersService {
 
   /** Looks for what was selected. Tells whether that is anything new. */
   apply(selection: SelectedFilters): boolean {
-    const isNew = this.isFilterStateChanged(selectionOf(this.filters()), selection);
+    const isNew = this.isFilterStateChanged(this.applied(), selection);
     if (isNew) {
       this.query.setFilters(selection);
     }
