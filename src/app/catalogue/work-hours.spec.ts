@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { placeTime } from '../core/common/place-time';
 import {
   dateKey,
   findNextAvailableDate,
@@ -17,13 +18,16 @@ describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Auckland'])('in %
   beforeEach(() => vi.stubEnv('TZ', zone));
   afterEach(() => vi.unstubAllEnvs());
 
-  it('goes by the local calendar, also around midnight', () => {
-    const late = new Date(2026, 11, 21, 23, 59);
-    const early = new Date(2026, 11, 22, 0, 1);
-    expect([late, early].map(dateKey)).toEqual(['21-12-2026', '22-12-2026']);
-    expect(isToday(late.toISOString(), new Date(2026, 11, 21, 0, 0))).toBe(true);
-    expect(isToday(early.toISOString(), late)).toBe(false);
-    expect(isToday(late.toISOString(), early)).toBe(false);
+  it('goes by the calendar of the workspaces, also around midnight', () => {
+    const late = '2026-12-21T23:59+05:30';
+    const early = '2026-12-22T00:01+05:30';
+    expect([late, early].map((moment) => dateKey(placeTime(moment)))).toEqual([
+      '21-12-2026',
+      '22-12-2026',
+    ]);
+    expect(isToday(late, '2026-12-21T00:00+05:30')).toBe(true);
+    expect(isToday(early, late)).toBe(false);
+    expect(isToday(late, early)).toBe(false);
   });
 
   it('finds the next day that is open, over a weekend and a change of the clocks', () => {

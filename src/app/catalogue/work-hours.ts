@@ -1,4 +1,5 @@
 import { type DateValue, daysBetween, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import type {
   DayWorkHours,
   ModifiedWorkHours,
@@ -29,7 +30,7 @@ export function timeOfDay(minutes: number): string {
   return `${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}`;
 }
 
-/** How the server names a local day in its tables. */
+/** How the server names a day in its tables; the date is one of `placeTime`, as in all that follows. */
 export function dateKey(date: DateValue): string {
   return formatDate(date, 'DD-MM-YYYY');
 }
@@ -42,8 +43,9 @@ export function hoursOn(workHours: WorkHours | undefined, date: Date): DayWorkHo
   return workHours?.[date.getDay()];
 }
 
-export function isToday(date: DateValue, now: DateValue = Date.now()): boolean {
-  return daysBetween(now, date) === 0;
+/** At the workspaces, wherever the phone is. */
+export function isToday(moment: DateValue, now: DateValue = Date.now()): boolean {
+  return daysBetween(placeTime(now), placeTime(moment)) === 0;
 }
 
 export function parseWorkHourTiming({ startTime, endTime }: Partial<DayWorkHours>): WorkHourTiming {
@@ -59,10 +61,7 @@ export function parseWorkHoursTiming(workHours?: WorkHours): WorkHourTiming | un
   return hours && parseWorkHourTiming(hours);
 }
 
-export function isWorkspaceClosingSoon(
-  workHours: WorkHours | undefined,
-  now = new Date(),
-): boolean {
+export function isWorkspaceClosingSoon(workHours: WorkHours | undefined, now: Date): boolean {
   const today = hoursOn(workHours, now);
   return !today || minuteOfDay(now) >= today.endTime - CLOSING_SOON_MINUTES;
 }

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import type { SelectedLocation } from '../core/location/location.model';
 import { parseDistance } from './distance';
@@ -26,43 +26,49 @@ it.each([
   expect(parseDistance(metres)).toBe(text);
 });
 
-describe('whether a workspace is open', () => {
-  const monday = (hour: number, minute = 0) => new Date(2026, 11, 21, hour, minute);
-  const workspace = workspaceRecord({
-    tavloworkspace: {
-      workHours: { 1: { startTime: 570, endTime: 1110 } },
-      timings: 'Mon to Fri, 09:30 to 18:30',
-    },
-  });
+describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])(
+  'whether a workspace is open, on a phone in %s',
+  (zone) => {
+    beforeEach(() => vi.stubEnv('TZ', zone));
+    afterEach(() => vi.unstubAllEnvs());
 
-  it.each([
-    [monday(0, 5), 'Open Today'],
-    [monday(9, 29), 'Open Today'],
-    [monday(9, 30), 'Open now'],
-    [monday(18, 30), 'Closed now'],
-    [monday(23, 55), 'Closed now'],
-  ])('today at %s: %s', (now, timingStatus) => {
-    expect(getTimingString(workspace, monday(12).toISOString(), now)).toEqual({
-      timingStatus,
-      timingValue: '09:30 to 18:30',
+    const monday = (time: string) => `2026-12-21T${time}+05:30`;
+    const workspace = workspaceRecord({
+      tavloworkspace: {
+        workHours: { 1: { startTime: 570, endTime: 1110 } },
+        timings: 'Mon to Fri, 09:30 to 18:30',
+      },
     });
-  });
 
-  it('is said of today alone; other days show the usual hours', () => {
-    const usual = { timingStatus: '', timingValue: 'Mon to Fri, 09:30 to 18:30' };
-    const tomorrow = new Date(2026, 11, 22, 0, 5).toISOString();
-    expect(getTimingString(workspace, tomorrow, monday(23, 55))).toEqual(usual);
-    expect(getTimingString(workspace, undefined, monday(12))).toEqual(usual);
-  });
-
-  it('says nothing on a day without hours', () => {
-    const sunday = new Date(2026, 11, 20, 12);
-    expect(getTimingString(workspace, sunday.toISOString(), sunday)).toEqual({
-      timingStatus: '',
-      timingValue: '',
+    it.each([
+      ['00:05', 'Open Today'],
+      ['09:29', 'Open Today'],
+      ['09:30', 'Open now'],
+      ['18:30', 'Closed now'],
+      ['23:55', 'Closed now'],
+    ])('today at %s: %s', (now, timingStatus) => {
+      expect(getTimingString(workspace, monday('12:00'), monday(now))).toEqual({
+        timingStatus,
+        timingValue: '09:30 to 18:30',
+      });
     });
-  });
-});
+
+    it('is said of today alone; other days show the usual hours', () => {
+      const usual = { timingStatus: '', timingValue: 'Mon to Fri, 09:30 to 18:30' };
+      const tomorrow = '2026-12-22T00:05+05:30';
+      expect(getTimingString(workspace, tomorrow, monday('23:55'))).toEqual(usual);
+      expect(getTimingString(workspace, undefined, monday('12:00'))).toEqual(usual);
+    });
+
+    it('says nothing on a day without hours', () => {
+      const sunday = '2026-12-20T12:00+05:30';
+      expect(getTimingString(workspace, sunday, sunday)).toEqual({
+        timingStatus: '',
+        timingValue: '',
+      });
+    });
+  },
+);
 
 it('lists room sizes in order, without changing the record', () => {
   const rooms = [{ capacity: 10 }, { capacity: 4 }, { capacity: 6 }];

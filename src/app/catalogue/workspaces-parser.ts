@@ -1,3 +1,5 @@
+import type { DateValue } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { WorkspaceStatus } from './workspace-status';
 import { cityOf } from '../core/location/city-of';
@@ -152,12 +154,13 @@ export interface TimingStatus {
 export function getTimingString(
   workspace: Workspace,
   selectedDate?: string,
-  now = new Date(),
+  moment: DateValue = Date.now(),
 ): TimingStatus {
   const { workHours, timings } = workspace.tavloworkspace ?? {};
-  if (!selectedDate || !isToday(selectedDate, now)) {
+  if (!selectedDate || !isToday(selectedDate, moment)) {
     return { timingStatus: '', timingValue: timings };
   }
+  const now = placeTime(moment);
   const timingValue = getTimingValue(workHours, now);
   const hours = hoursOn(workHours, now);
   if (!hours) {

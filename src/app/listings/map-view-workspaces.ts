@@ -38,11 +38,10 @@ export function getMapViewParsedWorkspacesList(
   workspaces: readonly Workspace[],
   selectedDate: string | undefined,
   product: ProductType,
-  now = new Date(),
 ): MapViewWorkspaceItem[] | undefined {
   switch (product) {
     case ProductType.INDIVIDUAL:
-      return workspaces.map((workspace) => deskItem(workspace, selectedDate, now));
+      return workspaces.map((workspace) => deskItem(workspace, selectedDate));
     case ProductType.MEETING_ROOM:
       return workspaces.map(meetingRoomItem);
     default:
@@ -61,7 +60,6 @@ function withTexts(workspace: Workspace): MapViewWorkspace {
 function deskItem(
   workspace: Workspace,
   selectedDate: string | undefined,
-  now: Date,
 ): TavloMapViewWorkspaceItem {
   const texts = withTexts(workspace);
   const offer = workspace.tavloworkspace?.allowTrials ? 'Book Free Trial' : 'Book Desk';
@@ -76,7 +74,7 @@ function deskItem(
         color: ThemeColor.PRIMARY,
       },
     },
-    date: getTimingString(workspace, selectedDate, now),
+    date: getTimingString(workspace, selectedDate),
     primaryConnectivity: getPrimaryConnectivity(workspace.directions?.connectivityDetails),
   };
 }

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { bannerOf, todaysStatus, unavailableNote } from './workspace-card-texts';
@@ -27,8 +27,11 @@ describe('the strip over the photos of a desk card', () => {
   });
 });
 
-describe("today's status", () => {
-  const today = new Date(2026, 11, 21, 23, 30);
+describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])('in %s', (zone) => {
+  beforeEach(() => vi.stubEnv('TZ', zone));
+  afterEach(() => vi.unstubAllEnvs());
+
+  const lateOnMonday = '2026-12-21T23:30+05:30';
   const closedToday = { unavailable: { '21-12-2026': 'Sold <Out>' } };
   const otherHours = { unavailableTimeSlot: { '21-12-2026': { startTime: 570, endTime: 1080 } } };
   const nextAvailableDate = '4 Jan';
@@ -48,18 +51,18 @@ describe("today's status", () => {
     ],
     [false, otherHours, 'Modified work hours today are <strong>09:30 to 18:00</strong>'],
     [false, { unavailable: { '22-12-2026': 'Closed' } }, null],
-  ])('closed for now: %s, with %o', (isClosed, fields, text) => {
-    expect(todaysStatus(workspaceRecord(fields), isClosed, today)).toBe(text);
+  ])('today’s status, closed for now: %s, with %o', (isClosed, fields, text) => {
+    expect(todaysStatus(workspaceRecord(fields), isClosed, lateOnMonday)).toBe(text);
   });
-});
 
-it.each([
-  ['Closed', new Date(2026, 5, 5, 18), 'Closed <strong>today</strong>.'],
-  ['Sold Out', new Date(2026, 5, 5, 18), 'Unavailable <strong>today</strong>.'],
-  ['Closed', new Date(2026, 5, 8), 'Closed on <strong>Monday</strong>.'],
-  ['Sold Out', new Date(2026, 5, 22), 'Sold Out on <strong>22nd, Jun</strong>.'],
-])('a day that was asked for and is %s reads "%s" → %s', (reason, date, text) => {
-  const now = new Date(2026, 5, 5, 9);
-  expect(unavailableNote(reason, date.toISOString(), now)).toBe(text);
-  expect(unavailableNote(reason, undefined, now)).toBeNull();
+  it.each([
+    ['Closed', '2026-06-05T18:00+05:30', 'Closed <strong>today</strong>.'],
+    ['Sold Out', '2026-06-05T18:00+05:30', 'Unavailable <strong>today</strong>.'],
+    ['Closed', '2026-06-08T00:00+05:30', 'Closed on <strong>Monday</strong>.'],
+    ['Sold Out', '2026-06-22T00:00+05:30', 'Sold Out on <strong>22nd, Jun</strong>.'],
+  ])('a day that was asked for and is %s reads "%s" → %s', (reason, date, text) => {
+    const now = '2026-06-05T09:00+05:30';
+    expect(unavailableNote(reason, date, now)).toBe(text);
+    expect(unavailableNote(reason, undefined, now)).toBeNull();
+  });
 });

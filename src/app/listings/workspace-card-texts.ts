@@ -2,6 +2,7 @@ import { BannerSlotCardType } from '../catalogue/discovery';
 import { checkModifiedWorkHours, dateKey, isToday, timeOfDay } from '../catalogue/work-hours';
 import type { Workspace, WorkspaceOffer, WorkspaceTags } from '../catalogue/workspace.model';
 import { type DateValue, formatDate } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
 import { ReservationDateSubStatus } from '../catalogue/reservation-date-status';
 import { escapeHtml } from '../core/common/escape-html';
 import type { WorkspaceCardConfig } from './workspace-card.model';
@@ -39,7 +40,7 @@ export function bannerOf(
 export function todaysStatus(
   workspace: Workspace,
   isTemporarilyClosed: boolean,
-  today: Date,
+  now: DateValue = Date.now(),
 ): string | null {
   const { nextAvailableDate: next, unavailable, unavailableTimeSlot } = workspace;
   if (isTemporarilyClosed) {
@@ -47,6 +48,7 @@ export function todaysStatus(
       ? `Temporary closed, next available on ${escapeHtml(next)}`
       : 'Space is temporary closed';
   }
+  const today = placeTime(now);
   const reason = unavailable?.[dateKey(today)];
   if (reason) {
     const text = `Space is ${strong(reason)} today`;
@@ -63,8 +65,8 @@ export function todaysStatus(
 /** Why a workspace cannot be booked on the day that was asked for, in markup. */
 export function unavailableNote(
   reason: string | undefined,
-  selectedDate: DateValue | undefined,
-  now: Date,
+  selectedDate: string | undefined,
+  now: DateValue = Date.now(),
 ): string | null {
   if (!reason || !selectedDate) {
     return null;
@@ -73,7 +75,8 @@ export function unavailableNote(
   if (isToday(selectedDate, now)) {
     return `${isClosed ? 'Closed' : 'Unavailable'} ${strong('today')}.`;
   }
+  const day = placeTime(selectedDate);
   return isClosed
-    ? `Closed on ${strong(formatDate(selectedDate, 'dddd'))}.`
-    : `${escapeHtml(reason)} on ${strong(formatDate(selectedDate, 'Do, MMM'))}.`;
+    ? `Closed on ${strong(formatDate(day, 'dddd'))}.`
+    : `${escapeHtml(reason)} on ${strong(formatDate(day, 'Do, MMM'))}.`;
 }

@@ -158,7 +158,7 @@ describe('SelectedLocationService', () => {
   it('opens the list around a point', () => {
     service.nearMeLocationUpdate({ ...delhi, coordinates: [77.2, 28.6] }, ProductType.INDIVIDUAL);
     expect(pages.navigateForward).toHaveBeenCalledWith('/tabs/tavlo', {
-      queryParams: { citySlug: 'delhi', regionSlug: 'delhi', lat: 28.6, long: 77.2 },
+      queryParams: { citySlug: 'delhi', regionSlug: 'delhi', lat: '28.6', long: '77.2' },
     });
   });
 });

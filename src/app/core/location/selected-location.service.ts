@@ -171,7 +171,8 @@ export class SelectedLocationService {
   nearMeLocationUpdate(location: SelectedLocation, product: ProductType): void {
     const { slug } = cityOf(location);
     this.rememberForMember(slug);
-    const [long, lat] = location.coordinates ?? [];
+    // Pages read the texts of an address, which the first one would otherwise get as numbers.
+    const [long, lat] = (location.coordinates ?? []).map(String);
     const currentPage = this.router.url.split('?')[0] ?? '';
     void this.pages.navigateForward(LISTING_PAGES[product] ?? currentPage, {
       queryParams: { citySlug: slug, regionSlug: slug, lat, long },

@@ -76,7 +76,7 @@ export class MeetingRoomWorkspaceCardComponent {
     isFavouritedWorkspace: this.shortlist.isOn(),
   }));
   protected readonly banner = computed(() =>
-    bannerOf({ workspace: this.workspace() }, this.tags(), this.statusOf(new Date())),
+    bannerOf({ workspace: this.workspace() }, this.tags(), this.statusOfToday()),
   );
   protected readonly pricing = computed<WorkspaceCardPricingConfig>(() => ({
     cta: {
@@ -89,7 +89,7 @@ export class MeetingRoomWorkspaceCardComponent {
     product: ProductType.MEETING_ROOM,
   }));
   protected readonly note = computed(() =>
-    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate, new Date()),
+    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate),
   );
 
   constructor() {
@@ -126,7 +126,7 @@ export class MeetingRoomWorkspaceCardComponent {
     }
   }
 
-  private statusOf(today: Date): string | null {
+  private statusOfToday(): string | null {
     const room = this.room();
     if (room && isMRInventoryTemporarilyUnavailable(room)) {
       return 'We are making this available for you soon!';
@@ -135,7 +135,7 @@ export class MeetingRoomWorkspaceCardComponent {
       return 'This meeting room is sold out for this date';
     }
     const workspace = this.workspace();
-    return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace), today);
+    return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace));
   }
 
   /** The server's own routes, for the day that the list is about. */

@@ -86,11 +86,7 @@ export class TavloWorkspaceCardComponent {
     isFavouritedWorkspace: this.shortlist.isOn(),
   }));
   protected readonly banner = computed(() =>
-    bannerOf(
-      this.config(),
-      this.desk()?.tags,
-      todaysStatus(this.workspace(), this.isClosed(), new Date()),
-    ),
+    bannerOf(this.config(), this.desk()?.tags, todaysStatus(this.workspace(), this.isClosed())),
   );
   protected readonly pricing = computed<WorkspaceCardPricingConfig>(() => {
     const workspace = this.workspace();
@@ -105,7 +101,7 @@ export class TavloWorkspaceCardComponent {
     };
   });
   protected readonly note = computed(() =>
-    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate, new Date()),
+    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate),
   );
 
   constructor() {
