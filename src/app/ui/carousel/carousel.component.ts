@@ -85,12 +85,12 @@ export class CarouselComponent<T> {
     const count = this.options().slidesPerView;
     return typeof count === 'number' ? count : 1;
   });
-  /** The slides with content, from the first on: those that can be seen, and whatever was drawn since. */
-  protected readonly drawn = linkedSignal<readonly T[], number>({
+  /** The slides with content: those that can be seen, and whatever was drawn since. */
+  protected readonly drawn = linkedSignal<readonly T[], ReadonlySet<number>>({
     source: this.slides,
-    computation: ({ length }, previous) => {
+    computation: (_slides, previous) => {
       const inSight = (this.options().initialSlide ?? 0) + Math.ceil(this.slidesPerView());
-      return Math.min(length, Math.max(previous?.value ?? 0, inSight));
+      return new Set([...(previous?.value ?? []), ...Array(inSight).keys()]);
     },
   });
   protected readonly pagination = computed(() => {
@@ -114,11 +114,12 @@ export class CarouselComponent<T> {
       }
     });
     effect((onCleanup) => {
-      const next = this.drawn() + 1;
-      if (this.drawsAhead() && next <= this.slides().length) {
+      const drawn = this.drawn();
+      const next = this.slides().findIndex((_slide, index) => !drawn.has(index));
+      if (this.drawsAhead() && next >= 0) {
         onCleanup(
           inQuietMoment(() => {
-            this.drawUpTo(next);
+            this.draw([next]);
           }),
         );
       }
@@ -164,7 +165,10 @@ export class CarouselComponent<T> {
       this.index.set(index);
       this.slideChange.emit(index);
     }
-    this.drawAround(index);
+    // What only passes by on the way to a far slide needs no content.
+    if (!this.isDriven) {
+      this.drawAround(index);
+    }
     clearTimeout(this.rest);
     this.rest = setTimeout(() => {
       this.rest = undefined;
@@ -192,11 +196,14 @@ export class CarouselComponent<T> {
 
   /** All that a swipe from there can bring into sight. */
   private drawAround(index: number): void {
-    this.drawUpTo(index + 2 * Math.ceil(this.slidesPerView()));
+    const reach = 2 * Math.ceil(this.slidesPerView());
+    this.draw(Array.from({ length: 2 * reach }, (_slide, at) => index - reach + at));
   }
 
-  private drawUpTo(count: number): void {
-    this.drawn.update((drawn) => Math.max(drawn, Math.min(count, this.slides().length)));
+  private draw(slides: readonly number[]): void {
+    this.drawn.update((drawn) =>
+      slides.every((index) => drawn.has(index)) ? drawn : new Set([...drawn, ...slides]),
+    );
   }
 
   /** At the end the last slide counts, also when earlier ones are still in view. */
