@@ -255,20 +255,26 @@ test('A link with broken filters lists everything, and says so', async ({ page, 
   await look('all there is');
 });
 
-test('A guest who likes a desk and signs in finds it liked, in the list as it was', async ({
+test('A guest who likes a desk far down and signs in finds it liked where it was', async ({
   page,
   sandbox,
 }) => {
   const member = await sandbox.seed();
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  await page.getByRole('button', { name: 'Premier', exact: true }).click();
-  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+  await page.getByRole('button', { name: 'Sort by' }).click();
+  await page.getByRole('radio', { name: 'Price, low to high' }).click();
+  await page.getByRole('button', { name: 'Apply filters' }).click();
   const hearts = page.locator('app-tavlo-list').getByRole('button', { name: 'Shortlist' });
-  await hearts.nth(1).click();
+  const heart = hearts.nth(14);
+  await expect(async () => {
+    await hearts.last().scrollIntoViewIfNeeded();
+    await expect(heart).toBeAttached({ timeout: 500 });
+  }).toPass();
+  await heart.click();
   await signIn(page, member);
-  await expect(hearts.nth(1)).toHaveAttribute('aria-pressed', 'true');
-  await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toBeVisible();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await expect(heart).toBeInViewport();
 });
 
 test('Where there are no meeting rooms yet, a member leaves a number and goes on', async ({

@@ -169,7 +169,7 @@ export class WorkspaceListing {
     this.filters.load();
   }
 
-  refresh(event: RefresherCustomEvent): void {
+  refresh(event?: RefresherCustomEvent): void {
     this.results.refresh(event);
     this.filters.load();
     this.loadBanners();
@@ -192,7 +192,12 @@ export class WorkspaceListing {
     ) {
       this.query.goTo(place);
     } else if (before.member !== choice.member) {
-      this.load();
+      // Who signs in over the list goes on where they were.
+      if (this.query.isMap()) {
+        this.load();
+      } else {
+        this.refresh();
+      }
     }
   }
 
