@@ -131,7 +131,12 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText('No search results found')).toBeVisible();
   await look('nothing found');
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect(page.getByRole('status').getByText('0 result(s)')).toBeAttached();
+  await look('nothing on the map');
   await page.getByRole('button', { name: 'View all coworking spaces' }).click();
+  await expect(page.getByRole('button', { name: /, \d+ credits$/ }).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Show the list' }).click();
   await expect(page.getByText(/^Showing \d\d results?/)).toBeVisible();
 
   await page.getByRole('button', { name: 'Premier', exact: true }).click();
@@ -206,6 +211,9 @@ test('A place found before the popular ones are there stays chosen', async ({ pa
   await page.getByRole('button', { name: 'Search for location' }).click();
   await page.getByRole('searchbox').fill('hebbal');
   await page.getByRole('button', { name: 'Hebbal Location' }).click();
+  await page.getByRole('button', { name: 'Search for location' }).click();
+  await expect(page.getByRole('heading', { name: 'Recent Searches' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByRole('button', { name: 'Koramangala', exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Select Location (1)' }).click();
   await expect(page.getByRole('button', { name: 'Location Hebbal' })).toBeVisible();
@@ -300,6 +308,10 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await expect(page).toHaveURL(/\/tabs\/feed/);
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await expect(wish).toHaveValue('');
+  await page.getByRole('button', { name: 'City: Pune' }).click();
+  await page.getByRole('button', { name: 'Hyderabad' }).click();
+  await page.getByRole('button', { name: 'Select City' }).click();
+  await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
 });
 
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({

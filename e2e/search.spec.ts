@@ -20,6 +20,7 @@ test.describe('in Koramangala', () => {
     await page.getByRole('searchbox').fill('nowhere');
     await expect(page.getByText(/No results found for “nowhere”/)).toBeVisible();
     await page.getByRole('searchbox').fill('indira');
+    await expect(page.getByRole('status').getByText('1 result(s)')).toBeAttached();
     await page.getByRole('button', { name: 'Indiranagar Location' }).click();
     await expect(results(page)).toContainText('Bengaluru, Indiranagar');
     await look('desks in Indiranagar');

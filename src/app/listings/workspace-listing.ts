@@ -114,11 +114,12 @@ export class WorkspaceListing {
     },
     { equal: areSame },
   );
+  readonly count = computed(() => this.lastReply()?.paginationParam?.count ?? 0);
   readonly headings = computed(() => {
     const reply = this.lastReply();
     return this.kind.headingsFor({
       ...this.kind.factsIn(this.filters.filters()),
-      count: reply?.paginationParam?.count,
+      count: this.count(),
       place: getListingLocalityInfo(reply?.locations ?? []),
       unavailableCount: this.unavailableCount(),
     });
@@ -220,7 +221,6 @@ export class WorkspaceListing {
         }
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
-        this.askForLostFilters();
         // Further pages are about the same place.
         if (pageNo === 1) {
           this.found.set({ places: reply.locations ?? [], params, before });
@@ -245,7 +245,6 @@ export class WorkspaceListing {
         if (!reply) {
           return null;
         }
-        this.askForLostFilters();
         return {
           items: [...(reply.workspaces ?? []), ...(reply.nearbyWorkspaces ?? [])],
           next: null,
@@ -256,13 +255,6 @@ export class WorkspaceListing {
 
   private requestFor(pageNo: number): WorkspaceListRequest {
     return { ...this.query.search(), pageNo, pageLimit: PAGE_LIMIT };
-  }
-
-  /** The server has just answered another call. */
-  private askForLostFilters(): void {
-    if (this.filters.request.failure()) {
-      this.filters.request.retry();
-    }
   }
 
   private loadBanners(): void {

@@ -162,6 +162,13 @@ export class WorkspaceListingComponent {
     };
   });
 
+  /** Null while it is not known. */
+  protected readonly count = computed(() => {
+    const { items, state } = this.loaded();
+    const isKnown = state() === ListState.CONTENT || state() === ListState.EMPTY;
+    return isKnown ? (this.query.isMap() ? items().length : this.listing.count()) : null;
+  });
+
   constructor() {
     this.listing.scrolls.pipe(takeUntilDestroyed()).subscribe((place) => {
       if (place === 'top') {

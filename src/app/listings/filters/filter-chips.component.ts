@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 
 import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -13,7 +20,7 @@ import { listOf } from './filter-values';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    @for (chip of chips(); track chip.id) {
+    @for (chip of inOrder(); track chip.id) {
       <button
         type="button"
         class="chip"
@@ -41,7 +48,7 @@ export class FilterChipsComponent {
   readonly switched = output<FilterValueChange>();
 
   protected readonly chevron = CommonIconsUrls.CHEVRON_DOWN_DARK;
-  protected readonly chips = computed(() =>
+  private readonly chips = computed(() =>
     this.filters()
       .filter(({ type }) => type !== FilterType.GROUP && type !== FilterType.NUMBER)
       .map((filter) => {
@@ -64,4 +71,13 @@ export class FilterChipsComponent {
         };
       }),
   );
+  /** Those that are on as the row appears; later no chip moves under the finger. */
+  private readonly first = linkedSignal<string[], string[]>({
+    source: () => this.chips().flatMap(({ id, isOn }) => (isOn ? id : [])),
+    computation: (ids, previous) => previous?.value ?? ids,
+  });
+  protected readonly inOrder = computed(() => {
+    const isFirst = ({ id }: { id: string }) => Number(this.first().includes(id));
+    return this.chips().toSorted((a, b) => isFirst(b) - isFirst(a));
+  });
 }

@@ -27,13 +27,11 @@ import { FiltersService } from './filters.service';
       <ion-content>
         <div class="body"><ng-content /></div>
       </ion-content>
-      @if (buttonLabel()) {
-        <ion-footer class="ion-no-border">
-          <app-footer-body>
-            <app-button [field]="button()" (btnClick)="keep(value())" />
-          </app-footer-body>
-        </ion-footer>
-      }
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button [field]="button()" (btnClick)="keep(value())" />
+        </app-footer-body>
+      </ion-footer>
     </app-full-screen-modal>
   `,
   styles: `
@@ -44,7 +42,6 @@ import { FiltersService } from './filters.service';
 })
 export class FilterSheetComponent {
   readonly heading = input.required<string>();
-  /** Empty while there is nothing to confirm yet. */
   readonly buttonLabel = input.required<string>();
   readonly config = input.required<FilterSheetConfig>();
   /** Kept when the member confirms; nothing can be confirmed while it is undefined. */

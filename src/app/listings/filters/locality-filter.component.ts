@@ -8,6 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import { forkJoin } from 'rxjs';
 
 import type { LocationSearchItem } from '../../catalogue/location.service';
@@ -21,6 +22,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
+import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import { LocationSearchItemComponent } from '../search/location-search-item.component';
 import { NearMeLinkComponent } from '../search/near-me-link.component';
 import { AllLocationsOption } from '../search/search-item';
@@ -37,8 +39,10 @@ import { type FilterLocality, FiltersService, type LocalitiesFilterData } from '
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     FilterSheetComponent,
+    FullScreenModalComponent,
     IconComponent,
     InputStaticComponent,
+    IonContent,
     LocationSearchItemComponent,
     NearMeLinkComponent,
     SearchLocationWorkspaceComponent,
@@ -112,9 +116,6 @@ export class LocalityFilterComponent {
   }));
   protected readonly popularHeading = computed(() => `Popular locations${this.inCity()}`);
   protected readonly buttonLabel = computed(() => {
-    if (this.isSearching()) {
-      return '';
-    }
     if (!this.loaded()) {
       return 'Select Location(s)';
     }

@@ -38,7 +38,7 @@ const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: fal
           (cardClickEvent)="marker.set({ cardIndex: $event })"
         />
       } @else {
-        <p role="status">No search results found</p>
+        <p>No search results found <ng-content /></p>
       }
     </div>
   `,

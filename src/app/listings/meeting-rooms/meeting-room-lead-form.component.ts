@@ -10,6 +10,7 @@ import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constan
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UserService } from '../../core/session/user.service';
+import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormsComponent } from '../../ui/form/form.component';
@@ -28,6 +29,7 @@ import { type MeetingRoomLead, MeetingRoomLeadService } from './meeting-room-lea
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    CityDropdownComponent,
     FormsComponent,
     IconComponent,
     IonContent,

@@ -6,11 +6,14 @@ import {
   inject,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 import { cityOf } from '../../core/location/city-of';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { listingPlaceOf } from '../listing-location';
 import { MeetingRoomLeadFormComponent } from '../meeting-rooms/meeting-room-lead-form.component';
 import MeetingRoomListComponent from './meeting-room-list.page';
 
@@ -40,14 +43,32 @@ export default class MeetingRoomHocComponent {
   });
   private readonly products = inject(ProductService);
   private readonly offered = this.products.supported;
-  private readonly location = inject(SelectedLocationService).selected;
+  private readonly locations = inject(SelectedLocationService);
+  private readonly location = this.locations.selected;
+  private isShown = true;
   /** While that is not known the listing stands in, and tells what went wrong. */
   protected readonly isSupported = computed(
     () =>
       !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
   );
 
+  constructor() {
+    const router = inject(Router);
+    const route = inject(ActivatedRoute);
+    this.locations
+      .getSelectedLocation()
+      .pipe(takeUntilDestroyed())
+      .subscribe((location) => {
+        // The list that takes the place of the form goes by the address.
+        if (location && this.isShown && !this.isSupported()) {
+          const { citySlug, regionSlug } = listingPlaceOf(location);
+          void router.navigate([], { relativeTo: route, queryParams: { citySlug, regionSlug } });
+        }
+      });
+  }
+
   ionViewWillEnter(): void {
+    this.isShown = true;
     const location = this.location();
     if (location && !this.offered().length) {
       this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
@@ -56,6 +77,7 @@ export default class MeetingRoomHocComponent {
   }
 
   ionViewWillLeave(): void {
+    this.isShown = false;
     this.passOn('ionViewWillLeave');
   }
 

@@ -37,7 +37,12 @@ import { SearchResultType } from '../search-result-type';
 import type { SearchLocationWorkspaceConfig } from '../search.model';
 import { LocationSearchItemComponent } from './location-search-item.component';
 import { type NearMeLinkConfig, NearMeLinkComponent } from './near-me-link.component';
-import { allLocationsOf, parseSearchWorkspaceArray, type SearchItem } from './search-item';
+import {
+  AllLocationsOption,
+  allLocationsOf,
+  parseSearchWorkspaceArray,
+  type SearchItem,
+} from './search-item';
 import { searchTextsFor } from './search-texts';
 import { SearchCardsComponent } from './search-cards.component';
 import { WorkspaceSearchItemComponent } from './workspace-search-item.component';
@@ -110,7 +115,10 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   /** Null until they are there. */
   protected readonly popular = signal<readonly SearchItem[] | null>(null);
   /** As they were when the screen opened: a pick does not move them under the finger. */
-  protected readonly recent = signal<readonly SearchItem[]>([]);
+  private readonly remembered = signal<readonly SearchItem[]>([]);
+  protected readonly recent = computed(() =>
+    this.remembered().filter((item) => this.isOfThisSearch(item)),
+  );
 
   constructor() {
     whenShown(
@@ -143,7 +151,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
 
   ngOnInit(): void {
     this.recentSearches.getRecentSearch<SearchItem>(this.texts().storageKey).subscribe((items) => {
-      this.recent.set(items.filter((item) => this.isOfThisSearch(item)));
+      this.remembered.set(items);
     });
   }
 
@@ -204,8 +212,13 @@ export class SearchLocationWorkspaceComponent implements OnInit {
 
   /** Workspaces of both products share a list; those without a product are from before there were two. */
   private isOfThisSearch(item: SearchItem): boolean {
+    if (item.isLocation) {
+      // All of this city leads the popular places.
+      const isAll = item.googlePlaceId === AllLocationsOption.googlePlaceId;
+      return !isAll || item.citySlug !== this.city()?.slug;
+    }
     const { MEETING_ROOM } = ProductType;
-    return item.isLocation ?? (item.product === MEETING_ROOM) === (this.product() === MEETING_ROOM);
+    return (item.product === MEETING_ROOM) === (this.product() === MEETING_ROOM);
   }
 }
 

@@ -66,9 +66,9 @@ export class TypeaheadComponent<Result> implements OnInit {
   protected readonly searchString = signal('');
   protected readonly isLoading = signal(false);
   protected readonly resultData = signal<Result | undefined>(undefined);
-  protected readonly hasResults = computed(() => {
+  protected readonly count = computed(() => {
     const data = this.resultData();
-    return Array.isArray(data) && data.length > 0;
+    return Array.isArray(data) ? data.length : 0;
   });
   protected isLight = false;
 
@@ -163,7 +163,7 @@ export class TypeaheadComponent<Result> implements OnInit {
           error: () => {
             endLoading();
             // "None" would be about another text.
-            if (!this.hasResults()) {
+            if (!this.count()) {
               this.resultData.set(undefined);
             }
           },
