@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, map, type Observable } from 'rxjs';
+import { catchError, EMPTY, map, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -27,6 +27,10 @@ const SEARCH_LIMIT = 100;
 /** The clocks of phone and server differ. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
+type Written = Pick<CommunityPost, 'user' | 'content' | 'date'>;
+
+const writtenIn = ({ user, comment }: CommunityComment): Written => ({ user, ...comment });
+
 const forMembers = (loginOriginType: LoginOriginType) => ({
   params: new InterceptorHttpParams({ interceptorMetadata: { loginOriginType } }),
 });
@@ -37,7 +41,11 @@ export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
-  private readonly onceOnly = new OnceOnly();
+  /** When the server got the latest of the member's own words that the app has seen, by the server's clock. */
+  private lastWritten = 0;
+  private readonly onceOnly = new OnceOnly(() =>
+    Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),
+  );
 
   getCommunityFeed(
     pageNo: number,
@@ -88,19 +96,23 @@ export class CommunityService {
       .send(`comment ${postId} ${content}`, post, (since) =>
         this.readComments(postId, 1).pipe(
           map(({ data }) => {
-            const comment = data?.comments?.find(
-              ({ user, comment: written }) =>
-                written.content === content && this.isOwn(user, written.date, since),
+            const comment = data?.comments?.find((one) =>
+              this.isNew(writtenIn(one), content, since),
             );
             return comment && { success: true, data: { comment } };
           }),
         ),
       )
-      .pipe(catchError(this.showMembersFailure));
+      .pipe(
+        tap(({ data }) => {
+          this.noteOwn(data?.comment && [writtenIn(data.comment)]);
+        }),
+        catchError(this.showMembersFailure),
+      );
   }
 
   createPost(post: NewPost): Observable<ApiResponse<{ post: CommunityPost }>> {
-    const { content, category } = post;
+    const { content, category, file } = post;
     const send = this.http.post<ApiResponse<{ post: CommunityPost }>>(
       apiUrl`/ovraboard/app/v2/post/`,
       postForm(post),
@@ -109,14 +121,22 @@ export class CommunityService {
       .send(`post ${content}`, send, (since) =>
         this.readFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
+            // A picture that was added since then must not get lost.
             const found = data?.feed?.find(
-              ({ content: text, user, date }) => text === content && this.isOwn(user, date, since),
+              (one) =>
+                this.isNew(one, content, since) &&
+                Boolean(one.attachments?.images?.length) === Boolean(file),
             );
             return found && { success: true, data: { post: found } };
           }),
         ),
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(
+        tap(({ data }) => {
+          this.noteOwn(data?.post && [data.post]);
+        }),
+        catchError(this.showFailure),
+      );
   }
 
   private readFeed(
@@ -127,10 +147,16 @@ export class CommunityService {
     const query: CommunityFeedQuery = {
       filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
     };
-    return this.http.post<ApiResponse<CommunityFeedPage>>(
-      apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
-      query,
-    );
+    return this.http
+      .post<ApiResponse<CommunityFeedPage>>(
+        apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
+        query,
+      )
+      .pipe(
+        tap(({ data }) => {
+          this.noteOwn(data?.feed);
+        }),
+      );
   }
 
   private readPost(postId: string): Observable<ApiResponse<CommunityPost>> {
@@ -138,16 +164,30 @@ export class CommunityService {
   }
 
   private readComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
-    return this.http.get<ApiResponse<CommentsPage>>(
-      apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
-    );
+    return this.http
+      .get<ApiResponse<CommentsPage>>(
+        apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
+      )
+      .pipe(
+        tap(({ data }) => {
+          this.noteOwn(data?.comments?.map(writtenIn));
+        }),
+      );
   }
 
-  private isOwn(author: CommunityUser | undefined, date: string, since: number): boolean {
-    return (
-      author?._id === this.users.getUserValue()?._id &&
-      new Date(date).getTime() > since - CLOCK_DIFFERENCE
-    );
+  private noteOwn(written: readonly Written[] = []): void {
+    const times = written
+      .filter(({ user }) => this.isOwn(user))
+      .map(({ date }) => Date.parse(date));
+    this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
+  }
+
+  private isNew({ user, content, date }: Written, wanted: string, since: number): boolean {
+    return content === wanted && this.isOwn(user) && Date.parse(date) > since;
+  }
+
+  private isOwn(author: CommunityUser | undefined): boolean {
+    return author?._id === this.users.getUserValue()?._id;
   }
 
   private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);

@@ -19,13 +19,13 @@ it.each([
     }
     return moment ? lost() : of('done');
   });
-  const find = () =>
+  const find = (before: number) =>
     defer(() => {
       lostLooks -= 1;
-      return lostLooks >= 0 ? lost() : of(done ? 'done' : undefined);
+      return lostLooks >= 0 ? lost() : of(done > before ? 'done' : undefined);
     });
 
-  const onceOnly = new OnceOnly();
+  const onceOnly = new OnceOnly(() => done);
   const answers: string[] = [];
   while (!answers.includes('done')) {
     answers.push(
@@ -35,6 +35,9 @@ it.each([
   expect(answers).toHaveLength(taps);
   expect(done).toBe(1);
 
+  // The same words once more: what they did the first time is no answer.
+  broken.push('before');
+  await expect(firstValueFrom(onceOnly.send('comment', call, find))).rejects.toBeTruthy();
   await firstValueFrom(onceOnly.send('comment', call, find));
-  expect(done, 'the same words once more, after an answer').toBe(2);
+  expect(done).toBe(2);
 });

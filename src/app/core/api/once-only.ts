@@ -4,27 +4,30 @@ import { isConnectionLost } from '../errors/connection-lost';
 
 /**
  * What a member does counts once. When an answer gets lost, the server may have done its work all the same:
- * `find` looks for it at once, and again before another try, and what it finds is the answer.
+ * `find` looks for it at once, and again before another try, and what it finds is the answer. What was there
+ * before the first try is the work of an earlier call, so `find` is told what the app knew then.
  */
-export class OnceOnly {
-  /** What was sent and never answered, with the time of the first try. */
-  private readonly unanswered = new Map<string, number>();
+export class OnceOnly<Before> {
+  /** What was sent and never answered. */
+  private readonly unanswered = new Map<string, Before>();
+
+  constructor(private readonly whatIsKnown: () => Before) {}
 
   send<Reply>(
     deed: string,
     call: Observable<Reply>,
-    find: (since: number) => Observable<Reply | undefined>,
+    find: (before: Before) => Observable<Reply | undefined>,
   ): Observable<Reply> {
     return defer(() => {
-      const firstTry = this.unanswered.get(deed);
-      const since = firstTry ?? Date.now();
+      const isFirstTry = !this.unanswered.has(deed);
+      const before = this.unanswered.get(deed) ?? this.whatIsKnown();
       const attempt = call.pipe(
         catchError((failure: unknown) => {
           if (!isConnectionLost(failure)) {
             throw failure;
           }
-          this.unanswered.set(deed, since);
-          return find(since).pipe(
+          this.unanswered.set(deed, before);
+          return find(before).pipe(
             catchError(() => of(undefined)),
             map((found) => {
               if (!found) {
@@ -35,9 +38,9 @@ export class OnceOnly {
           );
         }),
       );
-      return firstTry
-        ? find(since).pipe(switchMap((found) => (found ? of(found) : attempt)))
-        : attempt;
+      return isFirstTry
+        ? attempt
+        : find(before).pipe(switchMap((found) => (found ? of(found) : attempt)));
     }).pipe(
       tap(() => {
         this.unanswered.delete(deed);

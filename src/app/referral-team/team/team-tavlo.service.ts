@@ -12,6 +12,7 @@ import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
 import { StaticTemplateSlug } from '../../core/constants/static-template-slug';
 import { ErrorService } from '../../core/errors/error.service';
+import { UserService } from '../../core/session/user.service';
 import type {
   CompanyReferralLead,
   Corporate,
@@ -29,7 +30,10 @@ export class TeamTavloService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly templates = inject(CommonService);
-  private readonly onceOnly = new OnceOnly();
+  private readonly users = inject(UserService);
+  private readonly onceOnly = new OnceOnly(() =>
+    this.users.activeAccounts().includes(ProductType.CORPORATE),
+  );
 
   getTeamTavloAccountDetails(): Observable<AccountReply> {
     return this.withToast(this.readAccount());
@@ -43,10 +47,12 @@ export class TeamTavloService {
       changesAccounts(),
     );
     return this.withToast(
-      this.onceOnly.send('join', join, () =>
+      this.onceOnly.send('join', join, (hadTeam) =>
         this.readAccount().pipe(
           map((account) =>
-            isGoodReply(account) ? { success: true, data: account.data.corporateUser } : undefined,
+            isGoodReply(account) && !hadTeam
+              ? { success: true, data: account.data.corporateUser }
+              : undefined,
           ),
         ),
       ),

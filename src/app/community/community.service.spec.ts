@@ -1,0 +1,72 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, type Observable } from 'rxjs';
+
+import { GlobalService } from '../core/common/global.service';
+import type { User } from '../core/session/session.model';
+import { UserService } from '../core/session/user.service';
+import { CommunityService } from './community.service';
+
+const user = { _id: 'asha', name: 'Asha Rao' };
+const thanks = (minutesAgo: number) => ({
+  content: 'Thanks!',
+  date: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+});
+const earlier = thanks(2);
+
+interface Words {
+  what: string;
+  write: (board: CommunityService) => Observable<unknown>;
+  list: string;
+  listWith: (...written: object[]) => object;
+}
+
+it.each<Words>([
+  {
+    what: 'comment',
+    write: (board) => board.postComment('p', 'Thanks!'),
+    list: 'comments',
+    listWith: (...written) => ({ comments: written.map((comment) => ({ user, comment })) }),
+  },
+  {
+    what: 'post',
+    write: (board) => board.createPost({ content: 'Thanks!', category: null }),
+    list: 'feed',
+    listWith: (...written) => ({ feed: written.map((post) => ({ user, ...post })) }),
+  },
+])('a $what whose answer got lost is not taken for the same words of before', async (words) => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+    ],
+  });
+  TestBed.inject(UserService).setUser(user as User);
+  const board = TestBed.inject(CommunityService);
+  const server = TestBed.inject(HttpTestingController);
+  const answerWith = (...written: object[]) => {
+    server
+      .expectOne(({ url }) => url.includes(words.list))
+      .flush({ success: true, data: words.listWith(...written) });
+  };
+  const send = () =>
+    firstValueFrom(words.write(board)).then(
+      () => 'sent',
+      () => 'try again',
+    );
+  board.getCommunityFeed(1, []).subscribe();
+  server
+    .expectOne(({ url }) => url.includes('feed'))
+    .flush({ success: true, data: { feed: [{ user, ...earlier }] } });
+
+  const first = send();
+  server.expectOne(() => true).error(new ProgressEvent('error'));
+  answerWith(earlier);
+  expect(await first).toBe('try again');
+
+  const second = send();
+  answerWith(thanks(0), earlier);
+  expect(await second).toBe('sent');
+});
