@@ -93,7 +93,8 @@ export default class AddTeamActivationCodeComponent {
 
   protected readonly onSubmitActivationCode = (): Promise<void> => {
     const { activationcode: code } = this.form.value as { activationcode: string };
-    return this.saves.save(this.teams.verifyActivationCode(code), {
+    // Blanks come along when it is copied from the e-mail.
+    return this.saves.save(this.teams.verifyActivationCode(code.trim()), {
       saved: ({ data }) => {
         const company = data?.corporate?.name;
         if (company) {

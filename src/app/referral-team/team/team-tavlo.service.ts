@@ -61,9 +61,11 @@ export class TeamTavloService {
 
   resendActivationCode(email: string): Observable<ApiResponse> {
     return this.withToast(
-      this.http.post<ApiResponse>(apiUrl`/corporate/users/app/v2/resend-invite/`, {
-        corporateUser: { email },
-      }),
+      this.http.post<ApiResponse>(
+        apiUrl`/corporate/users/app/v2/resend-invite/`,
+        { corporateUser: { email } },
+        asMember,
+      ),
     );
   }
 
@@ -83,7 +85,9 @@ export class TeamTavloService {
   }
 
   referCompanyandGenerateLead(lead: CompanyReferralLead): Observable<ApiResponse> {
-    return this.withToast(this.http.post<ApiResponse>(apiUrl`/corporate/app/v2/createlead`, lead));
+    return this.withToast(
+      this.http.post<ApiResponse>(apiUrl`/corporate/app/v2/createlead`, lead, asMember),
+    );
   }
 
   fetchTeamTavloLeaderBoard(): Observable<ApiResponse<TeamLeaderboard>> {

@@ -11,7 +11,11 @@ it.each<[CorporateUser['group'], string, string, string]>([
   ],
   [
     {
-      productsAllowed: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
+      productsAllowed: [
+        ProductType.INDIVIDUAL,
+        'PHONE_BOOTH' as ProductType,
+        ProductType.MEETING_ROOM,
+      ],
       daysAllowed: ['1', 2],
       creditsPerVisit: null,
     },

@@ -16,7 +16,8 @@ export interface UsageLimits {
 }
 
 export function usageLimitsOf({ role, group }: CorporateUser): UsageLimits {
-  const productsAllowed = group?.productsAllowed ?? [];
+  // A newer server may know more kinds of workspaces; this app cannot book them.
+  const productsAllowed = (group?.productsAllowed ?? []).filter((type) => ProductTypeLabels[type]);
   const daysAllowed = group?.daysAllowed ?? [];
   return {
     products: productsAllowed.map((type) => ({ type, label: ProductTypeLabels[type] })),

@@ -8,6 +8,8 @@ export const AutoCapitalize = {
   WORDS: 'words',
   CHARACTERS: 'characters',
   SENTENCES: 'sentences',
+  /** For codes, in which the keyboard corrects nothing either. */
+  NONE: 'none',
 } as const;
 export type AutoCapitalize = (typeof AutoCapitalize)[keyof typeof AutoCapitalize];
 

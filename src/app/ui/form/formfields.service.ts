@@ -61,7 +61,9 @@ const FIELDS = {
     autocapitalize: AutoCapitalize.WORDS,
     validations: [pattern(RegexPatterns.regexName, 'Enter a valid company name.')],
   }),
-  activationCode: input('activationcode', 'Enter activation code', 'text'),
+  activationCode: input('activationcode', 'Enter activation code', 'text', {
+    autocapitalize: AutoCapitalize.NONE,
+  }),
 } as const;
 
 interface FieldOptions {
