@@ -41,7 +41,7 @@ export const BENEFITS: Benefit[] = ROWS.map(([companyName, sector, title, descri
     description,
     image: { url: scene('cafe', slug) },
     offers: [{ title, description: 'For every member of Ovra.' }],
-    redeemSteps: ['Open the link below.', 'Enter your phone number.', 'Enjoy.'],
+    redeemSteps: ['Tap “Done” to open the partner’s page.', 'Enter your phone number.', 'Enjoy.'],
     ctaUrl: `https://example.com/${slug}`,
   };
 });

@@ -32,7 +32,7 @@ const AUTHORS: CommunityUser[] = [
 // prettier-ignore
 const WRITTEN: [tag: PostCategory, content: string, picture?: true][] = [
   ['GENERAL', 'The terrace at Lamplight Works is open again. Best light between four and five! #worklight', true],
-  ['OPPORTUNITY', 'We are looking for a frontend developer who likes maps.\nWrite to jobs@tiffinlabs.example #hiring'],
+  ['OPPORTUNITY', 'We are looking for a frontend developer who likes maps.\nWrite to jobs@tiffinlabs.test #hiring'],
   ['HELP', 'Where can I print an A3 poster near Indiranagar today?'],
   ['PROMOTION', 'Our first zine is out. Twenty copies for members, come and say hello. https://paperboat.example', true],
   ['ABOUT ME', 'Hello everyone! I draw children’s books and drink too much filter coffee.'],

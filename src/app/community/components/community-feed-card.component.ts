@@ -46,7 +46,7 @@ import { PersonComponent } from './person.component';
   ],
   templateUrl: './community-feed-card.component.html',
   styleUrl: './community-feed-card.component.css',
-  host: { '[class.tile]': 'isFeedCard()', '(click)': 'openPostDetails()' },
+  host: { '[class.tile]': 'isFeedCard()', '(click)': 'openPostDetails($event)' },
 })
 export class CommunityFeedCardComponent {
   readonly feedCardData = input.required<CommunityPost>();
@@ -77,9 +77,13 @@ export class CommunityFeedCardComponent {
   /** Each tap plays the animation anew. */
   protected readonly likeAnimate = signal(0);
 
-  protected openPostDetails(): void {
-    if (this.isFeedCard()) {
-      void this.pages.navigateForward(['/community/post-detail', this.feedCardData()._id]);
+  protected openPostDetails({ target }: Event): void {
+    const isLink = (target as Element).closest('a');
+    if (this.isFeedCard() && !isLink) {
+      const isToWrite = (target as Element).closest('.write') !== null;
+      void this.pages.navigateForward(['/community/post-detail', this.feedCardData()._id], {
+        state: { isToWrite },
+      });
     }
   }
 

@@ -8,6 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
+import { returnTo } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, UiSize } from '../../core/constants/ui';
 import { BrowserService } from '../../core/device/browser.service';
@@ -25,6 +26,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { CommunityBenefitDetail } from '../community-benefit.model';
 import { CommunityBenefitService } from '../community-benefit.service';
 
@@ -45,6 +47,7 @@ const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     NotLoggedInComponent,
     NullStateComponent,
     SecondaryHeaderComponent,
@@ -64,7 +67,6 @@ export default class BenefitDetailComponent {
   protected readonly isAnonymous = inject(UserService).isAnonymous;
   protected readonly request = new LatestRequest();
   private readonly detail = signal<CommunityBenefitDetail | null>(null);
-  private readonly refusal = signal('');
   protected readonly data = computed(() => this.detail()?.benefit);
   protected readonly isAuthorizedUser = computed(() => this.detail()?.isAuthorized ?? false);
   protected readonly header = computed(() => ({
@@ -87,11 +89,8 @@ export default class BenefitDetailComponent {
       expand: ButtonExpand.BLOCK,
     },
   };
-  protected readonly failed = computed<NullStateConfig>(() => ({
-    imageUrl: 'assets/images/no-result-found.svg',
-    heading: this.refusal() || 'This benefit could not be loaded',
-    buttonConfig: { label: 'Retry' },
-  }));
+  /** In place of a benefit that the server does not give out. */
+  protected readonly refused = signal<NullStateConfig | null>(null);
 
   constructor() {
     whenShown(
@@ -104,15 +103,27 @@ export default class BenefitDetailComponent {
     );
   }
 
-  protected load(): void {
+  private load(): void {
     this.request.send(dataOf(this.benefits.getCommunityBenefitDetailBySlug(this.slug)), {
       next: (detail) => {
         this.detail.set(detail);
       },
       error: (failure: unknown) => {
-        this.refusal.set(failure instanceof Refusal ? failure.message : '');
+        this.refused.set(
+          failure instanceof Refusal
+            ? {
+                imageUrl: 'assets/images/no-result-found.svg',
+                heading: failure.message || 'This benefit could not be loaded',
+                buttonConfig: { label: 'See all benefits' },
+              }
+            : null,
+        );
       },
     });
+  }
+
+  protected openBenefits(): void {
+    void returnTo(this.pages, '/community/benefits');
   }
 
   protected openLoginModal(): void {

@@ -9,19 +9,22 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { whenShown } from '../../core/api/when-shown';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
+import { returnTo } from '../../core/common/leave-once';
+import { openedAgain } from '../../core/common/opened-again';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { UserService } from '../../core/session/user.service';
@@ -32,6 +35,7 @@ import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import { commentKey, type CommunityComment, type CommunityPost } from '../community.model';
 import { CommunityService } from '../community.service';
@@ -55,6 +59,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
     NullStateComponent,
     PagedListComponent,
     SpinnerComponent,
@@ -69,6 +74,7 @@ export default class PostDetailComponent {
   private readonly global = inject(GlobalService);
   private readonly saves = inject(SaveService);
   private readonly drafts = inject(DraftsService);
+  private readonly pages = inject(NavController);
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('id'));
   private readonly draft = `comment on ${this.id}`;
   private readonly commentField =
@@ -87,8 +93,8 @@ export default class PostDetailComponent {
       ),
     { keyOf: commentKey },
   );
-  /** What the server said of a post that cannot be shown. */
-  private readonly refusal = signal('');
+  /** Whoever asked to write a comment goes on writing. */
+  private isToWrite = inject(Router).currentNavigation()?.extras.state?.['isToWrite'] === true;
 
   protected readonly likesUserDetails = computed(() =>
     (this.feedCardData()?.likes.users ?? []).map(({ _id, name, image }) => ({
@@ -99,11 +105,8 @@ export default class PostDetailComponent {
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
   protected readonly commentText = signal(this.drafts.read(this.draft));
   protected readonly postingContent = signal(false);
-  protected readonly noPost = computed<NullStateConfig>(() => ({
-    imageUrl: 'assets/images/no-result-found.svg',
-    heading: this.refusal() || 'This post could not be loaded',
-    buttonConfig: { label: 'Retry' },
-  }));
+  /** In place of a post that the server does not give out. */
+  protected readonly refused = signal<NullStateConfig | null>(null);
   protected readonly noComments: NullStateConfig = {
     heading: 'No Comments Yet',
     description: 'Be the first one to',
@@ -121,6 +124,7 @@ export default class PostDetailComponent {
         this.getPostDetails();
       }
     });
+    const openings = changesOf(openedAgain());
     whenShown(
       () => this.id,
       (id) => {
@@ -129,23 +133,45 @@ export default class PostDetailComponent {
       },
       {
         // Whoever signs in for a like may have given it before.
-        changes: this.users.isAnonymous,
+        changes: () => `${this.users.isAnonymous()} ${openings()}`,
+        // A message may tell of a new answer.
+        onReturn: () => true,
         refresh: () => {
           this.getPostDetails();
+          this.comments.refresh();
         },
       },
     );
   }
 
-  protected getPostDetails(): void {
+  ionViewDidEnter(): void {
+    if (this.isToWrite) {
+      this.isToWrite = false;
+      this.startWriting();
+    }
+  }
+
+  private getPostDetails(): void {
     this.request.send(dataOf(this.community.getPostDetails(this.id)), {
       next: (post) => {
         this.feedCardData.set(post);
       },
       error: (failure: unknown) => {
-        this.refusal.set(failure instanceof Refusal ? failure.message : '');
+        this.refused.set(
+          failure instanceof Refusal
+            ? {
+                imageUrl: 'assets/images/no-result-found.svg',
+                heading: failure.message || 'This post could not be loaded',
+                buttonConfig: { label: 'See all posts' },
+              }
+            : null,
+        );
       },
     });
+  }
+
+  protected openBoard(): void {
+    void returnTo(this.pages, '/community/feed');
   }
 
   /** One line that grows with its text. */

@@ -15,6 +15,9 @@ const cameraOptions: CameraOptions = {
   source: 'PHOTOS',
 };
 
+/** In pixels, with its distance to what is below. */
+const TALL_MESSAGE = 100;
+
 /** For refusals and failures that give no reason. */
 export const NO_REASON = 'Something went wrong, please try again later';
 
@@ -37,10 +40,10 @@ export class GlobalService {
       buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
     });
     // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
-    const bar = findBottomBar();
-    toast.positionAnchor = bar;
+    const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
+    toast.positionAnchor = below;
     // A page that still loads gets its buttons in a moment.
-    toast.classList.toggle('above-bar-to-come', !bar);
+    toast.classList.toggle('above-bar-to-come', !below && findLast('.skeleton') !== undefined);
     void showUntilTap(toast);
     // The framework would lay one over the other.
     void this.lastToast?.dismiss();
@@ -132,8 +135,18 @@ async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   document.removeEventListener('ionBackButton', goBack, { capture: true });
 }
 
-/** The buttons at the end of the screen stay free while a message shows. */
-function findBottomBar(): HTMLElement | undefined {
-  const bars = document.querySelectorAll<HTMLElement>('ion-footer, app-tabs nav');
-  return [...bars].findLast((bar) => bar.getClientRects().length > 0);
+function findLast(selector: string): HTMLElement | undefined {
+  const found = document.querySelectorAll<HTMLElement>(selector);
+  return [...found].findLast((one) => one.getClientRects().length > 0);
+}
+
+/** The open sheet, if a message has room above it. Whoever shows one may be about to close the sheet. */
+async function findLastingSheet(): Promise<HTMLElement | undefined> {
+  // The framework takes this class away when a sheet begins to close.
+  const find = () => findLast('.backdrop-no-scroll ion-modal')?.shadowRoot;
+  if (find()) {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+  const sheet = find()?.querySelector<HTMLElement>('[part="content"]');
+  return sheet && sheet.getBoundingClientRect().top > TALL_MESSAGE ? sheet : undefined;
 }

@@ -133,6 +133,10 @@ export class ReferralInvitesListDetailComponent {
     this.selectedFilters.update((ids) =>
       ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
     );
+    // On a slow network a second tap would take it back.
+    this.filters.update((filters) =>
+      filters.map((one) => (one.id === id ? { ...one, isSelected: !one.isSelected } : one)),
+    );
     this.notice.set('');
     this.invitations.load(this.selectedFilters());
   }

@@ -3,11 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, distinctUntilChanged, map } from 'rxjs';
+import { catchError, distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
+import { openedAgain } from '../../core/common/opened-again';
 import { ErrorService } from '../../core/errors/error.service';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
@@ -105,11 +106,13 @@ export default class ReferralPageComponent {
   );
 
   constructor() {
+    const openings = openedAgain().pipe(startWith(null));
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => query.get('tabpane')),
         // Coming back to the page tells it again.
         distinctUntilChanged(),
+        switchMap((wanted) => openings.pipe(map(() => wanted))),
         takeUntilDestroyed(),
       )
       .subscribe((wanted) => {

@@ -18,10 +18,12 @@ import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UserService } from '../../core/session/user.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InfoCardComponent } from '../../ui/info-card/info-card.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
+import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
@@ -57,6 +59,7 @@ const TABS: Partial<Record<ProductType, string>> = {
     IonHeader,
     LinkWithIconComponent,
     LoadingComponent,
+    NullStateComponent,
     ParallaxHeaderDirective,
     ResizedImagePreloaderDirective,
   ],
@@ -71,12 +74,24 @@ export default class CorporateWalletComponent {
   private readonly utils = inject(UtilsService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
+  private readonly users = inject(UserService);
   private readonly leave = leaveOnce();
   protected readonly request = new LatestRequest();
 
   protected readonly icons = CommonIconsUrls;
   protected readonly white = ThemeColor.WHITE;
   protected readonly plan = signal<TeamPlan | null>(null);
+  protected readonly hasNoTeam = computed(
+    () =>
+      this.request.failure()?.status === null &&
+      !this.users.activeAccounts().includes(ProductType.CORPORATE),
+  );
+  protected readonly noTeam: NullStateConfig = {
+    imageUrl: 'assets/images/no-result-found.svg',
+    heading: 'You have no team account',
+    description: 'Join with the code from your company, or tell us about your company.',
+    buttonConfig: { label: 'See the Team Tavlo Pass' },
+  };
   protected readonly limits = computed(() => {
     const plan = this.plan();
     const limits = plan && usageLimitsOf(plan.account);
@@ -120,6 +135,10 @@ export default class CorporateWalletComponent {
       },
       { onReturn: () => true },
     );
+  }
+
+  protected openTeamPass(): void {
+    void this.pages.navigateForward('/account/switch/CORPORATE');
   }
 
   protected onRedirectToProduct(product: ProductType): void {
@@ -192,7 +211,7 @@ export default class CorporateWalletComponent {
           this.plan.set(plan);
         },
         error: (failure: unknown) => {
-          if (failure instanceof Refusal) {
+          if (failure instanceof Refusal && !this.hasNoTeam()) {
             void this.global.presentToast(SubscriptionErrorMessages.fetch);
           }
         },

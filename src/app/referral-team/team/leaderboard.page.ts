@@ -25,6 +25,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { LeaderboardErrorMessages } from '../team-error-messages';
 import { TeamTavloService } from './team-tavlo.service';
 import type { TeamLeaderboard } from './team.model';
@@ -42,6 +43,7 @@ import type { TeamLeaderboard } from './team.model';
     IonContent,
     IonFooter,
     IonHeader,
+    LoadingComponent,
   ],
   templateUrl: './leaderboard.page.html',
   styleUrl: './leaderboard.page.css',
@@ -49,7 +51,7 @@ import type { TeamLeaderboard } from './team.model';
 export default class TeamTavloLeaderboardComponent {
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
-  private readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest();
 
   protected readonly trophy = CommonIconsUrls.TROPHY;
   protected readonly homeBtnConfig = getFooterButtonConfig({ label: 'Go Back to Home' });
@@ -90,8 +92,8 @@ export default class TeamTavloLeaderboardComponent {
         if (failure instanceof Refusal) {
           const reason = failure.message || LeaderboardErrorMessages.leaderboardDataFetch;
           void this.global.presentToast(reason, true);
+          leave();
         }
-        leave();
       },
     });
   }

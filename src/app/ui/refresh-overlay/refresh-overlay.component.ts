@@ -66,6 +66,5 @@ export class RefreshOverlayComponent {
     fill: ButtonFill.SOLID,
     size: UiSize.LARGE,
     expand: ButtonExpand.BLOCK,
-    cssStyles: { '--border-radius': '0' },
   };
 }
