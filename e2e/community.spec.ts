@@ -89,12 +89,13 @@ test('A post with a picture is on the board at once, is liked and commented by a
     'true',
   );
   await post.getByText('Write a comment').click();
-  await page.getByText('leave a comment').click();
+  const comment = page.getByRole('textbox', { name: 'Write a comment' });
+  await expect(comment).toBeFocused();
   await page.keyboard.type('Me!');
   await sandbox.next({ path: '/ovraboard/app/v2/post/*', dropConnection: true });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Check your internet connection')).toBeVisible();
-  await expect(page.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('Me!');
+  await expect(comment).toHaveValue('Me!');
   await page.getByRole('button', { name: 'Send' }).dblclick();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
@@ -105,13 +106,35 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', ...answerIsLost });
   await head.getByRole('button', { name: 'Like, 1' }).click();
   await expect(head.getByRole('button', { name: 'Like, 0' })).toBeVisible();
-  await page.getByRole('textbox', { name: 'Write a comment' }).fill('With biscuits!');
+  await comment.fill('With biscuits!');
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', ...answerIsLost });
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(page.getByRole('textbox', { name: 'Write a comment' })).toHaveValue('');
+  await expect(comment).toHaveValue('');
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(2);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(post).toContainText('Latest comments');
+});
+
+test('A picture from the camera of a phone is posted with its text', async ({
+  phone,
+  sandbox,
+  look,
+}) => {
+  const { page } = phone;
+  phone.answer('Camera.getPhoto', () => ({
+    format: 'png',
+    dataUrl: `data:image/png;base64,${PICTURE.toString('base64')}`,
+  }));
+  await openBoard(page, await sandbox.seed({ credits: 100 }));
+  await page.getByRole('button', { name: "What's on your mind?" }).tap();
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('A café on the roof');
+  await page.getByRole('button', { name: 'Attach image' }).tap();
+  await page.getByRole('button', { name: 'Use Camera' }).tap();
+  await expect(page.getByAltText('The chosen picture')).toBeVisible();
+  await page.getByRole('button', { name: 'Post', exact: true }).tap();
+  const post = page.locator('app-community-feed-card').filter({ hasText: 'A café on the roof' });
+  await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
+  await look('posted');
 });
 
 test('A long board never stops the scrolling to draw many posts at once, and keeps its place', async ({
@@ -212,6 +235,31 @@ test('A half-written comment outlives a way back and the end of the session', as
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(comment).toHaveValue('');
+});
+
+test('A message shows the new answer on the open post, and leads on when the post is gone', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/community/post-detail/post-4');
+  const comments = page.locator('app-post-detail app-comment');
+  await expect(comments.first()).toContainText('Count me in!');
+  const comment = { content: 'Me too!', date: new Date().toISOString() };
+  await sandbox.next({
+    path: '/ovraboard/app/v2/post/*/comments',
+    data: { comments: [{ comment }] },
+  });
+  await openByPush(page, '/community/post-detail/post-4');
+  await expect(comments.first()).toContainText('Me too!');
+  await openByPush(page, '/community/post-detail/gone');
+  await expect(page.getByText('This post was deleted')).toBeVisible();
+  await page.getByRole('button', { name: 'See all posts' }).click();
+  const link = page.locator('app-community-feed').getByText('https://paperboat.example').first();
+  const partner = page.waitForEvent('popup');
+  await link.click();
+  await (await partner).close();
+  await expect(page).toHaveURL('/community/feed');
 });
 
 test('A post whose answer got lost is found also at the end of the board', async ({

@@ -115,7 +115,7 @@ test('A member joins a team, books at its cost and leaves it again', async ({
     .fill('maya.dutta@fernwood.example');
   await page.getByRole('button', { name: 'Resend', exact: true }).click();
   await expect(page.getByText(/Resend in \d+ secs/)).toBeVisible();
-  await page.getByLabel('Enter activation code').fill('FERN2026');
+  await page.getByLabel('Enter activation code').fill(' FERN2026 ');
   await look('code');
   await sandbox.next({
     path: '/corporate/users/app/v2/activatewithcode/*',
@@ -137,6 +137,16 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText("You don't have to pay anything.")).toBeVisible();
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
+
+  // Who is in a team already has not joined another one, as long as the server does not say so.
+  await openByPush(page, '/team-tavlo/activate/code');
+  await page.getByLabel('Enter activation code').fill('OTHER123');
+  await sandbox.next({
+    path: '/corporate/users/app/v2/activatewithcode/*',
+    dropConnection: true,
+  });
+  await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
 
   await openByPush(page, '/team-tavlo/leaderboard');
   await expect(page.getByRole('row').filter({ hasText: '(Self)' })).toContainText('1');

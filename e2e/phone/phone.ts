@@ -15,6 +15,27 @@ interface Call {
   options: Options;
 }
 
+/** As the shell's script hands it over. */
+interface FormPart {
+  key: string;
+  value: string;
+  type: 'string' | 'base64File';
+  fileName: string;
+  contentType: string;
+}
+
+function toForm(parts: FormPart[]): FormData {
+  const form = new FormData();
+  for (const { key, value, type, fileName, contentType } of parts) {
+    const isFile = type === 'base64File';
+    form.append(
+      key,
+      isFile ? new File([Buffer.from(value, 'base64')], fileName, { type: contentType }) : value,
+    );
+  }
+  return form;
+}
+
 /** Plays the native side of an Android phone, so that the app runs as it does in its shell. */
 export class Phone {
   /** "Plugin.method" of each call, oldest first. */
@@ -150,19 +171,26 @@ export class Phone {
   }
 
   /** The phone's own HTTP: no preflight, no origin. */
-  private async request({ url, method, headers, data }: Options): Promise<object> {
+  private async request({ url, method, headers, data, dataType }: Options): Promise<object> {
+    const isForm = dataType === 'formData';
+    const sent = new Headers(headers as unknown as Record<string, string>);
+    if (isForm) {
+      // Names the mark between the parts, which is another one here.
+      sent.delete('Content-Type');
+    }
+    const text = typeof data === 'string' ? data : JSON.stringify(data);
     const reply = await this.send(url!, {
       method,
-      headers: headers as unknown as Record<string, string>,
-      body: data && (typeof data === 'string' ? data : JSON.stringify(data)),
+      headers: sent,
+      body: isForm ? toForm(data as unknown as FormPart[]) : text,
     });
-    const text = await reply.text();
+    const answer = await reply.text();
     const type = reply.headers.get('content-type') ?? '';
     return {
       status: reply.status,
       url,
       headers: { 'Content-Type': type },
-      data: type.includes('json') && text ? (JSON.parse(text) as unknown) : text,
+      data: type.includes('json') && answer ? (JSON.parse(answer) as unknown) : answer,
     };
   }
 
