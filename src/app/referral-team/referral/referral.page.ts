@@ -70,7 +70,9 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     ion-header {
       background: var(--app-card);
     }
+    /* In large type both tabs are in sight, one below the other. */
     app-tabs {
+      flex-wrap: wrap;
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
