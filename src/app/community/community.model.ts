@@ -13,17 +13,17 @@ export interface CommunityUser {
 export interface CommunityComment {
   /** Nobody, once the account is gone. */
   user?: CommunityUser;
-  comment: { content: string; date: string };
+  comment?: { content: string; date: string };
 }
 
 /** The server gives comments no name of their own. */
 export const commentKey = ({ user, comment }: CommunityComment) =>
-  [user?._id, comment.date, comment.content].join();
+  [user?._id, comment?.date, comment?.content].join();
 
 export interface PostLikes {
   /** Whether the signed-in member likes the post. */
-  isLiked: boolean;
-  count: number;
+  isLiked?: boolean;
+  count?: number;
   users?: CommunityUser[];
 }
 
@@ -34,8 +34,8 @@ export interface CommunityPost {
   user?: CommunityUser;
   content: string;
   date: string;
-  likes: PostLikes;
-  comments?: { count: number; latest?: CommunityComment };
+  likes?: PostLikes;
+  comments?: { count?: number; latest?: CommunityComment };
   attachments?: { images?: { url: string }[] };
 }
 

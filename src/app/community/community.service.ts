@@ -27,7 +27,7 @@ const SEARCH_LIMIT = 100;
 /** The clocks of phone and server differ. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
-type Written = Pick<CommunityPost, 'user' | 'content' | 'date'>;
+type Written = Partial<Pick<CommunityPost, 'user' | 'content' | 'date'>>;
 
 const writtenIn = ({ user, comment }: CommunityComment): Written => ({ user, ...comment });
 
@@ -66,7 +66,7 @@ export class CommunityService {
         this.readPost(postId).pipe(
           map(({ data }) => {
             const user = this.users.getUserValue() ?? undefined;
-            return data && data.likes.isLiked !== isLiked
+            return data && (data.likes?.isLiked ?? false) !== isLiked
               ? { success: true, data: { ...data.likes, user } }
               : undefined;
           }),
@@ -178,11 +178,11 @@ export class CommunityService {
   private noteOwn(written: readonly Written[] = []): void {
     const times = written
       .filter(({ user }) => this.isOwn(user))
-      .map(({ date }) => Date.parse(date));
+      .map(({ date = '' }) => Date.parse(date));
     this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
   }
 
-  private isNew({ user, content, date }: Written, wanted: string, since: number): boolean {
+  private isNew({ user, content, date = '' }: Written, wanted: string, since: number): boolean {
     return content === wanted && this.isOwn(user) && Date.parse(date) > since;
   }
 

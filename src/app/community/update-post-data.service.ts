@@ -39,6 +39,10 @@ function withLike(
   likes: CommunityPost['likes'],
   { isLiked, count, user }: LikeUpdate,
 ): CommunityPost['likes'] {
-  const others = (likes.users ?? []).filter(({ _id }) => _id !== user?._id);
-  return { isLiked, count, users: user && isLiked ? [user, ...others] : others };
+  const others = (likes?.users ?? []).filter(({ _id }) => _id !== user?._id);
+  return {
+    isLiked,
+    count: count ?? likes?.count,
+    users: user && isLiked ? [user, ...others] : others,
+  };
 }

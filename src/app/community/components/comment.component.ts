@@ -20,7 +20,7 @@ import { personLine } from '../person-line';
       @if (line(); as line) {
         <p class="author line">{{ line }}</p>
       }
-      <p>{{ config().comment.content }}</p>
+      <p>{{ config().comment?.content }}</p>
     </div>
   `,
   styles: `
@@ -79,7 +79,7 @@ export class CommentComponent {
     return { url: image?.url ?? '', name, shape: AvatarShape.SQUARE, size: UiSize.DEFAULT };
   });
   protected readonly line = computed(() => personLine(this.config().user));
-  protected readonly timeFromToday = computed(() => timeFromNow(this.config().comment.date));
+  protected readonly timeFromToday = computed(() => timeFromNow(this.config().comment?.date ?? ''));
 
   /** In the feed a tap opens the post, but who taps on a person does not ask for it. */
   protected onTap(event: Event): void {

@@ -70,6 +70,7 @@ export class CommunityFeedCardComponent {
     return tag && { text: `<span class="category">${escapeHtml(tag.toLowerCase())}</span>` };
   });
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
+  protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
   /** Another tap while the server counts, or the second of a double tap, would take the like back. */
   private isLiking = false;
@@ -95,8 +96,8 @@ export class CommunityFeedCardComponent {
     this.lastLike = event.timeStamp;
     this.isLiking = true;
     this.likeAnimate.update((taps) => taps + 1);
-    const { _id, likes } = this.feedCardData();
-    dataOf(this.community.onLikePost(_id, likes.isLiked))
+    const { _id } = this.feedCardData();
+    dataOf(this.community.onLikePost(_id, this.isLiked()))
       .pipe(
         finalize(() => {
           this.isLiking = false;

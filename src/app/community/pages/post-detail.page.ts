@@ -97,7 +97,7 @@ export default class PostDetailComponent {
   private isToWrite = inject(Router).currentNavigation()?.extras.state?.['isToWrite'] === true;
 
   protected readonly likesUserDetails = computed(() =>
-    (this.feedCardData()?.likes.users ?? []).map(({ _id, name, image }) => ({
+    (this.feedCardData()?.likes?.users ?? []).map(({ _id, name, image }) => ({
       _id,
       avatar: { name, url: image?.url ?? '', shape: AvatarShape.CIRCLE, size: UiSize.SMALL },
     })),

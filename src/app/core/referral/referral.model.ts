@@ -1,9 +1,9 @@
 export interface ReferralDetail {
   referralCode: string;
   /** In credits, for the member. */
-  referralBenefit?: { message: string; maxReferralBenefit: number };
+  referralBenefit?: { message: string; maxReferralBenefit?: number };
   /** In rupees, for the person invited. */
-  referredUserBenefit?: { message: string; maxDiscount: number };
+  referredUserBenefit?: { message: string; maxDiscount?: number };
 }
 
 export interface ReferralMeta {

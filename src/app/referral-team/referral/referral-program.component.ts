@@ -32,13 +32,15 @@ import { ReferralCodeShareCardComponent } from './referral-code-share-card.compo
         <p>
           <strong>{{ reward.heading }}</strong>
           <span [innerHTML]="reward.message | safeHtml"></span>
-          <small>
-            *{{ reward.limit }}
-            @if (reward.isCredits) {
-              <app-icon [src]="bolt" aria-hidden="true" />
-            }
-            {{ reward.amount }}
-          </small>
+          @if (reward.amount) {
+            <small>
+              *{{ reward.limit }}
+              @if (reward.isCredits) {
+                <app-icon [src]="bolt" aria-hidden="true" />
+              }
+              {{ reward.amount }}
+            </small>
+          }
         </p>
       </section>
     }
@@ -115,7 +117,7 @@ export class ReferralProgramDetailComponent {
               message: own.message,
               limit: 'Max reward amount is',
               isCredits: true,
-              amount: `${own.maxReferralBenefit} credits`,
+              amount: own.maxReferralBenefit && `${own.maxReferralBenefit} credits`,
             },
           ]
         : []),
@@ -126,7 +128,7 @@ export class ReferralProgramDetailComponent {
               message: friends.message,
               limit: 'Max discount is',
               isCredits: false,
-              amount: `₹${friends.maxDiscount}`,
+              amount: friends.maxDiscount && `₹${friends.maxDiscount}`,
             },
           ]
         : []),

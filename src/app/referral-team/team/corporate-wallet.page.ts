@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, forkJoin, map, type Observable, of, take } from 'rxjs';
+import { catchError, filter, forkJoin, map, type Observable, of, take } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -112,7 +112,7 @@ export default class CorporateWalletComponent {
   protected readonly deactivateCardConfig = computed(() => ({
     icon: { src: CommonIconsUrls.LEAVE_ICON },
     heading: 'Leave team account',
-    title: `You will no longer be able to book workspaces with ${this.plan()?.account.corporate.name ?? ''}’s Team Tavlo account`,
+    title: `You will no longer be able to book workspaces with ${this.plan()?.account.corporate?.name ?? ''}’s Team Tavlo account`,
     link: {
       show: true,
       data: {
@@ -199,6 +199,7 @@ export default class CorporateWalletComponent {
       forkJoin({
         account: dataOf(this.teams.getTeamTavloAccountDetails()).pipe(
           map(({ corporateUser }) => corporateUser),
+          filter((account) => account !== undefined),
         ),
         features: firstSection(
           this.teams.getTeamTavloSubscriptionFeatures(),

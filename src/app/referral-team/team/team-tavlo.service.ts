@@ -21,7 +21,7 @@ import type {
   TeamLeaderboard,
 } from './team.model';
 
-type AccountReply = ApiResponse<{ corporateUser: CorporateUser }>;
+type AccountReply = ApiResponse<{ corporateUser?: CorporateUser }>;
 type Template = Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>;
 
 /** The account that a member's company pays for. */

@@ -9,7 +9,7 @@ export interface Corporate {
 /** The member's place in a company's account. */
 export interface CorporateUser {
   role?: string;
-  corporate: Corporate;
+  corporate?: Corporate;
   /** The limits that the company's administrator has set. */
   group?: {
     productsAllowed?: ProductType[] | null;
@@ -51,7 +51,7 @@ export interface LeaderboardEntry {
 }
 
 export interface TeamLeaderboard {
-  corporate: Corporate;
+  corporate?: Corporate;
   corporateUsers: LeaderboardEntry[];
   /** In days. */
   timeDuration: number;

@@ -1,0 +1,14 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+
+/** What a component says, drawn once and taken away. */
+export function textOf(component: Type<unknown>, inputs: object = {}): string {
+  const fixture = TestBed.createComponent(component);
+  for (const [name, value] of Object.entries(inputs)) {
+    fixture.componentRef.setInput(name, value);
+  }
+  fixture.detectChanges();
+  const text = (fixture.nativeElement as HTMLElement).textContent;
+  fixture.destroy();
+  return text;
+}
