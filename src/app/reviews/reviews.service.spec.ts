@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../core/common/global.service';
@@ -25,7 +25,7 @@ const thanks: ReviewSuccess = {
 
 describe('a review that is sent', () => {
   const navigateForward = vi.fn();
-  const location = new BehaviorSubject<SelectedLocation | null>(null);
+  const location = signal<SelectedLocation | null>(null);
   const happened: string[] = [];
 
   beforeEach(() => {
@@ -37,7 +37,7 @@ describe('a review that is sent', () => {
         provideHttpClientTesting(),
         { provide: NavController, useValue: { navigateForward } },
         { provide: GlobalService, useValue: { presentToast: vi.fn() } },
-        { provide: SelectedLocationService, useValue: { getSelectedLocation: () => location } },
+        { provide: SelectedLocationService, useValue: { selected: location } },
       ],
     });
   });
@@ -82,7 +82,7 @@ describe('a review that is sent', () => {
     ['EXPLORE_MORE_WORKSPACES', null, undefined],
     [undefined, baner, undefined],
   ])('after "%s" in %o it opens %o', (id, place, page) => {
-    location.next(place);
+    location.set(place);
     const modal = send({ success: true, data: { reviewSuccess: thanks } });
     modal.didDismiss$.next(id ? { clickedButtonConfig: { id } } : {});
     expect(navigateForward.mock.calls).toEqual(page ? [page] : []);

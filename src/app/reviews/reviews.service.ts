@@ -1,13 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable, Subject, take, tap } from 'rxjs';
+import { map, type Observable, Subject, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { isGoodReply } from '../core/api/reply';
 import { ErrorService } from '../core/errors/error.service';
 import { handleApiErrors } from '../core/errors/handle-api-errors';
+import { placeQuery } from '../core/location/city-of';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
@@ -34,7 +35,7 @@ export class ReviewsService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly statusModal = inject(GenericStatusModalService);
-  private readonly location = inject(SelectedLocationService);
+  private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
 
   private readonly submitted = new Subject<ReviewSubmittedAction>();
@@ -136,19 +137,10 @@ export class ReviewsService {
     if (action === PostReviewAction.BOOK_AGAIN) {
       void this.pages.navigateForward(['/tavlo/book', workspaceId]);
     } else if (action === PostReviewAction.EXPLORE_MORE_WORKSPACES) {
-      this.location
-        .getSelectedLocation()
-        .pipe(take(1))
-        .subscribe((location) => {
-          if (location) {
-            void this.pages.navigateForward('/tabs/tavlo', {
-              queryParams: {
-                citySlug: location.city?.slug ?? location.slug,
-                regionSlug: location.region?.slug ?? location.slug,
-              },
-            });
-          }
-        });
+      const place = this.locations.selected();
+      if (place) {
+        void this.pages.navigateForward('/tabs/tavlo', { queryParams: placeQuery(place) });
+      }
     }
   }
 }

@@ -5,7 +5,6 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { ReferralCopyMessages } from '../../core/constants/success-messages';
 import { ButtonExpand, FontWeight, IconSlot } from '../../core/constants/ui';
 import { AppShareService } from '../../core/device/app-share.service';
 import type { ReferralShareMessage } from '../../core/referral/referral.model';
@@ -13,7 +12,7 @@ import { ReferralService } from '../../core/referral/referral.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
-import { ReferralErrorMessages } from '../referral-error-messages';
+import { ReferralCopyMessages, ReferralErrorMessages } from '../referral-messages';
 
 /** The member's code, to be copied or handed on. */
 @Component({

@@ -15,7 +15,7 @@ import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
-import { ReferralErrorMessages } from '../referral-error-messages';
+import { ReferralErrorMessages } from '../referral-messages';
 
 interface Explanation {
   header?: { title?: string; texts?: string[] };

@@ -21,7 +21,7 @@ import { ReferralService } from '../../core/referral/referral.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
-import { ReferralErrorMessages } from '../referral-error-messages';
+import { ReferralErrorMessages } from '../referral-messages';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 import { ReferralInvitationCardComponent } from './referral-invitation-card.component';
 

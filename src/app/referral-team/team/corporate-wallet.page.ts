@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, filter, forkJoin, map, type Observable, of, take } from 'rxjs';
+import { catchError, filter, forkJoin, map, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -16,7 +16,7 @@ import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
-import { cityOf } from '../../core/location/city-of';
+import { placeQuery } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { UserService } from '../../core/session/user.service';
 import { HeaderComponent } from '../../ui/header/header.component';
@@ -143,22 +143,10 @@ export default class CorporateWalletComponent {
 
   protected onRedirectToProduct(product: ProductType): void {
     const tab = TABS[product];
-    if (!tab) {
-      return;
+    const place = this.locations.selected();
+    if (tab && place) {
+      void this.pages.navigateForward(tab, { queryParams: placeQuery(place) });
     }
-    this.locations
-      .getSelectedLocation()
-      .pipe(take(1))
-      .subscribe((location) => {
-        if (location) {
-          void this.pages.navigateForward(tab, {
-            queryParams: {
-              citySlug: cityOf(location).slug,
-              regionSlug: location.region?.slug ?? location.slug,
-            },
-          });
-        }
-      });
   }
 
   protected async handleDeactivateTeamTavlo(): Promise<void> {

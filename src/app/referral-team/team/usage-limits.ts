@@ -11,8 +11,8 @@ export interface UsageLimits {
   creditsPerVisit: number;
   totalDaysAllowed: string;
   daysAllowed: string;
-  /** Only the administrators themselves may ask for others. */
-  isSetByOthers: boolean;
+  /** Whether to say who has set them; only administrators read it. */
+  hasNote: boolean;
 }
 
 export function usageLimitsOf({ role, group }: CorporateUser): UsageLimits {
@@ -28,6 +28,6 @@ export function usageLimitsOf({ role, group }: CorporateUser): UsageLimits {
     creditsPerVisit: group?.creditsPerVisit ?? 0,
     totalDaysAllowed: `${daysAllowed.length} ${daysAllowed.length > 1 ? 'days' : 'day'}`,
     daysAllowed: daysAllowed.map((day) => DAYS[Number(day)] ?? day).join(', '),
-    isSetByOthers: role === 'SUPER_ADMIN',
+    hasNote: role === 'SUPER_ADMIN',
   };
 }

@@ -1,10 +1,12 @@
 export const ReferralErrorMessages = {
   copyReferralCode: 'Error copying referral code',
-  copyInviteStatusMessage: 'Error copying message',
   shareReferralCode: 'Something went wrong while sharing the referral code.',
   fetchSteps: 'Something went wrong while fetching the referral steps.',
   fetchReferralFaqs: 'Something went wrong while fetching the referral faqs.',
   noResults: 'No invitation history to show. Refer Now to track your referrals.',
   noResultsWithFilters: 'No referrals to show for the selected filter(s).',
-  applyReferralCodeFailure: 'Something went wrong, please try again!',
+} as const;
+
+export const ReferralCopyMessages = {
+  copyCouponCode: 'Referral code copied to clipboard!',
 } as const;
