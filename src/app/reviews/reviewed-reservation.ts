@@ -8,4 +8,11 @@ export interface ReviewedReservation {
   workspace: Workspace;
 }
 
+/** Nobody is asked about a visit to nowhere. */
+export function isReviewable(
+  record: Partial<ReviewedReservation> | undefined,
+): record is ReviewedReservation {
+  return record?.workspace !== undefined;
+}
+
 export const VISIT_DATE = 'DD MMM YYYY';

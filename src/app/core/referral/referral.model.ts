@@ -64,8 +64,8 @@ export interface ReferralShareInfo {
 
 export interface ReferralShareMessage {
   /** The text for the clipboard. */
-  copyInfo: { data: { message: string } };
-  shareInfo: ReferralShareInfo;
+  copyInfo?: { data?: { message?: string } };
+  shareInfo?: Partial<ReferralShareInfo>;
 }
 
 export interface ReferralCodeSubmission {

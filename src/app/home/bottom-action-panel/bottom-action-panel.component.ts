@@ -9,7 +9,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { UserService } from '../../core/session/user.service';
 import { WorkspaceReservationReviewFormModalComponent } from '../../reviews/components/review-form.modal';
-import type { ReviewedReservation } from '../../reviews/reviewed-reservation';
+import { isReviewable, type ReviewedReservation } from '../../reviews/reviewed-reservation';
 import { ReviewsService } from '../../reviews/reviews.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
@@ -131,7 +131,8 @@ export class BottomActionPanelComponent {
         this.visits.set(
           items
             .filter(({ type }) => type === BottomActionItemType.OD_BOOKING_REVIEW_PENDING)
-            .map(({ data }) => data.reservation)
+            .map(({ data }) => data?.reservation)
+            .filter(isReviewable)
             // The answer may be older than the review.
             .filter(({ _id }) => !reviews.hasJustReviewed(_id)),
         );

@@ -16,11 +16,11 @@ export type BottomActionItemType = (typeof BottomActionItemType)[keyof typeof Bo
 export interface BottomActionItem {
   /** Others may come from a newer server. */
   type: BottomActionItemType | (string & {});
-  data: ReviewPendingItemData;
+  data?: ReviewPendingItemData;
 }
 
 export interface ReviewPendingItemData {
-  reservation: ReviewedReservation;
+  reservation?: Partial<ReviewedReservation>;
 }
 
 /** What the server would like the member to act on. */

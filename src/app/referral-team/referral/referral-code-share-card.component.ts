@@ -76,15 +76,15 @@ export class ReferralCodeShareCardComponent {
   };
 
   protected async copy(): Promise<void> {
-    const message = await this.getMessage();
-    if (!message) {
+    const text = (await this.getMessage())?.copyInfo?.data?.message;
+    if (!text) {
       void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
       return;
     }
     this.track();
     try {
       const { Clipboard } = await import('@capacitor/clipboard');
-      await Clipboard.write({ string: message.copyInfo.data.message });
+      await Clipboard.write({ string: text });
       void this.global.presentToast(ReferralCopyMessages.copyCouponCode);
     } catch {
       void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
@@ -92,14 +92,13 @@ export class ReferralCodeShareCardComponent {
   }
 
   protected async share(): Promise<void> {
-    const message = await this.getMessage();
-    if (!message) {
+    const info = (await this.getMessage())?.shareInfo?.data;
+    if (!info) {
       void this.global.presentToast(ReferralErrorMessages.shareReferralCode);
       return;
     }
     this.track();
-    const { title, message: text, link: url } = message.shareInfo.data;
-    await this.sheet.share({ title, text, url });
+    await this.sheet.share({ title: info.title, text: info.message, url: info.link });
   }
 
   /** Asked for once; a failure is asked for again. */

@@ -39,7 +39,7 @@ import {
   getRatingTagsByValue,
 } from '../rating-bands';
 import type { RatingConfigurationItem } from '../review.model';
-import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
+import { isReviewable, type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
 import { ReviewsService } from '../reviews.service';
 
 export interface ReviewFormModalConfig {
@@ -119,7 +119,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     this.reservationId = this.config().reservationId;
     this.comment.set(this.drafts.read(this.draft()) || undefined);
     const reservation = this.reservations
-      .getReservationById<ReviewedReservation>(this.reservationId)
+      .getReservationById<Partial<ReviewedReservation>>(this.reservationId)
       .pipe(
         catchError(() => {
           void this.sheet().close(undefined, ModalCloseRole.CANCEL);
@@ -129,7 +129,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     this.request.send(
       forkJoin([this.reviews.getUserReviewConfiguration(), reservation]).pipe(
         map(([config, reply]) =>
-          isGoodReply(reply)
+          isGoodReply(reply) && isReviewable(reply.data.reservation)
             ? { reservation: reply.data.reservation, bands: config.data?.odBookingReviewConfig }
             : null,
         ),
