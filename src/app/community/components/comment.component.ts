@@ -69,7 +69,6 @@ import { personLine } from '../person-line';
       margin: 0;
     }
   `,
-  host: { '(click)': 'onTap($event)' },
 })
 export class CommentComponent {
   readonly config = input.required<CommunityComment>();
@@ -80,11 +79,4 @@ export class CommentComponent {
   });
   protected readonly line = computed(() => personLine(this.config().user));
   protected readonly timeFromToday = computed(() => timeFromNow(this.config().comment?.date ?? ''));
-
-  /** In the feed a tap opens the post, but who taps on a person does not ask for it. */
-  protected onTap(event: Event): void {
-    if ((event.target as Element).closest('.author')) {
-      event.stopPropagation();
-    }
-  }
 }

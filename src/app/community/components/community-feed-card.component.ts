@@ -78,22 +78,22 @@ export class CommunityFeedCardComponent {
   /** Each tap plays the animation anew. */
   protected readonly likeAnimate = signal(0);
 
+  /** Unless the tap was meant for a part of it. */
   protected openPostDetails({ target }: Event): void {
-    const isLink = (target as Element).closest('a');
-    if (this.isFeedCard() && !isLink) {
-      const isToWrite = (target as Element).closest('.write') !== null;
+    const isTapped = (parts: string) => (target as Element).closest(parts) !== null;
+    if (this.isFeedCard() && !isTapped('a, .author, .like, .picture')) {
+      const isToWrite = isTapped('.write');
       void this.pages.navigateForward(['/community/post-detail', this.feedCardData()._id], {
         state: { isToWrite },
       });
     }
   }
 
-  protected onLike(event: Event): void {
-    event.stopPropagation();
-    if (this.isLiking || event.timeStamp - this.lastLike < LONGEST_PAUSE) {
+  protected onLike({ timeStamp }: Event): void {
+    if (this.isLiking || timeStamp - this.lastLike < LONGEST_PAUSE) {
       return;
     }
-    this.lastLike = event.timeStamp;
+    this.lastLike = timeStamp;
     this.isLiking = true;
     this.likeAnimate.update((taps) => taps + 1);
     const { _id } = this.feedCardData();
@@ -112,8 +112,7 @@ export class CommunityFeedCardComponent {
       });
   }
 
-  protected onOpenAttachments(event: Event, url: string): void {
-    event.stopPropagation();
+  protected onOpenAttachments(url: string): void {
     void this.photos.showPhoto({ images: [{ url, title: '' }] });
   }
 }
