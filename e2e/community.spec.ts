@@ -283,7 +283,10 @@ test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }
   await expect(page.getByText('Redeem Gift Voucher')).toBeVisible();
   await sandbox.seed({ phone: asha.phone, credits: 500, isIndividualWalletActivated: true });
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.getByRole('textbox', { name: 'Share an idea' })).toBeVisible();
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('New here!');
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByText('Post successful!')).toBeVisible();
+  await expect(page.locator('app-community-feed-card').first()).toContainText('New here!');
 });
 
 test('Partners have offers for subscribers, and others read how to become one', async ({

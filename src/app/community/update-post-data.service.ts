@@ -1,7 +1,10 @@
 import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { ReplaySubject, Subject } from 'rxjs';
 
 import type { CommunityComment, CommunityPost, LikeUpdate } from './community.model';
+
+/** In milliseconds, on a slow network. */
+const LONGEST_OPENING = 30_000;
 
 export type PostChange = (post: CommunityPost) => CommunityPost;
 
@@ -11,7 +14,8 @@ export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();
   /** To be applied to each post on the screen; it leaves the others as they are. */
   readonly changes$ = this.changes.asObservable();
-  private readonly additions = new Subject<CommunityPost>();
+  /** Whoever wrote without coming from the board finds it opening. */
+  private readonly additions = new ReplaySubject<CommunityPost>(1, LONGEST_OPENING);
   /** To be put before all others. */
   readonly additions$ = this.additions.asObservable();
 
