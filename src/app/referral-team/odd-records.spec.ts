@@ -8,6 +8,7 @@ import { TEMPLATES } from '../../../sandbox/templates/templates';
 import { brokenBy } from '../../testing/gaps';
 import { textOf } from '../../testing/text-of';
 import { CommonService } from '../core/common/common.service';
+import { GlobalService } from '../core/common/global.service';
 import { ReferralService } from '../core/referral/referral.service';
 import { ReferralInvitationCardComponent } from './referral/referral-invitation-card.component';
 import { ReferralInvitesListDetailComponent } from './referral/referral-invites.component';
@@ -126,7 +127,12 @@ it.each<Screen>([
 ])(
   '$screen.name shows all but what a record lacks',
   ({ screen, says, record, inputs, answerWith }) => {
-    TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: {} }] });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NavController, useValue: {} },
+        { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+      ],
+    });
     const draw = (odd: object) => {
       answerWith?.(odd);
       return textOf(screen, inputs?.(odd));
