@@ -6,7 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { returnTo } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -25,6 +25,7 @@ import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.compo
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { refusalState } from '../../ui/null-state/refusal-state';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { CommunityBenefitDetail } from '../community-benefit.model';
@@ -90,7 +91,9 @@ export default class BenefitDetailComponent {
     },
   };
   /** In place of a benefit that the server does not give out. */
-  protected readonly refused = signal<NullStateConfig | null>(null);
+  protected readonly refused = computed(() =>
+    refusalState(this.request.failure(), 'See all benefits'),
+  );
 
   constructor() {
     whenShown(
@@ -107,17 +110,6 @@ export default class BenefitDetailComponent {
     this.request.send(dataOf(this.benefits.getCommunityBenefitDetailBySlug(this.slug)), {
       next: (detail) => {
         this.detail.set(detail);
-      },
-      error: (failure: unknown) => {
-        this.refused.set(
-          failure instanceof Refusal
-            ? {
-                imageUrl: 'assets/images/no-result-found.svg',
-                heading: failure.message || 'This benefit could not be loaded',
-                buttonConfig: { label: 'See all benefits' },
-              }
-            : null,
-        );
       },
     });
   }

@@ -18,7 +18,7 @@ import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
@@ -34,6 +34,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { refusalState } from '../../ui/null-state/refusal-state';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
@@ -106,7 +107,9 @@ export default class PostDetailComponent {
   protected readonly commentText = signal(this.drafts.read(this.draft));
   protected readonly postingContent = signal(false);
   /** In place of a post that the server does not give out. */
-  protected readonly refused = signal<NullStateConfig | null>(null);
+  protected readonly refused = computed(() =>
+    refusalState(this.request.failure(), 'See all posts'),
+  );
   protected readonly noComments: NullStateConfig = {
     heading: 'No Comments Yet',
     description: 'Be the first one to',
@@ -155,17 +158,6 @@ export default class PostDetailComponent {
     this.request.send(dataOf(this.community.getPostDetails(this.id)), {
       next: (post) => {
         this.feedCardData.set(post);
-      },
-      error: (failure: unknown) => {
-        this.refused.set(
-          failure instanceof Refusal
-            ? {
-                imageUrl: 'assets/images/no-result-found.svg',
-                heading: failure.message || 'This post could not be loaded',
-                buttonConfig: { label: 'See all posts' },
-              }
-            : null,
-        );
       },
     });
   }

@@ -1,3 +1,5 @@
+import { Refusal } from '../api/reply';
+
 export const CONNECTION_LOST =
   'Failed to complete request. Check your internet connection and try again.';
 
@@ -5,11 +7,16 @@ export const CONNECTION_LOST =
 export interface Failure {
   /** 0 without a connection; null when the server refused, or when it is not known. */
   status: number | null;
+  /** Of a refusal, for the member. */
+  reason?: string;
 }
 
 export function failureOf(cause?: unknown): Failure {
   const { status } = (cause ?? {}) as { status?: number };
-  return { status: isConnectionLost(cause) ? 0 : (status ?? null) };
+  return {
+    status: isConnectionLost(cause) ? 0 : (status ?? null),
+    ...(cause instanceof Refusal && { reason: cause.message }),
+  };
 }
 
 /** Also of a failure of which `ErrorService` has left the text alone. */

@@ -10,6 +10,7 @@ import { CommonService } from '../common/common.service';
 import { ProductType } from '../constants/product-type';
 import { StaticTemplateSlug } from '../constants/static-template-slug';
 import { ErrorService } from '../errors/error.service';
+import { handleApiErrors } from '../errors/handle-api-errors';
 import type {
   AcceptedReferral,
   ReferralCodeSubmission,
@@ -21,6 +22,9 @@ import type {
   ReferralTemplate,
   SubmittedReferral,
 } from './referral.model';
+
+/** The member reads why; the page offers another try. */
+const TOLD = { closable: true, propagate: true };
 
 /** The person who signs up has no session yet. */
 const withoutToken = {
@@ -34,13 +38,15 @@ export class ReferralService {
   private readonly templates = inject(CommonService);
 
   getReferralDetail(): Observable<ApiResponse<ReferralDetail>> {
-    return this.http.get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`, asMember);
+    return this.http
+      .get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`, asMember)
+      .pipe(handleApiErrors(this.errors, TOLD));
   }
 
   getReferralsMetaDetail(): Observable<ApiResponse<ReferralMeta>> {
     return this.http
       .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`, asMember)
-      .pipe(catchError(this.showFailure));
+      .pipe(handleApiErrors(this.errors, TOLD));
   }
 
   getReferralInvitationsList(
@@ -52,13 +58,13 @@ export class ReferralService {
         { ...query },
         asMember,
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(handleApiErrors(this.errors, TOLD));
   }
 
   getReferralShareMessage(): Observable<ApiResponse<ReferralShareMessage>> {
     return this.http
       .get<ApiResponse<ReferralShareMessage>>(apiUrl`/referrals/app/v2/referralmessage`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 
   getReferralStepsData<T>(): Observable<ApiResponse<ReferralTemplate<T>>> {
@@ -91,6 +97,4 @@ export class ReferralService {
       withoutToken,
     );
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 }

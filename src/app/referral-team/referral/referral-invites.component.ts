@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -86,9 +79,6 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
   styleUrl: './referral-invites.component.css',
 })
 export class ReferralInvitesListDetailComponent {
-  /** One of the calls has failed, for this reason. */
-  readonly failed = output<unknown>();
-
   private readonly referrals = inject(ReferralService);
   protected readonly request = new LatestRequest();
 
@@ -114,9 +104,6 @@ export class ReferralInvitesListDetailComponent {
     this.request.send(dataOf(this.referrals.getReferralsMetaDetail()), {
       next: (rewards) => {
         this.rewards.set(rewards);
-      },
-      error: (failure: unknown) => {
-        this.failed.emit(failure);
       },
     });
     this.invitations.load([]);
@@ -152,11 +139,6 @@ export class ReferralInvitesListDetailComponent {
       }),
     );
     return dataOf(reply).pipe(
-      tap({
-        error: (failure: unknown) => {
-          this.failed.emit(failure);
-        },
-      }),
       map(({ filters, referrals }) => {
         this.filters.set(filters ?? []);
         // Only an empty page tells that it was the last.

@@ -3,13 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { catchError, distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
+import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
-import { GlobalService } from '../../core/common/global.service';
+import { dataOf } from '../../core/api/reply';
 import { openedAgain } from '../../core/common/opened-again';
-import { ErrorService } from '../../core/errors/error.service';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { HeaderComponent } from '../../ui/header/header.component';
@@ -47,10 +45,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     </ion-header>
     <ion-content>
       @if (seen().includes(panes.MY_REFERRALS)) {
-        <app-referral-invites-list-detail
-          [hidden]="pane() !== panes.MY_REFERRALS"
-          (failed)="explain($event)"
-        />
+        <app-referral-invites-list-detail [hidden]="pane() !== panes.MY_REFERRALS" />
       }
       <div [hidden]="pane() !== panes.REFERRAL_PROGRAM">
         @if (program(); as program) {
@@ -90,8 +85,6 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
 })
 export default class ReferralPageComponent {
   private readonly referrals = inject(ReferralService);
-  private readonly global = inject(GlobalService);
-  private readonly errors = inject(ErrorService);
   protected readonly request = new LatestRequest();
 
   protected readonly header = { title: 'Refer & Earn' };
@@ -133,24 +126,11 @@ export default class ReferralPageComponent {
     }
     this.seen.update((seen) => [...seen, pane]);
     if (pane === ReferralTabPane.REFERRAL_PROGRAM) {
-      const call = this.referrals
-        .getReferralDetail()
-        .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
-      this.request.send(dataOf(call), {
+      this.request.send(dataOf(this.referrals.getReferralDetail()), {
         next: (program) => {
           this.program.set(program);
         },
-        error: (failure: unknown) => {
-          this.explain(failure);
-        },
       });
-    }
-  }
-
-  /** The page stays, and offers another try. */
-  protected explain(failure: unknown): void {
-    if (failure instanceof Refusal) {
-      void this.global.presentToast(failure.message, true);
     }
   }
 }
