@@ -1,4 +1,4 @@
-import { expect, type Page, test } from './journey';
+import { expect, type Locator, type Page, test } from './journey';
 import { pickDesk } from './booking-steps';
 import {
   applyReferral,
@@ -109,11 +109,19 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await expect(page.getByText('This activation code is not valid')).toBeVisible();
   await page.getByRole('button', { name: 'Resend code' }).click();
+  const email = page.getByRole('textbox', { name: 'Enter your company email' });
+  const resend = page.getByRole('button', { name: 'Resend', exact: true });
+  await email.fill('maya@elsewhere.example');
+  await resend.click();
+  await expect(page.getByText('No user found with this email')).toBeVisible();
+  const top = async (part: Locator) => (await part.boundingBox())!.y;
+  const sheet = await top(page.getByRole('heading', { name: 'your company email id' }));
+  await expect
+    .poll(() => top(page.getByText('No user found with this email')), 'above the sheet')
+    .toBeLessThan(sheet - 20);
   await look('resend');
-  await page
-    .getByRole('textbox', { name: 'Enter your company email' })
-    .fill('maya.dutta@fernwood.example');
-  await page.getByRole('button', { name: 'Resend', exact: true }).click();
+  await email.fill('maya.dutta@fernwood.example');
+  await resend.click();
   await expect(page.getByText(/Resend in \d+ secs/)).toBeVisible();
   await page.getByLabel('Enter activation code').fill(' FERN2026 ');
   await look('code');
