@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, map, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, map, type MonoTypeOperatorFunction, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -104,9 +104,7 @@ export class CommunityService {
         ),
       )
       .pipe(
-        tap(({ data }) => {
-          this.noteOwn(data?.comment && [writtenIn(data.comment)]);
-        }),
+        this.noting(({ data }) => data?.comment && [writtenIn(data.comment)]),
         catchError(this.showMembersFailure),
       );
   }
@@ -132,9 +130,7 @@ export class CommunityService {
         ),
       )
       .pipe(
-        tap(({ data }) => {
-          this.noteOwn(data?.post && [data.post]);
-        }),
+        this.noting(({ data }) => data?.post && [data.post]),
         catchError(this.showFailure),
       );
   }
@@ -152,11 +148,7 @@ export class CommunityService {
         apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
         query,
       )
-      .pipe(
-        tap(({ data }) => {
-          this.noteOwn(data?.feed);
-        }),
-      );
+      .pipe(this.noting(({ data }) => data?.feed));
   }
 
   private readPost(postId: string): Observable<ApiResponse<CommunityPost>> {
@@ -168,18 +160,17 @@ export class CommunityService {
       .get<ApiResponse<CommentsPage>>(
         apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
       )
-      .pipe(
-        tap(({ data }) => {
-          this.noteOwn(data?.comments?.map(writtenIn));
-        }),
-      );
+      .pipe(this.noting(({ data }) => data?.comments?.map(writtenIn)));
   }
 
-  private noteOwn(written: readonly Written[] = []): void {
-    const times = written
-      .filter(({ user }) => this.isOwn(user))
-      .map(({ date = '' }) => Date.parse(date));
-    this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
+  private noting<Reply>(
+    wordsOf: (reply: Reply) => readonly Written[] | undefined,
+  ): MonoTypeOperatorFunction<Reply> {
+    return tap((reply) => {
+      const own = (wordsOf(reply) ?? []).filter(({ user }) => this.isOwn(user));
+      const times = own.map(({ date = '' }) => Date.parse(date));
+      this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
+    });
   }
 
   private isNew({ user, content, date = '' }: Written, wanted: string, since: number): boolean {

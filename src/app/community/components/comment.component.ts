@@ -4,7 +4,7 @@ import { timeFromNow } from '../../core/common/date-format';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import type { CommunityComment } from '../community.model';
-import { personLine } from '../person-line';
+import { personLine } from './person.component';
 
 @Component({
   selector: 'app-comment',

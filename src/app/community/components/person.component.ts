@@ -1,6 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-import { personLine } from '../person-line';
+import type { CommunityUser } from '../community.model';
+
+/** "Editor at Paper Boat Press", or the one that is known. */
+export const personLine = ({ designation, company }: Partial<CommunityUser> = {}): string =>
+  [designation, company].filter(Boolean).join(' at ');
 
 /** Who writes: the name, what they do, and perhaps when it was. */
 @Component({
@@ -39,7 +43,7 @@ import { personLine } from '../person-line';
   `,
 })
 export class PersonComponent {
-  readonly user = input<{ name: string; designation?: string; company?: string }>();
+  readonly user = input<Partial<CommunityUser>>();
   /** In words. */
   readonly time = input('');
 
