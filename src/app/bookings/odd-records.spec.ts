@@ -8,6 +8,7 @@ import { deskReservation, roomReservation } from '../../../sandbox/bookings/book
 import { bookingById, seedBookings } from '../../../sandbox/bookings/bookings';
 import { allMembers } from '../../../sandbox/members/members';
 import { brokenBy } from '../../testing/gaps';
+import { textOf } from '../../testing/text-of';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
 import { UserService } from '../core/session/user.service';
@@ -77,10 +78,7 @@ it.each([
     TestBed.inject(UserService).setIsAnonymous(false);
     const broken = brokenBy({ reservation: record! }, (odd) => {
       entry = odd;
-      const fixture = TestBed.createComponent<unknown>(component);
-      fixture.detectChanges();
-      const text = (fixture.nativeElement as HTMLElement).textContent;
-      fixture.destroy();
+      const text = textOf(component);
       return text.includes(component === BookingsListComponent ? 'Orbit' : '') ? text : 'undefined';
     });
     expect(broken).toEqual([]);

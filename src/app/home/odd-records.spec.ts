@@ -5,6 +5,7 @@ import { expect, it } from 'vitest';
 import { feedPages } from '../../../sandbox/home/feed';
 import { allMembers } from '../../../sandbox/members/members';
 import { brokenBy } from '../../testing/gaps';
+import { textOf } from '../../testing/text-of';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { FeedItemComponent } from './components/feed-item.component';
 import { drawnItems, FEED_LIST, FEED_RENDERERS, type FeedRenderer } from './feed-renderers';
@@ -49,14 +50,7 @@ it.each(cardsIn(feed))(
     });
     const broken = brokenBy(card, (odd) =>
       drawnItems([odd], renderers, () => undefined)
-        .map((config) => {
-          const fixture = TestBed.createComponent(FeedItemComponent);
-          fixture.componentRef.setInput('config', config);
-          fixture.detectChanges();
-          const text = (fixture.nativeElement as HTMLElement).textContent;
-          fixture.destroy();
-          return text;
-        })
+        .map((config) => textOf(FeedItemComponent, { config }))
         .join(),
     );
     expect(broken).toEqual([]);

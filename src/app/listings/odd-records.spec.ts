@@ -7,6 +7,7 @@ import { meetingRoomRecord } from '../../../sandbox/catalogue/room-records';
 import { SPACES } from '../../../sandbox/catalogue/spaces';
 import { workspaceRecord } from '../../../sandbox/catalogue/workspace-records';
 import { brokenBy } from '../../testing/gaps';
+import { textOf } from '../../testing/text-of';
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { MeetingRoomWorkspaceCardComponent } from './components/meeting-room-workspace-card.component';
@@ -37,13 +38,6 @@ it.each<[string, Type<unknown>, Workspace, (workspace: Workspace) => object]>([
       { provide: AnalyticsService, useValue: {} },
     ],
   });
-  const broken = brokenBy(record, (workspace) => {
-    const fixture = TestBed.createComponent(card);
-    fixture.componentRef.setInput('config', configOf(workspace));
-    fixture.detectChanges();
-    const text = (fixture.nativeElement as HTMLElement).textContent;
-    fixture.destroy();
-    return text;
-  });
+  const broken = brokenBy(record, (workspace) => textOf(card, { config: configOf(workspace) }));
   expect(broken).toEqual([]);
 });
