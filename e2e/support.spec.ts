@@ -113,6 +113,46 @@ test('What was written to support outlives a way back, and lost answers leave on
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(2);
 });
 
+test('A member who was charged and finds nothing listed gets to a person', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  await startAsMember(page, await sandbox.seed({}));
+  await openByPush(page, '/account/help-support');
+  await page.getByRole('link', { name: 'Payments' }).click();
+  await page.getByRole('link', { name: 'Past payment' }).click();
+  await expect(page.getByText('No payments found')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toHaveCount(0);
+  await look('no payments');
+  await page.getByRole('button', { name: 'Contact Support' }).click();
+  await page.getByPlaceholder('This will help us resolve the query faster').fill('Paid twice.');
+  await page.getByRole('button', { name: 'Create a ticket' }).click();
+  await expect(page.locator('app-ticket-details-page')).toContainText('Paid twice.');
+  const sent = (await sandbox.requests()).filter(({ path }) => path.endsWith('/tickets'));
+  expect(sent.map(({ body }) => body)).toMatchObject([{ attachment: { entity: 'PAYMENT' } }]);
+});
+
+test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
+  await startAsMember(page, await sandbox.seed({}));
+  const contact = page.getByRole('button', { name: 'Contact Support' });
+  const issues = 'categories/OTHER/subcategories/NONE';
+  for (const [url, path, answer] of [
+    ['', 'categories', { data: { categories: [] } }],
+    ['', 'categories', { status: 500 }],
+    ['/issues/categories/BOOKING/subcategories', 'categories/*', { reason: 'Not now' }],
+    [`/issues/${issues}/list`, `${issues}/issues`, { data: { issues: [] } }],
+    ['/issues/issue-1/qna', 'issues/issue-1/qna', { dropConnection: true }],
+    ['/tickets/list', 'tickets/list', { status: 500 }],
+  ] as const) {
+    await sandbox.next({ path: `/support/app/v2/${path}`, ...answer });
+    await openByPush(page, `/account/help-support${url}`);
+    await expect(contact).toBeVisible();
+    await pressPhoneBack(page);
+    await expect(contact).toHaveCount(0);
+  }
+});
+
 test('A message about a ticket leads a guest through sign-in to the ticket', async ({ page }) => {
   await startAsGuest(page);
   await openByPush(page, '/account/help-support/tickets/5001');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { forkJoin } from 'rxjs';
+import { catchError, forkJoin, of } from 'rxjs';
 
 import { LatestRequest } from '../core/api/latest-request';
 import { dataOf } from '../core/api/reply';
@@ -14,14 +14,15 @@ import { signGuestIn } from '../core/session/sign-guest-in';
 import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
-import { LoadingComponent } from '../ui/refresh-overlay/loading.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
+import { ContactSupportCardComponent } from '../ui/support-cards/contact-support-card.component';
 import { FaqRedirectionCardComponent } from '../ui/support-cards/faq-redirection-card.component';
 import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
+import { HelpLoadingComponent } from './components/help-loading.component';
 import { SupportSubjectComponent } from './components/support-subject.component';
 import { IssuesService } from './issues.service';
-import type { IssueCategory, SupportBooking } from './support.model';
+import type { IssueCategory, SupportBooking, SupportBookingsPage } from './support.model';
 import { bookingSubject } from './support-subject';
 
 const PREVIEW_LIMIT = 2;
@@ -31,13 +32,14 @@ const PREVIEW_LIMIT = 2;
   selector: 'app-help-support-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContactSupportCardComponent,
     FaqRedirectionCardComponent,
     HeaderComponent,
+    HelpLoadingComponent,
     HelpSupportItemCardComponent,
     IconComponent,
     IonContent,
     IonHeader,
-    LoadingComponent,
     LinkWithIconComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -70,6 +72,8 @@ const PREVIEW_LIMIT = 2;
               [isCardClickable]="true"
               (cardClick)="openCategory(category)"
             />
+          } @empty {
+            <app-contact-support-card />
           }
           <hr />
           <button
@@ -84,12 +88,12 @@ const PREVIEW_LIMIT = 2;
           </button>
           <app-faq-redirection-card />
         } @else {
-          <app-loading [request]="request">
+          <app-help-loading [request]="request">
             <i style="height: 120px"></i>
             <i style="height: 120px"></i>
             <i></i>
             <i></i>
-          </app-loading>
+          </app-help-loading>
         }
       </div>
     </ion-content>
@@ -121,7 +125,7 @@ export default class HelpSupportPageComponent {
     data: { text: 'View all ongoing bookings' },
   };
   protected readonly view = signal<{
-    categories: IssueCategory[];
+    categories?: IssueCategory[];
     bookings: { record: SupportBooking; subject: ReturnType<typeof bookingSubject> }[];
     hasMore: boolean;
   } | null>(null);
@@ -153,13 +157,16 @@ export default class HelpSupportPageComponent {
   }
 
   private load(): void {
-    const bookings = this.issues.getHelpSupportReservationsList({
-      products: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
-      subcategory: BookingIssueSubcategoryId.ONGOING,
-      pageNo: 1,
-      pageLimit: PREVIEW_LIMIT,
-    });
-    this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), dataOf(bookings)]), {
+    const bookings = dataOf(
+      this.issues.getHelpSupportReservationsList({
+        products: [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM],
+        subcategory: BookingIssueSubcategoryId.ONGOING,
+        pageNo: 1,
+        pageLimit: PREVIEW_LIMIT,
+      }),
+      // They are only a short cut.
+    ).pipe(catchError(() => of<SupportBookingsPage>({})));
+    this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), bookings]), {
       next: ([{ categories }, { bookings: records = [], paginationParam }]) => {
         this.view.set({
           categories,

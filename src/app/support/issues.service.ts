@@ -23,6 +23,7 @@ import type {
   SupportPaymentsPage,
 } from './support.model';
 import { bookingSubject, paymentSubject, type SupportSubject } from './support-subject';
+import { attachmentOf } from './tickets/new-ticket';
 
 /** What members can ask about, and the answers that are known already. */
 @Injectable({ providedIn: 'root' })
@@ -32,13 +33,13 @@ export class IssuesService {
   private readonly reservations = inject(ReservationService);
   private readonly rooms = inject(MrReservationService);
 
-  getIssueCategoriesList(): Observable<ApiResponse<{ categories: IssueCategory[] }>> {
+  getIssueCategoriesList(): Observable<ApiResponse<{ categories?: IssueCategory[] }>> {
     return this.get(apiUrl`/support/app/v2/categories`);
   }
 
   getIssueSubcategories(
     id: string,
-  ): Observable<ApiResponse<{ subcategories: IssueSubcategory[] }>> {
+  ): Observable<ApiResponse<{ subcategories?: IssueSubcategory[] }>> {
     return this.get(apiUrl`/support/app/v2/categories/${id}/subcategories`);
   }
 
@@ -46,15 +47,10 @@ export class IssuesService {
     categoryId,
     subcategoryId,
     data = {},
-  }: IssueNavigationParams): Observable<ApiResponse<{ issues: SupportIssue[] }>> {
-    const attachmentId =
-      categoryId === IssueCategoryId.BOOKING
-        ? data.reservationId
-        : categoryId === IssueCategoryId.PAYMENT
-          ? data.paymentId
-          : '';
+  }: IssueNavigationParams): Observable<ApiResponse<{ issues?: SupportIssue[] }>> {
+    const attachmentId = attachmentOf({ categoryId, data })?.selectedEntityId ?? '';
     return this.get(
-      apiUrl`/support/app/v2/categories/${categoryId}/subcategories/${subcategoryId}/issues?attachmentId=${attachmentId ?? ''}`,
+      apiUrl`/support/app/v2/categories/${categoryId}/subcategories/${subcategoryId}/issues?attachmentId=${attachmentId}`,
     );
   }
 
@@ -62,7 +58,7 @@ export class IssuesService {
     return this.get(apiUrl`/support/app/v2/issues/${id}`);
   }
 
-  getIssueQueryAnswer(id: string): Observable<ApiResponse<{ content: StructuredContentNode[] }>> {
+  getIssueQueryAnswer(id: string): Observable<ApiResponse<{ content?: StructuredContentNode[] }>> {
     return this.get(apiUrl`/support/app/v2/issues/${id}/qna`);
   }
 

@@ -8,8 +8,8 @@ import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
+import { HelpLoadingComponent } from '../components/help-loading.component';
 import { FaqErrorMessages } from '../support-error-messages';
 import { FaqsService } from './faqs.service';
 
@@ -19,10 +19,10 @@ import { FaqsService } from './faqs.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     HeaderComponent,
+    HelpLoadingComponent,
     HelpSupportItemCardComponent,
     IonContent,
     IonHeader,
-    LoadingComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -39,7 +39,7 @@ import { FaqsService } from './faqs.service';
             (cardClick)="open(category)"
           />
         } @empty {
-          <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
+          <app-help-loading [request]="request"><i></i><i></i><i></i></app-help-loading>
         }
       </div>
     </ion-content>

@@ -16,8 +16,9 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
+import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
+import { HelpLoadingComponent } from '../components/help-loading.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
 import type { SupportIssue } from '../support.model';
@@ -29,12 +30,13 @@ import type { SupportSubject } from '../support-subject';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    ContactSupportCardComponent,
     FooterBodyComponent,
     HeaderComponent,
+    HelpLoadingComponent,
     IonContent,
     IonFooter,
     IonHeader,
-    LoadingComponent,
     RadioCircleComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -48,34 +50,40 @@ import type { SupportSubject } from '../support-subject';
           @if (view.subject) {
             <div class="card"><app-support-subject [subject]="view.subject" /></div>
           }
-          <div role="radiogroup" aria-label="Issues">
-            @for (issue of view.issues; track issue._id) {
-              <button
-                type="button"
-                role="radio"
-                [attr.aria-checked]="issue === selected()"
-                (click)="selected.set(issue)"
-              >
-                <app-radio-circle [active]="issue === selected()" />
-                {{ issue.title }}
-              </button>
-            }
-          </div>
+          @if (view.issues.length) {
+            <div role="radiogroup" aria-label="Issues">
+              @for (issue of view.issues; track issue._id) {
+                <button
+                  type="button"
+                  role="radio"
+                  [attr.aria-checked]="issue === selected()"
+                  (click)="selected.set(issue)"
+                >
+                  <app-radio-circle [active]="issue === selected()" />
+                  {{ issue.title }}
+                </button>
+              }
+            </div>
+          } @else {
+            <app-contact-support-card [about]="payload()" />
+          }
         } @else {
-          <app-loading [request]="request">
+          <app-help-loading [request]="request">
             <i></i>
             <i style="height: 32px"></i>
             <i style="height: 32px"></i>
             <i style="height: 32px"></i>
-          </app-loading>
+          </app-help-loading>
         }
       </div>
     </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body>
-        <app-button [field]="continueButton()" (btnClick)="goOn()" />
-      </app-footer-body>
-    </ion-footer>
+    @if (view()?.issues?.length ?? request.isLoading()) {
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button [field]="continueButton()" (btnClick)="goOn()" />
+        </app-footer-body>
+      </ion-footer>
+    }
   `,
   styles: `
     [role='radiogroup'] {
@@ -110,7 +118,7 @@ export default class IssueSelectionPageComponent {
   protected readonly request = new LatestRequest();
 
   /** The page stays when only the booking in its address changes. */
-  private readonly payload = toSignal(
+  protected readonly payload = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
       map(([path, data]): IssueNavigationParams => ({
         categoryId: path.get('categoryId') as IssueCategoryId,
@@ -118,7 +126,6 @@ export default class IssueSelectionPageComponent {
         data: data,
       })),
     ),
-    { initialValue: null },
   );
   protected readonly header = { title: 'Select your issue' };
   protected readonly view = signal<{
@@ -136,7 +143,7 @@ export default class IssueSelectionPageComponent {
       this.selected.set(null);
       this.request.send(
         forkJoin({
-          issues: dataOf(this.issues.getIssues(payload)).pipe(map(({ issues }) => issues)),
+          issues: dataOf(this.issues.getIssues(payload)).pipe(map(({ issues = [] }) => issues)),
           subject: this.issues.getAttachment(payload),
         }),
         {
@@ -154,7 +161,7 @@ export default class IssueSelectionPageComponent {
     if (issue?.hasQnA) {
       this.help.navigateToIssueQueryAnswer(issue._id);
     } else if (issue) {
-      this.help.navigateToCreateTicket(issue._id, this.payload() ?? undefined);
+      this.help.navigateToCreateTicket(issue._id, this.payload());
     }
   }
 }

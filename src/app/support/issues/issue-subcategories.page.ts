@@ -15,8 +15,8 @@ import {
 } from '../../core/common/support-issue.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
+import { HelpLoadingComponent } from '../components/help-loading.component';
 import { IssuesService } from '../issues.service';
 import type { IssueSubcategory } from '../support.model';
 
@@ -31,10 +31,10 @@ const TITLES: Partial<Record<string, string>> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     HeaderComponent,
+    HelpLoadingComponent,
     HelpSupportItemCardComponent,
     IonContent,
     IonHeader,
-    LoadingComponent,
     SecondaryHeaderComponent,
   ],
   template: `
@@ -49,8 +49,9 @@ const TITLES: Partial<Record<string, string>> = {
             [isCardClickable]="true"
             (cardClick)="open(subcategory)"
           />
+        } @empty {
+          <app-help-loading [request]="request"><i></i><i></i></app-help-loading>
         }
-        <app-loading [request]="request"><i></i><i></i></app-loading>
       </div>
     </ion-content>
   `,
@@ -74,7 +75,7 @@ export default class IssueSubcategoriesPageComponent {
       return;
     }
     this.request.send(dataOf(inject(IssuesService).getIssueSubcategories(this.categoryId)), {
-      next: ({ subcategories }) => {
+      next: ({ subcategories = [] }) => {
         this.subcategories.set(subcategories);
       },
       error: () => undefined,

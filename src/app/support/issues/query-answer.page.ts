@@ -8,10 +8,10 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import { TextContentComponent } from '../../ui/structured-content/text-content.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
+import { HelpLoadingComponent } from '../components/help-loading.component';
 import { IssuesService } from '../issues.service';
 
 /** What support would say, at once. */
@@ -21,9 +21,9 @@ import { IssuesService } from '../issues.service';
   imports: [
     ContactSupportCardComponent,
     HeaderComponent,
+    HelpLoadingComponent,
     IonContent,
     IonHeader,
-    LoadingComponent,
     SecondaryHeaderComponent,
     TextContentComponent,
   ],
@@ -37,10 +37,10 @@ import { IssuesService } from '../issues.service';
           <app-text-content [content]="answer.content" />
           <app-contact-support-card [issueId]="issueId" />
         } @else {
-          <app-loading [request]="request">
+          <app-help-loading [request]="request">
             <i style="height: 40px"></i>
             <i style="height: 150px"></i>
-          </app-loading>
+          </app-help-loading>
         }
       </div>
     </ion-content>
@@ -51,7 +51,7 @@ export default class QueryAnswerPageComponent {
   protected readonly request = new LatestRequest();
   protected readonly issueId = inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '';
   protected readonly header = { title: 'Answer to your query' };
-  protected readonly answer = signal<{ title: string; content: StructuredContentNode[] } | null>(
+  protected readonly answer = signal<{ title: string; content?: StructuredContentNode[] } | null>(
     null,
   );
 

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { map, type Observable } from 'rxjs';
 
-import { type ListPage, PagedList } from '../../core/api/paged-list';
+import { ListEnd, type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
@@ -13,6 +13,7 @@ import { leaveOnce } from '../../core/common/leave-once';
 import {
   BookingIssueSubcategoryId,
   IssueCategoryId,
+  type IssueNavigationParams,
   type SupportAttachmentRef,
 } from '../../core/common/support-issue.model';
 import { ProductType } from '../../core/constants/product-type';
@@ -25,6 +26,7 @@ import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.compo
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
+import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
 import { bookingSubject, paymentSubject, type SupportSubject } from '../support-subject';
@@ -43,6 +45,7 @@ const PAGE_LIMIT = 5;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    ContactSupportCardComponent,
     FooterBodyComponent,
     HeaderComponent,
     IonContent,
@@ -87,13 +90,18 @@ const PAGE_LIMIT = 5;
             </button>
           }
         </app-paged-list>
+        @if (isAllListed()) {
+          <app-contact-support-card [about]="about" />
+        }
       </div>
     </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body>
-        <app-button [field]="continueButton()" (btnClick)="goOn()" />
-      </app-footer-body>
-    </ion-footer>
+    @if (list.items().length || !isAllListed()) {
+      <ion-footer class="ion-no-border">
+        <app-footer-body>
+          <app-button [field]="continueButton()" (btnClick)="goOn()" />
+        </app-footer-body>
+      </ion-footer>
+    }
   `,
   styleUrl: '../support.css',
 })
@@ -103,7 +111,11 @@ export default class SubjectSelectionPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly subcategoryId = this.route.paramMap.get('subcategoryId') ?? '';
 
-  protected readonly isBooking = this.route.data['category'] === IssueCategoryId.BOOKING;
+  protected readonly about: IssueNavigationParams = {
+    categoryId: this.route.data['category'] as IssueCategoryId,
+    subcategoryId: this.subcategoryId,
+  };
+  protected readonly isBooking = this.about.categoryId === IssueCategoryId.BOOKING;
   private readonly kind = this.isBooking ? 'booking' : 'payment';
   private readonly isOngoing = this.subcategoryId === BookingIssueSubcategoryId.ONGOING;
   protected readonly header = {
@@ -123,6 +135,12 @@ export default class SubjectSelectionPageComponent {
   );
   protected readonly list = new PagedList<Choice, [readonly ProductType[]]>((pageNo, products) =>
     this.isBooking ? this.getBookings(pageNo, products) : this.getPayments(pageNo),
+  );
+  /** Whoever does not find theirs here gets to a person. */
+  protected readonly isAllListed = computed(
+    () =>
+      this.list.state() !== ListState.LOADING &&
+      [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
   );
 
   constructor() {
@@ -146,11 +164,7 @@ export default class SubjectSelectionPageComponent {
   }
 
   protected goOn(): void {
-    this.help.navigateToIssueSelection({
-      categoryId: this.isBooking ? IssueCategoryId.BOOKING : IssueCategoryId.PAYMENT,
-      subcategoryId: this.subcategoryId,
-      data: this.selected()?.ref,
-    });
+    this.help.navigateToIssueSelection({ ...this.about, data: this.selected()?.ref });
   }
 
   private getBookings(

@@ -16,7 +16,7 @@ import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
-import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
+import { HelpLoadingComponent } from '../components/help-loading.component';
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import type { SupportTicket } from '../support.model';
@@ -34,12 +34,12 @@ import { TicketsService } from './tickets.service';
     ButtonComponent,
     FooterBodyComponent,
     HeaderComponent,
+    HelpLoadingComponent,
     HelpSupportReachOutNoteComponent,
     IonContent,
     IonFooter,
     IonHeader,
     IonToolbar,
-    LoadingComponent,
     RectangleChipComponent,
     SecondaryHeaderComponent,
     SupportSubjectComponent,
@@ -83,10 +83,10 @@ import { TicketsService } from './tickets.service';
             </app-accordion-group>
           }
         } @else {
-          <app-loading [request]="request">
+          <app-help-loading [request]="request">
             <i style="height: 150px"></i>
             <i style="height: 40px"></i>
-          </app-loading>
+          </app-help-loading>
         }
         <app-help-support-reach-out-note />
       </div>

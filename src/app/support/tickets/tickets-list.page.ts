@@ -10,6 +10,7 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
+import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { raisedOn } from './ticket-texts';
@@ -20,6 +21,7 @@ import { TicketsService } from './tickets.service';
   selector: 'app-tickets-list-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContactSupportCardComponent,
     HeaderComponent,
     IonContent,
     IonHeader,
@@ -54,6 +56,9 @@ import { TicketsService } from './tickets.service';
             </button>
           }
         </app-paged-list>
+        @if (!tickets.items().length && tickets.state() !== 'LOADING') {
+          <app-contact-support-card />
+        }
       </div>
     </ion-content>
   `,

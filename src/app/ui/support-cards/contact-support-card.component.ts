@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { GenericIssueId } from '../../core/common/support-issue.model';
+import { GenericIssueId, type IssueNavigationParams } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
@@ -23,11 +23,12 @@ import { HelpSupportItemCardComponent } from './help-support-item-card.component
 })
 export class ContactSupportCardComponent {
   readonly issueId = input<string>(GenericIssueId);
+  readonly about = input<IssueNavigationParams>();
 
   private readonly help = inject(HelpSupportNavigationService);
   protected readonly icon = CommonIconsUrls.SUPPORT_AGENT;
 
   protected createTicket(): void {
-    this.help.navigateToCreateTicket(this.issueId());
+    this.help.navigateToCreateTicket(this.issueId(), this.about());
   }
 }

@@ -30,7 +30,7 @@ describe('a card that leads to help', () => {
     element.querySelector<HTMLElement>('.card')!.click();
     expect(navigateToCreateTicket).not.toHaveBeenCalled();
     element.querySelector('button')!.click();
-    expect(navigateToCreateTicket.mock.calls).toEqual([['generic']]);
+    expect(navigateToCreateTicket.mock.calls).toEqual([['generic', undefined]]);
   });
 
   it('keeps the words of its link when only the heading changes', () => {
