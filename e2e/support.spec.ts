@@ -151,6 +151,14 @@ test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
     await pressPhoneBack(page);
     await expect(contact).toHaveCount(0);
   }
+
+  await openByPush(page, '/account/help-support/tickets/77');
+  await expect(page.getByRole('heading', { name: 'This ticket does not exist' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+  await openByPush(page, '/account/help-support/tickets/create/issues/gone');
+  await page.getByPlaceholder('This will help us resolve the query faster').fill('Who are you?');
+  await page.getByRole('button', { name: 'Create a ticket' }).click();
+  await expect(page.locator('app-ticket-details-page').last()).toContainText('Who are you?');
 });
 
 test('A message about a ticket leads a guest through sign-in to the ticket', async ({ page }) => {

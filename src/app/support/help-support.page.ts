@@ -16,7 +16,6 @@ import { HeaderComponent } from '../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
-import { ContactSupportCardComponent } from '../ui/support-cards/contact-support-card.component';
 import { FaqRedirectionCardComponent } from '../ui/support-cards/faq-redirection-card.component';
 import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from './components/help-loading.component';
@@ -32,7 +31,6 @@ const PREVIEW_LIMIT = 2;
   selector: 'app-help-support-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    ContactSupportCardComponent,
     FaqRedirectionCardComponent,
     HeaderComponent,
     HelpLoadingComponent,
@@ -73,7 +71,7 @@ const PREVIEW_LIMIT = 2;
               (cardClick)="openCategory(category)"
             />
           } @empty {
-            <app-contact-support-card />
+            <app-help-loading [request]="request" />
           }
           <hr />
           <button

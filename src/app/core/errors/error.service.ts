@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
-import { isExpiredSession } from '../api/reply';
+import { isExpiredSession, Refusal } from '../api/reply';
 import { GlobalService, NO_REASON } from '../common/global.service';
 import { ApiErrorKind } from './api-error.model';
 import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
@@ -74,7 +74,7 @@ export class ErrorService {
       void this.global.presentToast(message, options.closable ?? false);
     }
     if (options.propagate) {
-      throw new Error(message);
+      throw new Refusal({ ...res, reason: message });
     }
     options.onError?.({ kind: ApiErrorKind.SUCCESS_FALSE, message, res: res ?? undefined });
   }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { LatestRequest } from '../../core/api/latest-request';
+import type { IssueNavigationParams } from '../../core/common/support-issue.model';
+import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 
@@ -8,15 +10,20 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
 @Component({
   selector: 'app-help-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ContactSupportCardComponent, LoadingComponent],
+  imports: [ContactSupportCardComponent, LoadingComponent, NullStateComponent],
   template: `
-    <app-loading [request]="request()"><ng-content /></app-loading>
+    @if (request().failure()?.reason; as heading) {
+      <app-null-state [config]="{ imageUrl: 'assets/images/no-result-found.svg', heading }" />
+    } @else {
+      <app-loading [request]="request()"><ng-content /></app-loading>
+    }
     @if (!request().isLoading()) {
-      <app-contact-support-card />
+      <app-contact-support-card [about]="about()" />
     }
   `,
   styles: ':host { display: contents; }',
 })
 export class HelpLoadingComponent {
   readonly request = input.required<LatestRequest>();
+  readonly about = input<IssueNavigationParams>();
 }

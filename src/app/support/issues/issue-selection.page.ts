@@ -17,7 +17,6 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
-import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
@@ -30,7 +29,6 @@ import type { SupportSubject } from '../support-subject';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    ContactSupportCardComponent,
     FooterBodyComponent,
     HeaderComponent,
     HelpLoadingComponent,
@@ -46,29 +44,25 @@ import type { SupportSubject } from '../support-subject';
     <ion-content>
       <app-secondary-header [config]="header" />
       <div class="body">
-        @if (view(); as view) {
-          @if (view.subject) {
-            <div class="card"><app-support-subject [subject]="view.subject" /></div>
-          }
-          @if (view.issues.length) {
-            <div role="radiogroup" aria-label="Issues">
-              @for (issue of view.issues; track issue._id) {
-                <button
-                  type="button"
-                  role="radio"
-                  [attr.aria-checked]="issue === selected()"
-                  (click)="selected.set(issue)"
-                >
-                  <app-radio-circle [active]="issue === selected()" />
-                  {{ issue.title }}
-                </button>
-              }
-            </div>
-          } @else {
-            <app-contact-support-card [about]="payload()" />
-          }
+        @if (subject(); as subject) {
+          <div class="card"><app-support-subject [subject]="subject" /></div>
+        }
+        @if (issues().length) {
+          <div role="radiogroup" aria-label="Issues">
+            @for (issue of issues(); track issue._id) {
+              <button
+                type="button"
+                role="radio"
+                [attr.aria-checked]="issue === selected()"
+                (click)="selected.set(issue)"
+              >
+                <app-radio-circle [active]="issue === selected()" />
+                {{ issue.title }}
+              </button>
+            }
+          </div>
         } @else {
-          <app-help-loading [request]="request">
+          <app-help-loading [request]="request" [about]="payload()">
             <i></i>
             <i style="height: 32px"></i>
             <i style="height: 32px"></i>
@@ -77,7 +71,7 @@ import type { SupportSubject } from '../support-subject';
         }
       </div>
     </ion-content>
-    @if (view()?.issues?.length ?? request.isLoading()) {
+    @if (issues().length || request.isLoading()) {
       <ion-footer class="ion-no-border">
         <app-footer-body>
           <app-button [field]="continueButton()" (btnClick)="goOn()" />
@@ -112,7 +106,7 @@ import type { SupportSubject } from '../support-subject';
   styleUrl: '../support.css',
 })
 export default class IssueSelectionPageComponent {
-  private readonly issues = inject(IssuesService);
+  private readonly service = inject(IssuesService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
   protected readonly request = new LatestRequest();
@@ -128,10 +122,8 @@ export default class IssueSelectionPageComponent {
     ),
   );
   protected readonly header = { title: 'Select your issue' };
-  protected readonly view = signal<{
-    issues: SupportIssue[];
-    subject: SupportSubject | null;
-  } | null>(null);
+  protected readonly subject = signal<SupportSubject | null>(null);
+  protected readonly issues = signal<readonly SupportIssue[]>([]);
   protected readonly selected = signal<SupportIssue | null>(null);
   protected readonly continueButton = computed(() =>
     getFooterButtonConfig({ label: 'Continue', disabled: !this.selected() }),
@@ -139,16 +131,15 @@ export default class IssueSelectionPageComponent {
 
   constructor() {
     whenShown(this.payload, (payload) => {
-      this.view.set(null);
+      this.subject.set(null);
+      this.issues.set([]);
       this.selected.set(null);
       this.request.send(
-        forkJoin({
-          issues: dataOf(this.issues.getIssues(payload)).pipe(map(({ issues = [] }) => issues)),
-          subject: this.issues.getAttachment(payload),
-        }),
+        forkJoin([dataOf(this.service.getIssues(payload)), this.service.getAttachment(payload)]),
         {
-          next: (view) => {
-            this.view.set(view);
+          next: ([{ issues = [] }, subject]) => {
+            this.issues.set(issues);
+            this.subject.set(subject);
           },
           error: () => undefined,
         },

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { map, type Observable } from 'rxjs';
 
-import { ListEnd, type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { ListEnd, type ListPage, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
@@ -137,10 +137,8 @@ export default class SubjectSelectionPageComponent {
     this.isBooking ? this.getBookings(pageNo, products) : this.getPayments(pageNo),
   );
   /** Whoever does not find theirs here gets to a person. */
-  protected readonly isAllListed = computed(
-    () =>
-      this.list.state() !== ListState.LOADING &&
-      [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
+  protected readonly isAllListed = computed(() =>
+    [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
   );
 
   constructor() {

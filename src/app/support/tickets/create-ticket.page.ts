@@ -3,15 +3,19 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { forkJoin, switchMap } from 'rxjs';
+import { catchError, forkJoin, type Observable, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
+import {
+  GenericIssueId,
+  type IssueCategoryId,
+  type IssueNavigationParams,
+} from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
@@ -24,6 +28,7 @@ import { InputTextareaComponent } from '../../ui/text-area/input-textarea.compon
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
+import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 import { TicketsService } from './tickets.service';
 
@@ -121,18 +126,12 @@ export default class CreateTicketPageComponent {
   );
 
   constructor() {
-    this.request.send(
-      forkJoin([
-        dataOf(this.issues.getIssueById(this.issueId)),
-        this.issues.getAttachment(this.about, true),
-      ]),
-      {
-        next: ([{ title }, subject]) => {
-          this.view.set({ title, subject });
-        },
-        error: () => undefined,
+    this.request.send(forkJoin([this.readIssue(), this.issues.getAttachment(this.about, true)]), {
+      next: ([{ title }, subject]) => {
+        this.view.set({ title, subject });
       },
-    );
+      error: () => undefined,
+    });
   }
 
   protected write(text: string): void {
@@ -142,7 +141,7 @@ export default class CreateTicketPageComponent {
 
   protected readonly create = (): Promise<void> => {
     // The address may name the issue otherwise than the server does.
-    const ticket = dataOf(this.issues.getIssueById(this.issueId)).pipe(
+    const ticket = this.readIssue().pipe(
       switchMap(({ _id }) => this.tickets.createTicket(_id, this.description(), this.about)),
     );
     return this.saves.save(ticket, {
@@ -159,6 +158,17 @@ export default class CreateTicketPageComponent {
       },
     });
   };
+
+  /** A ticket about what support no longer knows is raised under no issue. */
+  private readIssue(id = this.issueId): Observable<SupportIssue> {
+    return dataOf(this.issues.getIssueById(id)).pipe(
+      catchError((failure: unknown) =>
+        failure instanceof Refusal && id !== GenericIssueId
+          ? this.readIssue(GenericIssueId)
+          : throwError(() => failure),
+      ),
+    );
+  }
 }
 
 /** The reference travels as JSON text; an address from elsewhere may hold anything. */
