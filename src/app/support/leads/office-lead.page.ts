@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -12,7 +13,6 @@ import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
-import { ThemeColor } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import type { CityReference } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
@@ -71,8 +71,20 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
         @if (isFormShown()) {
           <app-forms [fields]="fields()" [form]="form" />
         } @else {
-          @for (solution of solutions(); track solution.id) {
-            <app-input-checkbox class="card" [config]="solution" (callback)="toggle(solution.id)" />
+          @for (solution of solutions(); track solution.productKey) {
+            @let isChecked = chosen().includes(solution.productKey);
+            <app-input-checkbox
+              class="card"
+              [class.chosen]="isChecked"
+              [config]="{ isChecked }"
+              (callback)="toggle(solution.productKey)"
+              (click)="toggle(solution.productKey)"
+            >
+              <span>
+                <strong>{{ solution.title }}</strong>
+                <small>{{ solution.description }}</small>
+              </span>
+            </app-input-checkbox>
           } @empty {
             @if (request.isLoading()) {
               <div class="skeleton"><i></i><i></i><i></i><i></i></div>
@@ -90,6 +102,23 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
         }
       </app-footer-body>
     </ion-footer>
+  `,
+  styles: `
+    .chosen {
+      background: var(--app-wash-primary);
+      box-shadow: 0 0 0 1px var(--ion-color-primary);
+    }
+    strong,
+    small {
+      display: block;
+    }
+    strong {
+      font: var(--app-type-name);
+    }
+    small {
+      font: var(--app-type-small);
+      color: var(--app-ink-2);
+    }
   `,
   styleUrl: '../support.css',
 })
@@ -115,18 +144,9 @@ export default class OfficeSolutionsLeadComponent {
   /** What is asked for, once it is settled. */
   private readonly requirements = signal<readonly string[]>([]);
   protected readonly isFormShown = computed(() => this.requirements().length > 0);
-  private readonly products = signal<readonly OfficeSolutionProduct[]>([]);
-  private readonly chosen = signal<readonly string[]>([]);
+  protected readonly solutions = signal<readonly OfficeSolutionProduct[]>([]);
+  protected readonly chosen = signal<readonly string[]>([]);
   private readonly localities = signal<readonly DropdownOption[]>([]);
-  protected readonly solutions = computed(() =>
-    this.products().map(({ productKey, title, description }) => ({
-      id: productKey,
-      label: title,
-      subLabel: description,
-      color: ThemeColor.LIGHT_GREY,
-      isChecked: this.chosen().includes(productKey),
-    })),
-  );
   protected readonly fields = computed((): FormFieldConfig[] => [
     { ...this.ready.getNameFieldConfig(), label: 'Name', autofocus: true },
     { ...this.ready.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91 ' },
@@ -135,7 +155,7 @@ export default class OfficeSolutionsLeadComponent {
       name: 'locality',
       fieldType: FormFieldType.DROPDOWN,
       label: 'Locations (Optional)',
-      interface: 'popover',
+      interface: 'alert',
       multiple: true,
       options: [...this.localities()],
     },
@@ -166,10 +186,16 @@ export default class OfficeSolutionsLeadComponent {
       this.form.patchValue({ name, phone, email });
     }
     keepTyped(this.form, 'office request');
+    const locality = this.form.get('locality');
+    locality?.valueChanges.pipe(takeUntilDestroyed()).subscribe((ids: string[] | null) => {
+      if (ids && ids.length > 1 && ids.includes(ALL)) {
+        locality.setValue([ALL]);
+      }
+    });
     whenShown(this.city, ({ _id, slug }) => {
       this.request.send(this.leads.getProductListForLeadForm(slug), {
         next: (reply) => {
-          this.products.set((isGoodReply(reply) && reply.data.items) || []);
+          this.solutions.set((isGoodReply(reply) && reply.data.items) || []);
         },
         error: this.leave,
       });
@@ -188,17 +214,17 @@ export default class OfficeSolutionsLeadComponent {
     });
   }
 
-  protected toggle(id: string): void {
-    this.chosen.update((ids) =>
-      ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
+  protected toggle(key: string): void {
+    this.chosen.update((keys) =>
+      keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key],
     );
   }
 
   protected goOn(): void {
-    const checked = this.solutions().filter(({ isChecked }) => isChecked);
-    this.requirements.set(checked.map(({ id }) => id));
+    const offered = this.solutions().map(({ productKey }) => productKey);
+    this.requirements.set(offered.filter((key) => this.chosen().includes(key)));
     // What was chosen in one city may not be offered in the next.
-    if (!checked.length) {
+    if (!this.isFormShown()) {
       void this.global.presentToast(LeadFormErrorMessages.noProductSelected);
     }
   }

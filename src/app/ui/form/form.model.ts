@@ -49,7 +49,7 @@ export interface FormFieldConfig {
   /** Shown, but outside the form's value and validity. */
   disabled?: boolean;
   options?: DropdownOption[];
-  interface?: 'popover' | 'action-sheet';
+  interface?: 'popover' | 'action-sheet' | 'alert';
   interfaceOptions?: Record<string, unknown>;
   multiple?: boolean;
 }
