@@ -37,22 +37,26 @@ const PAYMENT_TITLES: Partial<Record<string, string>> = {
 
 const DATE = 'DD MMM YYYY';
 
+/** What a record leaves out is not said. */
+export const told = (...texts: unknown[]): string[] =>
+  texts.filter((text) => typeof text === 'string').filter(Boolean);
+
 export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}): SupportSubject {
   const { workspace, reservationDate, meetingroominventory: room, bookedBy, members } = booking;
   const isRoom = booking.reservationType === ProductType.MEETING_ROOM;
-  const name = workspace ? getWorkspaceDisplayName(workspace) : 'Workspace';
+  const name = (workspace && getWorkspaceDisplayName(workspace)) || 'Workspace';
   const number = booking.sequenceNum ?? booking.sequenceNumber;
   const status = isRoom ? booking.bookingStatus : booking.status;
   const people = shown.people && !isRoom;
   return {
     product: isRoom ? 'Meeting Room' : 'Desk',
-    headings: isRoom && room ? [getMeetingRoomSeaterLabel([room]), name] : [name],
-    lines: [
-      ...(workspace ? [getFormattedWorkspaceLocation(workspace)] : []),
-      formatDate(placeTime(reservationDate), DATE),
-      ...(people && bookedBy?.name ? [`Booked by: ${bookedBy.name}`] : []),
-      ...(people && members?.length ? [`Booked for: ${members.length} member(s)`] : []),
-    ],
+    headings: told(isRoom && room && getMeetingRoomSeaterLabel([room]), name),
+    lines: told(
+      workspace && getFormattedWorkspaceLocation(workspace),
+      reservationDate && formatDate(placeTime(reservationDate), DATE),
+      people && bookedBy?.name && `Booked by: ${bookedBy.name}`,
+      people && members?.length && `Booked for: ${members.length} member(s)`,
+    ),
     reference: shown.reference && number ? `Booking ID: #${number}` : undefined,
     chip: shown.status && status ? parseStatusData(status) : undefined,
   };
@@ -62,13 +66,13 @@ export function paymentSubject(payment: SupportPayment): SupportSubject {
   const { type, plan, credits, amount, timestamp, displayId } = payment;
   return {
     headings: [PAYMENT_TITLES[type] ?? 'Payment'],
-    lines: [
-      ...(plan ? [`${plan} Plan`] : []),
-      ...(credits ? [`Credits: ${credits}`] : []),
-      `Amount: ₹${Math.round(amount).toLocaleString('en-IN')}`,
-      formatDate(timestamp, DATE),
-    ],
-    reference: displayId ? `Payment ID: #${displayId}` : undefined,
+    lines: told(
+      plan && `${plan} Plan`,
+      credits && `Credits: ${credits}`,
+      amount !== undefined && `Amount: ₹${Math.round(amount).toLocaleString('en-IN')}`,
+      timestamp && formatDate(timestamp, DATE),
+    ),
+    reference: displayId && `Payment ID: #${displayId}`,
   };
 }
 
@@ -78,6 +82,6 @@ export function ticketSubject({ attachment }: SupportTicket): SupportSubject | n
     return paymentSubject(data as SupportPayment);
   }
   return data && entity === IssueCategoryId.BOOKING
-    ? bookingSubject(data as SupportBooking, { people: true, reference: true })
+    ? bookingSubject(data, { people: true, reference: true })
     : null;
 }

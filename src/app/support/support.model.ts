@@ -29,8 +29,8 @@ export interface SupportBooking {
   _id: string;
   reservationType?: ProductType;
   /** Null once it has left the network. */
-  workspace: Workspace | null;
-  reservationDate: string;
+  workspace?: Workspace | null;
+  reservationDate?: string;
   /** Of a desk. */
   status?: string;
   /** Of a room. */
@@ -51,8 +51,8 @@ export interface SupportPayment {
   plan?: string;
   credits?: number;
   /** In rupees. */
-  amount: number;
-  timestamp: string;
+  amount?: number;
+  timestamp?: string;
   displayId?: string;
 }
 
@@ -73,10 +73,10 @@ export interface SupportTicket {
   /** Names it in addresses. */
   externalTicketId: string;
   /** The one that members read. */
-  ticketNumber: string | number;
-  status: TicketStatus | (string & {});
+  ticketNumber?: string | number;
+  status?: TicketStatus | (string & {});
   issue?: SupportIssue;
   description?: string;
-  raisedOn: string;
+  raisedOn?: string;
   attachment?: { entity?: string; data?: SupportBooking | SupportPayment };
 }

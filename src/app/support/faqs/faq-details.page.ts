@@ -92,7 +92,7 @@ export default class FaqDetailsPageComponent {
   protected readonly items = signal<readonly FaqItem[]>([]);
 
   constructor() {
-    if (!this.header.title) {
+    if (!this.faqs.titles.has(this.category)) {
       inject(ErrorTrackingService).debugError('Faq detail page activatedRoute data error', {
         category: this.category,
       });

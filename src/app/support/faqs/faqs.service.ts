@@ -6,7 +6,7 @@ import { apiUrl } from '../../core/api/api-url';
 import { replyOf } from '../../core/api/reply';
 import { UserService } from '../../core/session/user.service';
 
-export type FaqCategories = Record<string, { title: string; description?: string }>;
+export type FaqCategories = Record<string, { title?: string; description?: string }>;
 
 export interface FaqItem {
   question: string;
@@ -25,7 +25,7 @@ export class FaqsService {
     );
 
   /** Names the category that was tapped. */
-  readonly titles = new Map<string, string>();
+  readonly titles = new Map<string, string | undefined>();
 
   getFAQCategories(): Observable<FaqCategories> {
     return this.ask((memberId) =>

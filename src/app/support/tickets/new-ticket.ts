@@ -31,7 +31,7 @@ export function attachmentOf({
 /** Whether the server holds what was sent: the same words about the same thing, raised just now. */
 export function isSameTicket(
   { issueId, description, attachment = {} }: NewTicket,
-  { issue, description: words = '', raisedOn, attachment: subject }: SupportTicket,
+  { issue, description: words = '', raisedOn = '', attachment: subject }: SupportTicket,
   now = Date.now(),
 ): boolean {
   // Not every record names what it is about.

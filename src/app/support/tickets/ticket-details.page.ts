@@ -21,7 +21,7 @@ import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.c
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import type { SupportTicket } from '../support.model';
 import { ticketSubject } from '../support-subject';
-import { raisedOn, statusChip } from './ticket-texts';
+import { statusChip, ticketFacts } from './ticket-texts';
 import { TicketsService } from './tickets.service';
 
 /** One ticket; right after it was raised, the way on leads back to help. */
@@ -59,19 +59,22 @@ import { TicketsService } from './tickets.service';
           <section class="card">
             <header>
               <h3>General Details</h3>
-              <app-rectangle-chip [chipConfig]="view.chip.config" [chipData]="view.chip.data" />
+              @if (view.chip; as chip) {
+                <app-rectangle-chip [chipConfig]="chip.config" [chipData]="chip.data" />
+              }
             </header>
             @if (view.subject?.product; as product) {
               <p>{{ product }}</p>
             }
             <strong>{{ view.ticket.issue?.title }}</strong>
             <p class="text">{{ view.ticket.description }}</p>
-            <p>Raised On: {{ view.raisedOn }}</p>
-            <p>Ticket ID: #{{ view.ticket.ticketNumber }}</p>
+            @for (fact of view.facts; track $index) {
+              <p>{{ fact }}</p>
+            }
           </section>
           @if (view.subject; as subject) {
             <app-accordion-group class="card">
-              <app-accordion [isOpenAtFirst]="true">
+              <app-accordion>
                 <strong header>
                   {{ subject.product ? 'Booking Details' : 'Payment Details' }}
                 </strong>
@@ -140,7 +143,7 @@ export default class TicketDetailsPageComponent {
     return (
       ticket && {
         ticket,
-        raisedOn: raisedOn(ticket),
+        facts: ticketFacts(ticket),
         chip: statusChip(ticket),
         subject: ticketSubject(ticket),
       }

@@ -1,16 +1,23 @@
 import { formatDate } from '../../core/common/date-format';
-import { ThemeColor } from '../../core/constants/ui';
+import { FontWeight, ThemeColor } from '../../core/constants/ui';
 import { type SupportTicket, TicketStatus } from '../support.model';
+import { told } from '../support-subject';
 
-export const raisedOn = (ticket: SupportTicket) =>
-  formatDate(ticket.raisedOn, 'DD MMM YYYY, hh:mm A');
+export const ticketFacts = ({ raisedOn, ticketNumber }: SupportTicket): string[] =>
+  told(
+    raisedOn && `Raised On: ${formatDate(raisedOn, 'DD MMM YYYY, hh:mm A')}`,
+    ticketNumber && `Ticket ID: #${ticketNumber}`,
+  );
 
 const CHIPS: Partial<Record<string, { color: ThemeColor; text: string }>> = {
   [TicketStatus.OPEN]: { color: ThemeColor.WARNING, text: 'OPEN' },
   [TicketStatus.CLOSED]: { color: ThemeColor.SUCCESS, text: 'CLOSED' },
 };
 
-export function statusChip({ status }: SupportTicket) {
-  const { color, text } = CHIPS[status] ?? { color: ThemeColor.LIGHT_GREY, text: status };
-  return { config: { color }, data: { text } };
+export function statusChip({ status: text }: SupportTicket) {
+  if (!text) {
+    return null;
+  }
+  const { color, ...data } = CHIPS[text] ?? { color: ThemeColor.LIGHT_GREY, text };
+  return { config: { color, weight: FontWeight.BOLDER }, data };
 }

@@ -13,7 +13,7 @@ import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { type SupportTicket, TicketStatus } from '../support.model';
-import { raisedOn } from './ticket-texts';
+import { ticketFacts } from './ticket-texts';
 import { TicketsService } from './tickets.service';
 
 /** All that the member has asked. */
@@ -50,8 +50,9 @@ import { TicketsService } from './tickets.service';
               <span>
                 <small>{{ ticket.issue?.category?.title }}</small>
                 <strong>{{ ticket.issue?.title }}</strong>
-                Raised On: {{ raisedOn(ticket) }}<br />
-                Ticket ID: #{{ ticket.ticketNumber }}
+                @for (fact of factsOf(ticket); track $index) {
+                  <span>{{ fact }}</span>
+                }
               </span>
             </button>
           }
@@ -70,6 +71,7 @@ import { TicketsService } from './tickets.service';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
+    .card span,
     small,
     strong {
       display: block;
@@ -95,7 +97,7 @@ export default class TicketsListPageComponent {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No tickets found',
   };
-  protected readonly raisedOn = raisedOn;
+  protected readonly factsOf = ticketFacts;
   private readonly status = signal<TicketStatus>(TicketStatus.OPEN);
   protected readonly tabs = computed(() =>
     [
