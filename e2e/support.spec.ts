@@ -161,13 +161,18 @@ test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
   await expect(page.locator('app-ticket-details-page').last()).toContainText('Who are you?');
 });
 
-test('A message about a ticket leads a guest through sign-in to the ticket', async ({ page }) => {
-  await startAsGuest(page);
-  await openByPush(page, '/account/help-support/tickets/5001');
-  await signIn(page, { phone: '9845010001', otp: '0001' });
-  await expect(page.getByText('Ticket ID: #5001')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
-});
+for (const [what, url, text] of [
+  ['a ticket', 'tickets/5001', 'Ticket ID: #5001'],
+  ['common questions', 'faqs', 'Finding, booking and using a desk'],
+] as const) {
+  test(`A message about ${what} leads a guest there through sign-in`, async ({ page }) => {
+    await startAsGuest(page);
+    await openByPush(page, `/account/help-support/${url}`);
+    await signIn(page, { phone: '9845010001', otp: '0001' });
+    await expect(page.getByText(text)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+  });
+}
 
 test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
   await startAsGuest(page);
@@ -178,6 +183,12 @@ test('A guest asks for an office for thirty people', async ({ page, sandbox, loo
   await page.getByLabel('Name', { exact: true }).fill('Asha Rao');
   await page.getByLabel('Mobile No.').fill('9845020013');
   await page.getByLabel('Email ID').fill('asha@fernwood.example');
+  const places = page.locator('ion-select').first();
+  await places.click();
+  await page.getByRole('checkbox', { name: 'All', exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Indiranagar' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(places).toHaveText('All');
   await page.locator('ion-select').last().click();
   await page.getByRole('radio', { name: '10-50' }).click();
   await look('contact');

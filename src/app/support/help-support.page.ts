@@ -64,7 +64,7 @@ const PREVIEW_LIMIT = 2;
           @for (category of view.categories; track category.id) {
             <app-help-support-item-card
               [heading]="category.title"
-              [headingStyle]="{ fontWeight: bold }"
+              [headingStyle]="{ fontWeight: 'bolder' }"
               [description]="category.description"
               [iconSrc]="category.icon"
               [isCardClickable]="true"
@@ -117,7 +117,6 @@ export default class HelpSupportPageComponent {
 
   protected readonly header = { title: 'Help & Support' };
   protected readonly icons = CommonIconsUrls;
-  protected readonly bold = FontWeight.BOLDER;
   protected readonly allBookings = {
     config: { fontWeight: FontWeight.BOLD, color: ThemeColor.PRIMARY, showEllipsis: true },
     data: { text: 'View all ongoing bookings' },

@@ -3,15 +3,20 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import type { SupportSubject } from '../support-subject';
 
-/** The inside of a card: the booking or payment that a question is about. */
+/** The inside of a card: the booking or payment that a question is about, and whatever stands in its corner. */
 @Component({
   selector: 'app-support-subject',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [RectangleChipComponent],
   template: `
-    @for (heading of subject().headings; track $index) {
-      <strong>{{ heading }}</strong>
-    }
+    <header>
+      <span>
+        @for (heading of subject().headings; track $index) {
+          <strong>{{ heading }}</strong>
+        }
+      </span>
+      <ng-content />
+    </header>
     @for (line of subject().lines; track $index) {
       <p>{{ line }}</p>
     }
@@ -29,6 +34,16 @@ import type { SupportSubject } from '../support-subject';
       display: grid;
       gap: var(--app-space-1);
       overflow-wrap: anywhere;
+    }
+    header {
+      display: flex;
+      gap: var(--app-space-2);
+    }
+    span {
+      display: grid;
+      flex: 1;
+      gap: var(--app-space-1);
+      min-width: 0;
     }
     strong {
       font: var(--app-type-name);

@@ -6,6 +6,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LatestRequest } from '../../core/api/latest-request';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
+import { isRecord } from '../../core/common/records';
+import { signGuestIn } from '../../core/session/sign-guest-in';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
@@ -34,6 +36,7 @@ import { FaqsService } from './faqs.service';
         @for (category of categories(); track category.key) {
           <app-help-support-item-card
             [heading]="category.title"
+            [headingStyle]="{ fontWeight: 'bolder' }"
             [description]="category.description"
             [isCardClickable]="true"
             (cardClick)="open(category)"
@@ -54,17 +57,20 @@ export default class FaqsListPageComponent {
   protected readonly request = new LatestRequest();
   protected readonly header = { title: 'FAQs' };
   protected readonly categories = signal<
-    readonly { key: string; title: string; description?: string }[]
+    readonly { key: string; title?: string; description?: string }[]
   >([]);
 
   constructor() {
+    signGuestIn();
     whenShown(
       () => true,
       () => {
         this.request.send(this.faqs.getFAQCategories(), {
           next: (categories) => {
             this.categories.set(
-              Object.entries(categories).map(([key, category]) => ({ key, ...category })),
+              Object.entries(categories)
+                .filter(([, category]) => isRecord(category))
+                .map(([key, category]) => ({ key, ...category })),
             );
           },
           error: () => {
@@ -76,7 +82,7 @@ export default class FaqsListPageComponent {
     );
   }
 
-  protected open({ key, title }: { key: string; title: string }): void {
+  protected open({ key, title }: { key: string; title?: string }): void {
     this.faqs.titles.set(key, title);
     void this.pages.navigateForward(['/account/help-support/faqs', key]);
   }

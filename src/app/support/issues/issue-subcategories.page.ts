@@ -45,6 +45,7 @@ const TITLES: Partial<Record<string, string>> = {
         @for (subcategory of subcategories(); track subcategory.id) {
           <app-help-support-item-card
             [heading]="subcategory.title"
+            [headingStyle]="{ fontWeight: 'normal' }"
             [description]="subcategory.description"
             [isCardClickable]="true"
             (cardClick)="open(subcategory)"

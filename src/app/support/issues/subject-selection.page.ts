@@ -85,8 +85,9 @@ const PAGE_LIMIT = 5;
               [attr.aria-checked]="choice === selected()"
               (click)="selected.set(choice)"
             >
-              <app-support-subject [subject]="choice.subject" />
-              <app-radio-circle [active]="choice === selected()" />
+              <app-support-subject [subject]="choice.subject">
+                <app-radio-circle [active]="choice === selected()" />
+              </app-support-subject>
             </button>
           }
         </app-paged-list>
