@@ -174,6 +174,27 @@ for (const [what, url, text] of [
   });
 }
 
+test('A tapped question stays where it is, though a long answer above it closes', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const answer = [{ content: 'Take any free seat. '.repeat(150) }];
+  const body = Array.from({ length: 20 }, (_, i) => ({ question: `Why ${i}?`, answer }));
+  await startAsMember(page, await sandbox.seed({}));
+  await sandbox.next({ path: '/services/faqdetails/*', body });
+  await openByPush(page, '/account/help-support/faqs');
+  await page.getByRole('link', { name: 'Desks' }).click();
+  await page.getByRole('button', { name: 'Why 5?' }).click();
+  const last = page.getByRole('button', { name: 'Why 19?' });
+  await last.scrollIntoViewIfNeeded();
+  await look('before');
+  const before = await last.boundingBox();
+  await last.click();
+  await look('after');
+  expect((await last.boundingBox())!.y).toBeCloseTo(before!.y, 0);
+});
+
 test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
   await startAsGuest(page);
   await openByPush(page, '/office-solution/lead');
@@ -188,7 +209,7 @@ test('A guest asks for an office for thirty people', async ({ page, sandbox, loo
   await page.getByRole('checkbox', { name: 'All', exact: true }).click();
   await page.getByRole('checkbox', { name: 'Indiranagar' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(places).toHaveText('All');
+  await expect(places.locator('[part=text]')).toHaveText('All');
   await page.locator('ion-select').last().click();
   await page.getByRole('radio', { name: '10-50' }).click();
   await look('contact');

@@ -1,12 +1,15 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   inject,
+  Injector,
   input,
   type OnInit,
   ViewEncapsulation,
 } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../icon/icon.component';
@@ -28,12 +31,13 @@ let count = 0;
   imports: [IconComponent],
   template: `
     <button
+      #header
       type="button"
       class="accordion-header"
       [id]="id + '-header'"
       [attr.aria-expanded]="isOpen()"
       [attr.aria-controls]="id"
-      (click)="group.toggle(this)"
+      (click)="toggle(header)"
     >
       <span><ng-content select="[header]" /></span>
       @if (showToggleIcon()) {
@@ -58,7 +62,9 @@ export class AccordionComponent implements OnInit {
   readonly isOpenAtFirst = input(false);
   readonly toggleIcon = input<string>(CommonIconsUrls.CHEVRON_DOWN_DARK);
 
-  protected readonly group = inject(AccordionGroupComponent);
+  private readonly injector = inject(Injector);
+  private readonly page = inject(IonContent, { optional: true });
+  private readonly group = inject(AccordionGroupComponent);
   protected readonly id = `accordion-${(count += 1)}`;
   protected readonly isOpen = computed(() => this.group.isOpen(this));
 
@@ -66,5 +72,23 @@ export class AccordionComponent implements OnInit {
     if (this.isOpenAtFirst()) {
       this.group.toggle(this);
     }
+  }
+
+  /** The header stays under the finger though an item above it closes. */
+  protected async toggle(header: HTMLElement): Promise<void> {
+    const topOf = () => header.getBoundingClientRect().top;
+    const before = topOf();
+    this.group.toggle(this);
+    const scroller = await this.page?.getScrollElement();
+    afterNextRender(
+      () => {
+        if (scroller) {
+          // Chromium would hold something else.
+          scroller.style.overflowAnchor = 'none';
+          scroller.scrollTop += topOf() - before;
+        }
+      },
+      { injector: this.injector },
+    );
   }
 }
