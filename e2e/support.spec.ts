@@ -251,6 +251,8 @@ test('A web page inside the app leads on, never sees the session, and says when 
   expect(headers.length).toBeGreaterThan(0);
   expect(headers.some(({ authorization }) => authorization)).toBe(false);
 
+  await openByPush(page, '/static-page', { url: 'http://localhost:4310/framed' });
+  await expect(onward).toBeVisible();
   await openByPush(page, '/static-page', { url: 'http://localhost:9/' });
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
   await look('away');

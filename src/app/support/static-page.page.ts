@@ -95,7 +95,10 @@ export default class StaticPageComponent {
     const url = this.webPageUrl();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
-  protected readonly isLoaded = signal(false);
+  /** The page that has told that it is there; its own anchors don't tell again. */
+  private readonly loadedPage = signal<string | null | undefined>(null);
+  protected readonly isLoaded = computed(() => this.loadedPage() === this.pageAddress());
+  private readonly pageAddress = computed(() => this.webPageUrl()?.split('#')[0]);
   private readonly error = signal<StaticPageErrorType | null>(null);
   protected readonly problem = computed(() => {
     const error = this.error();
@@ -127,11 +130,9 @@ export default class StaticPageComponent {
       this.tries();
       const url = this.webPageUrl();
       untracked(() => {
-        if (url && this.isLoaded()) {
-          // What moves on within an open page does not tell again that it has loaded.
+        if (this.isLoaded()) {
           return;
         }
-        this.isLoaded.set(false);
         // Null while the address is still being read.
         this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
         if (url) {
@@ -156,7 +157,7 @@ export default class StaticPageComponent {
     }
     if (data?.type === StaticPageMessageType.PAGE_LOADED) {
       this.error.set(null);
-      this.isLoaded.set(true);
+      this.loadedPage.set(this.pageAddress());
     } else if (data?.type === StaticPageMessageType.REDIRECTION) {
       void this.follow(data.data ?? {});
     }
@@ -180,7 +181,7 @@ export default class StaticPageComponent {
       // A second tap replaces the first, which fails no page.
       await this.pages.navigateForward(url);
     } catch {
-      this.isLoaded.set(false);
+      this.loadedPage.set(null);
       this.error.set(StaticPageErrorType.APP_NAVIGATION_FAIL);
     }
   }
