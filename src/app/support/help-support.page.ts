@@ -161,7 +161,7 @@ export default class HelpSupportPageComponent {
         pageNo: 1,
         pageLimit: PREVIEW_LIMIT,
       }),
-      // They are only a short cut.
+      // Help is there without them.
     ).pipe(catchError(() => of<SupportBookingsPage>({})));
     this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), bookings]), {
       next: ([{ categories }, { bookings: records = [], paginationParam }]) => {
@@ -174,8 +174,6 @@ export default class HelpSupportPageComponent {
           hasMore: (paginationParam?.count ?? 0) > PREVIEW_LIMIT,
         });
       },
-      // The service has said why.
-      error: () => undefined,
     });
   }
 }

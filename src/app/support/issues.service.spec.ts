@@ -7,20 +7,12 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, firstValueFrom, throwError } from 'rxjs';
 
-import type { IssueNavigationParams } from '../core/common/support-issue.model';
+import type { SupportAttachmentRef } from '../core/common/support-issue.model';
 import { ErrorService } from '../core/errors/error.service';
 import { IssuesService } from './issues.service';
 
-const desk: IssueNavigationParams = {
-  categoryId: 'BOOKING',
-  subcategoryId: 'ONGOING',
-  data: { reservationId: 'b', reservationType: 'INDIVIDUAL' },
-};
-const payment: IssueNavigationParams = {
-  categoryId: 'PAYMENT',
-  subcategoryId: 'PAST',
-  data: { paymentId: 'p' },
-};
+const desk: SupportAttachmentRef = { reservationId: 'b', reservationType: 'INDIVIDUAL' };
+const payment: SupportAttachmentRef = { paymentId: 'p' };
 const fail = (call: TestRequest) => {
   call.flush(null, { status: 500, statusText: 'failed' });
 };
@@ -28,7 +20,7 @@ const findNothing = (call: TestRequest) => {
   call.flush({ success: true, data: { isKnown: false } });
 };
 
-it.each<[string, IssueNavigationParams, (call: TestRequest) => void]>([
+it.each<[string, SupportAttachmentRef, (call: TestRequest) => void]>([
   ['booking that cannot be read', desk, fail],
   ['booking that is gone', desk, findNothing],
   ['payment that cannot be read', payment, fail],

@@ -6,7 +6,10 @@ import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { asMember } from '../core/api/as-member';
 import { dataOf } from '../core/api/reply';
-import { IssueCategoryId, type IssueNavigationParams } from '../core/common/support-issue.model';
+import type {
+  IssueNavigationParams,
+  SupportAttachmentRef,
+} from '../core/common/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 import { handleApiErrors } from '../core/errors/handle-api-errors';
@@ -68,56 +71,40 @@ export class IssuesService {
     pageNo: number;
     pageLimit: number;
   }): Observable<ApiResponse<SupportBookingsPage>> {
-    return this.http
-      .post<ApiResponse<SupportBookingsPage>>(
-        apiUrl`/support/app/v2/bookings/list`,
-        request,
-        asMember,
-      )
-      .pipe(handleApiErrors(this.errors, { propagate: true }));
+    return this.post(apiUrl`/support/app/v2/bookings/list`, request);
   }
 
   getHelpSupportPaymentsList(request: {
     pageNo: number;
     pageLimit: number;
   }): Observable<ApiResponse<SupportPaymentsPage>> {
-    return this.http
-      .post<ApiResponse<SupportPaymentsPage>>(
-        apiUrl`/support/app/v2/payments/list`,
-        request,
-        asMember,
-      )
-      .pipe(handleApiErrors(this.errors, { propagate: true }));
+    return this.post(apiUrl`/support/app/v2/payments/list`, request);
   }
 
   /** The booking or payment that a question is about, or null: the question can be asked without its card. */
   getAttachment(
-    about: Partial<IssueNavigationParams>,
+    data: SupportAttachmentRef = {},
     isDetailed = false,
   ): Observable<SupportSubject | null> {
-    return this.readAttachment(about, isDetailed).pipe(
+    return this.readAttachment(data, isDetailed).pipe(
       catchError(() => EMPTY),
       defaultIfEmpty(null),
     );
   }
 
   private readAttachment(
-    { categoryId, subcategoryId, data = {} }: Partial<IssueNavigationParams>,
+    { reservationId, reservationType, paymentId, paymentVersion = '' }: SupportAttachmentRef,
     isDetailed: boolean,
   ): Observable<SupportSubject | null> {
-    const { reservationId, reservationType, paymentId, paymentVersion } = data;
-    const isPast = subcategoryId === 'PAST';
-    if (categoryId === IssueCategoryId.PAYMENT && isPast && paymentId) {
+    if (paymentId) {
       return dataOf(
         this.get<SupportPayment>(
-          apiUrl`/support/app/v2/payments/${paymentId}?paymentVersion=${paymentVersion ?? ''}`,
+          apiUrl`/support/app/v2/payments/${paymentId}?paymentVersion=${paymentVersion}`,
         ),
       ).pipe(map(paymentSubject));
     }
-    const isBooking =
-      categoryId === IssueCategoryId.BOOKING && (isPast || subcategoryId === 'ONGOING');
     const isRoom = reservationType === ProductType.MEETING_ROOM;
-    if (!isBooking || !reservationId || !(isRoom || reservationType === ProductType.INDIVIDUAL)) {
+    if (!reservationId || !(isRoom || reservationType === ProductType.INDIVIDUAL)) {
       return of(null);
     }
     const call = isRoom
@@ -136,8 +123,15 @@ export class IssuesService {
   }
 
   private get<T>(url: string): Observable<ApiResponse<T>> {
-    return this.http
-      .get<ApiResponse<T>>(url, asMember)
-      .pipe(handleApiErrors(this.errors, { propagate: true }));
+    return this.tell(this.http.get<ApiResponse<T>>(url, asMember));
+  }
+
+  private post<T>(url: string, request: object): Observable<ApiResponse<T>> {
+    return this.tell(this.http.post<ApiResponse<T>>(url, request, asMember));
+  }
+
+  /** Members read of each failure, and the page learns of it. */
+  private tell<T>(call: Observable<ApiResponse<T>>): Observable<ApiResponse<T>> {
+    return call.pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 }

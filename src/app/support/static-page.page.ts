@@ -178,7 +178,7 @@ export default class StaticPageComponent {
       return;
     }
     try {
-      // A second tap replaces the first, which fails no page.
+      // A second tap cancels the first navigation, which is no failure.
       await this.pages.navigateForward(url);
     } catch {
       this.loadedPage.set(null);

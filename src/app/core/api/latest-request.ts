@@ -54,7 +54,8 @@ export class LatestRequest {
           this.loading.set(false);
         }),
       )
-      .subscribe(listener);
+      // Most pages leave a failure to `app-loading`.
+      .subscribe({ error: () => undefined, ...listener });
   }
 
   retry(): void {

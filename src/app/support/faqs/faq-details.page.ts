@@ -106,7 +106,6 @@ export default class FaqDetailsPageComponent {
           next: (items) => {
             this.items.set(items);
           },
-          error: () => undefined,
         });
       },
       { onReturn: () => true },

@@ -24,7 +24,7 @@ export class FaqsService {
       take(1),
     );
 
-  /** Names the category that was tapped. */
+  /** Titles of the categories that were tapped, by key. */
   readonly titles = new Map<string, string | undefined>();
 
   getFAQCategories(): Observable<FaqCategories> {

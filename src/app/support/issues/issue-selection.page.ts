@@ -23,7 +23,7 @@ import { IssuesService } from '../issues.service';
 import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 
-/** The question itself, beside what it is about. */
+/** The question itself, below the booking or payment that it is about. */
 @Component({
   selector: 'app-issue-selection-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -111,7 +111,7 @@ export default class IssueSelectionPageComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly request = new LatestRequest();
 
-  /** The page stays when only the booking in its address changes. */
+  /** Another booking in the address does not create the page anew. */
   protected readonly payload = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
       map(([path, data]): IssueNavigationParams => ({
@@ -135,13 +135,15 @@ export default class IssueSelectionPageComponent {
       this.issues.set([]);
       this.selected.set(null);
       this.request.send(
-        forkJoin([dataOf(this.service.getIssues(payload)), this.service.getAttachment(payload)]),
+        forkJoin([
+          dataOf(this.service.getIssues(payload)),
+          this.service.getAttachment(payload.data),
+        ]),
         {
           next: ([{ issues = [] }, subject]) => {
             this.issues.set(issues);
             this.subject.set(subject);
           },
-          error: () => undefined,
         },
       );
     });

@@ -79,7 +79,6 @@ export default class IssueSubcategoriesPageComponent {
       next: ({ subcategories = [] }) => {
         this.subcategories.set(subcategories);
       },
-      error: () => undefined,
     });
   }
 

@@ -14,7 +14,7 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { IssuesService } from '../issues.service';
 
-/** What support would say, at once. */
+/** The answer that the server holds for a question. */
 @Component({
   selector: 'app-query-answer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,6 @@ export default class QueryAnswerPageComponent {
         next: ([{ title }, { content }]) => {
           this.answer.set({ title, content });
         },
-        error: () => undefined,
       },
     );
   }

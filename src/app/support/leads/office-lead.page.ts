@@ -131,7 +131,7 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
-  /** Where the app is not at home yet, as who came from there has no place selected. */
+  /** Handed over by the notice for a city without workspaces, as no place is selected there. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;
   private readonly city = computed(() => {
@@ -141,7 +141,7 @@ export default class OfficeSolutionsLeadComponent {
 
   protected readonly request = new LatestRequest();
   private readonly localitiesRequest = new LatestRequest();
-  /** What is asked for, once it is settled. */
+  /** The chosen solutions, once the member has gone on to the form. */
   private readonly requirements = signal<readonly string[]>([]);
   protected readonly isFormShown = computed(() => this.requirements().length > 0);
   protected readonly solutions = signal<readonly OfficeSolutionProduct[]>([]);
@@ -208,7 +208,6 @@ export default class OfficeSolutionsLeadComponent {
               ...localities.map(({ name, _id: value }) => ({ label: name, value })),
             ]);
           },
-          error: () => undefined,
         },
       );
     });

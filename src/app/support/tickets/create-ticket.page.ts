@@ -32,7 +32,7 @@ import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 import { TicketsService } from './tickets.service';
 
-/** The member's own words, for a person to read. */
+/** Raises a ticket: a question in the member's own words, for a person to answer. */
 @Component({
   selector: 'app-create-ticket-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -126,12 +126,14 @@ export default class CreateTicketPageComponent {
   );
 
   constructor() {
-    this.request.send(forkJoin([this.readIssue(), this.issues.getAttachment(this.about, true)]), {
-      next: ([{ title }, subject]) => {
-        this.view.set({ title, subject });
+    this.request.send(
+      forkJoin([this.readIssue(), this.issues.getAttachment(this.about.data, true)]),
+      {
+        next: ([{ title }, subject]) => {
+          this.view.set({ title, subject });
+        },
       },
-      error: () => undefined,
-    });
+    );
   }
 
   protected write(text: string): void {
@@ -140,7 +142,7 @@ export default class CreateTicketPageComponent {
   }
 
   protected readonly create = (): Promise<void> => {
-    // The address may name the issue otherwise than the server does.
+    // The address may say "generic", which the server knows by another id.
     const ticket = this.readIssue().pipe(
       switchMap(({ _id }) => this.tickets.createTicket(_id, this.description(), this.about)),
     );
@@ -159,7 +161,7 @@ export default class CreateTicketPageComponent {
     });
   };
 
-  /** A ticket about what support no longer knows is raised under no issue. */
+  /** An issue that is gone by now gives way to the generic one, so that a ticket can still be raised. */
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>

@@ -7,7 +7,7 @@ export interface NewTicket {
   attachment?: { entity?: IssueCategoryId; selectedEntityId?: string };
 }
 
-/** Phones are seldom further off than this; whoever writes the same later means something new. */
+/** An hour: the phone's clock may be wrong, but the same words later are a new ticket. */
 const SAME_MATTER = 3_600_000;
 
 /** Empty for a ticket without a category, absent for one that is about no booking or payment. */

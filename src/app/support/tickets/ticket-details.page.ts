@@ -156,7 +156,6 @@ export default class TicketDetailsPageComponent {
       next: (ticket) => {
         this.ticket.set(ticket);
       },
-      error: () => undefined,
     });
   }
 }
