@@ -152,13 +152,25 @@ test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
     await expect(contact).toHaveCount(0);
   }
 
+  const description = page.getByPlaceholder('This will help us resolve the query faster');
+  const create = page.getByRole('button', { name: 'Create a ticket' });
+  const ticket = page.locator('app-ticket-details-page').last();
+  await openByPush(page, '/account/help-support/tickets/list');
+  await contact.click();
+  await description.fill('Where are you?');
+  await create.click();
+  await expect(ticket).toContainText('Where are you?');
+  await pressPhoneBack(page);
+  await expect(page.getByText(/Ticket ID: #/)).toHaveCount(1);
+  await expect(contact).toHaveCount(0);
+
   await openByPush(page, '/account/help-support/tickets/77');
   await expect(page.getByRole('heading', { name: 'This ticket does not exist' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
   await openByPush(page, '/account/help-support/tickets/create/issues/gone');
-  await page.getByPlaceholder('This will help us resolve the query faster').fill('Who are you?');
-  await page.getByRole('button', { name: 'Create a ticket' }).click();
-  await expect(page.locator('app-ticket-details-page').last()).toContainText('Who are you?');
+  await description.fill('Who are you?');
+  await create.click();
+  await expect(ticket).toContainText('Who are you?');
 });
 
 for (const [what, url, text] of [

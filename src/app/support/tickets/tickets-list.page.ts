@@ -5,6 +5,7 @@ import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
+import { whenShown } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../../ui/header/header.component';
@@ -34,7 +35,7 @@ import { TicketsService } from './tickets.service';
     <ion-header class="ion-no-border">
       <app-header />
       <app-secondary-header [config]="header" />
-      <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
+      <app-tabs [tabsData]="tabs()" (selectedTab)="status.set($event)" />
     </ion-header>
     <ion-content>
       <div class="body">
@@ -98,7 +99,7 @@ export default class TicketsListPageComponent {
     heading: 'No tickets found',
   };
   protected readonly factsOf = ticketFacts;
-  private readonly status = signal<TicketStatus>(TicketStatus.OPEN);
+  protected readonly status = signal<TicketStatus>(TicketStatus.OPEN);
   protected readonly tabs = computed(() =>
     [
       { label: 'Open Tickets', value: TicketStatus.OPEN },
@@ -112,11 +113,13 @@ export default class TicketsListPageComponent {
   );
 
   constructor() {
-    this.tickets.load(this.status());
-  }
-
-  protected show(status: TicketStatus): void {
-    this.status.set(status);
-    this.tickets.load(status);
+    whenShown(
+      this.status,
+      (status) => {
+        this.tickets.load(status);
+      },
+      // The first ticket may have been raised from here.
+      { onReturn: () => !this.tickets.items().length },
+    );
   }
 }
