@@ -82,7 +82,6 @@ export class HeldPrebooking {
           this.explain(reply);
         }
       },
-      error: () => undefined,
     });
   }
 

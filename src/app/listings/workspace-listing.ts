@@ -264,7 +264,6 @@ export class WorkspaceListing {
       next: (data) => {
         this.bannerData.set(data);
       },
-      error: () => undefined,
     });
   }
 

@@ -136,7 +136,6 @@ export class OpenRooms {
         next: (offers) => {
           this.offers.set(offers.offers?.length ? offers : null);
         },
-        error: () => undefined,
       },
     );
   }

@@ -124,7 +124,6 @@ export class WorkspacePageData {
           this.offers.set(reply.data);
         }
       },
-      error: () => undefined,
     });
     this.bannersRequest.send(
       this.promotions.getPromotionData(
@@ -136,7 +135,6 @@ export class WorkspacePageData {
         next: (data) => {
           this.banners.set(data?.banners ?? {});
         },
-        error: () => undefined,
       },
     );
   }

@@ -128,7 +128,7 @@ export default class EditProfilePage {
     whenShown(
       () => true,
       () => {
-        this.request.send(this.reading, { error: () => undefined });
+        this.request.send(this.reading);
       },
       // On the way back from the pages that change what stands below the form, too.
       { onReturn: () => true },

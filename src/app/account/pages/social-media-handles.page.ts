@@ -91,7 +91,7 @@ export default class SocialMediaHandlesPage {
 
   constructor() {
     keepTyped(this.form, 'social profiles');
-    new LatestRequest().send(this.reading, { error: () => undefined });
+    new LatestRequest().send(this.reading);
   }
 
   ionViewDidEnter(): void {

@@ -26,7 +26,7 @@ export class LatestRequest {
     });
   }
 
-  send<T>(call: Observable<T>, listener: Partial<Observer<T>>): void {
+  send<T>(call: Observable<T>, listener: Partial<Observer<T>> = {}): void {
     this.running.unsubscribe();
     this.sendAgain = () => {
       this.send(call, listener);

@@ -133,7 +133,6 @@ export class LocalityFilterComponent {
       next: (data) => {
         this.loaded.set(data);
       },
-      error: () => undefined,
     });
   }
 

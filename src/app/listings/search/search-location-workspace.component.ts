@@ -136,7 +136,6 @@ export class SearchLocationWorkspaceComponent implements OnInit {
           next: (items) => {
             this.popular.set(items);
           },
-          error: () => undefined,
         });
       },
     );

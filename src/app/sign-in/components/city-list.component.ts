@@ -78,7 +78,6 @@ export class CityListComponent implements OnInit {
       next: (cities) => {
         this.cities.set(cities);
       },
-      error: () => undefined,
     });
   }
 
