@@ -107,10 +107,20 @@ test('What was written to support outlives a way back, and lost answers leave on
   await expect(page.getByText('Check your internet connection')).toBeVisible();
   await create.click();
   await expect(ticket).toContainText('They flicker.');
+  await pressPhoneBack(page);
+  await expectHome(page);
+
+  await openByPush(page, form);
+  await description.fill('They flicker.');
+  await sandbox.next({ ...post, dropConnection: true });
+  await create.click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await create.click();
+  await expect(ticket).toContainText('They flicker.');
   await sandbox.next({ path: '/support/app/v2/bookings/list', data: { paginationParam: {} } });
   await page.getByRole('button', { name: 'Back to Home' }).click();
   await page.getByText('View details of open & closed tickets').click();
-  await expect(page.getByText(/Ticket ID: #/)).toHaveCount(2);
+  await expect(page.getByText(/Ticket ID: #/)).toHaveCount(3);
 });
 
 test('A member who was charged and finds nothing listed gets to a person', async ({

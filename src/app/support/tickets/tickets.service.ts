@@ -1,12 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
+import { OnceOnly } from '../../core/api/once-only';
 import type { PaginationParam } from '../../core/api/paged-list';
-import { isGoodReply } from '../../core/api/reply';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
@@ -24,8 +24,9 @@ export class TicketsService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** Sent, but nobody knows whether it arrived. */
-  private unanswered = '';
+  private readonly onceOnly = new OnceOnly();
+  /** By the app, with an answer: none of them is the one that is looked for. */
+  private readonly raised = new Set<string | undefined>();
 
   getTickets(
     status: TicketStatus,
@@ -50,34 +51,29 @@ export class TicketsService {
     about: Partial<IssueNavigationParams>,
   ): Observable<ApiResponse<SupportTicket>> {
     const ticket: NewTicket = { issueId, description, attachment: attachmentOf(about) };
-    const text = JSON.stringify(ticket);
-    const sending = this.http
-      .post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket, asMember)
+    return this.onceOnly
+      .send(
+        JSON.stringify(ticket),
+        this.http.post<ApiResponse<SupportTicket>>(
+          apiUrl`/support/app/v2/tickets`,
+          ticket,
+          asMember,
+        ),
+        () => this.findSent(ticket),
+      )
       .pipe(
-        catchError((failure: unknown) => {
-          if (isRefused(failure)) {
-            return throwError(() => failure);
-          }
-          this.unanswered = text;
-          return this.findSent(ticket).pipe(
-            catchError(() => of(null)),
-            switchMap((found) => (found ? of(found) : throwError(() => failure))),
-          );
-        }),
+        tap(({ data }) => this.raised.add(data?.externalTicketId)),
+        handleApiErrors(this.errors),
       );
-    const call =
-      this.unanswered === text
-        ? this.findSent(ticket).pipe(switchMap((found) => (found ? of(found) : sending)))
-        : sending;
-    return call.pipe(handleApiErrors(this.errors));
   }
 
-  private findSent(ticket: NewTicket): Observable<ApiResponse<SupportTicket> | null> {
+  private findSent(ticket: NewTicket): Observable<ApiResponse<SupportTicket> | undefined> {
     return this.readTickets(TicketStatus.OPEN, 1, 6).pipe(
-      map((reply) => {
-        const tickets = isGoodReply(reply) ? reply.data.tickets : [];
-        const data = tickets?.find((other) => isSameTicket(ticket, other));
-        return data ? { success: true, data } : null;
+      map(({ data }) => {
+        const found = data?.tickets?.find(
+          (other) => !this.raised.has(other.externalTicketId) && isSameTicket(ticket, other),
+        );
+        return found && { success: true, data: found };
       }),
     );
   }
@@ -93,10 +89,4 @@ export class TicketsService {
       asMember,
     );
   }
-}
-
-/** Anything else leaves open whether the server did its work. */
-function isRefused(failure: unknown): boolean {
-  const { status = 0 } = failure as { status?: number };
-  return status >= 400 && status < 500;
 }
