@@ -3,9 +3,9 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { map, type Observable } from 'rxjs';
+import { map } from 'rxjs';
 
-import { ListEnd, type ListPage, PagedList } from '../../core/api/paged-list';
+import { ListEnd, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
@@ -29,6 +29,7 @@ import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
 import { IssuesService } from '../issues.service';
+import type { SupportBooking, SupportPayment } from '../support.model';
 import { bookingSubject, paymentSubject, type SupportSubject } from '../support-subject';
 
 interface Choice {
@@ -36,8 +37,6 @@ interface Choice {
   subject: SupportSubject;
   ref: SupportAttachmentRef;
 }
-
-const PAGE_LIMIT = 5;
 
 /** Which booking, or which payment, a question is about. */
 @Component({
@@ -134,9 +133,23 @@ export default class SubjectSelectionPageComponent {
   protected readonly continueButton = computed(() =>
     getFooterButtonConfig({ label: 'Continue', disabled: !this.selected() }),
   );
-  protected readonly list = new PagedList<Choice, [readonly ProductType[]]>((pageNo, products) =>
-    this.isBooking ? this.getBookings(pageNo, products) : this.getPayments(pageNo),
-  );
+  protected readonly list = new PagedList<Choice, [readonly ProductType[]]>((pageNo, products) => {
+    const page = { pageNo, pageLimit: 5 };
+    const { subcategoryId: subcategory } = this;
+    return this.isBooking
+      ? dataOf(this.issues.getHelpSupportReservationsList({ ...page, products, subcategory })).pipe(
+          map(({ bookings, paginationParam }) => ({
+            items: bookings?.map(bookingChoice),
+            next: paginationParam?.next,
+          })),
+        )
+      : dataOf(this.issues.getHelpSupportPaymentsList(page)).pipe(
+          map(({ payments, paginationParam }) => ({
+            items: payments?.map(paymentChoice),
+            next: paginationParam?.next,
+          })),
+        );
+  });
   /** Whoever does not find theirs here gets to a person. */
   protected readonly isAllListed = computed(() =>
     [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
@@ -165,41 +178,16 @@ export default class SubjectSelectionPageComponent {
   protected goOn(): void {
     this.help.navigateToIssueSelection({ ...this.about, data: this.selected()?.ref });
   }
-
-  private getBookings(
-    pageNo: number,
-    products: readonly ProductType[],
-  ): Observable<ListPage<Choice>> {
-    const { subcategoryId: subcategory } = this;
-    return dataOf(
-      this.issues.getHelpSupportReservationsList({
-        products,
-        subcategory,
-        pageNo,
-        pageLimit: PAGE_LIMIT,
-      }),
-    ).pipe(
-      map(({ bookings = [], paginationParam }) => ({
-        items: bookings.map((booking) => ({
-          id: booking._id,
-          subject: bookingSubject(booking, { people: true, reference: true, status: true }),
-          ref: { reservationId: booking._id, reservationType: booking.reservationType },
-        })),
-        next: paginationParam?.next,
-      })),
-    );
-  }
-
-  private getPayments(pageNo: number): Observable<ListPage<Choice>> {
-    return dataOf(this.issues.getHelpSupportPaymentsList({ pageNo, pageLimit: PAGE_LIMIT })).pipe(
-      map(({ payments = [], paginationParam }) => ({
-        items: payments.map((payment) => ({
-          id: payment._id,
-          subject: paymentSubject(payment),
-          ref: { paymentId: payment._id, paymentVersion: payment.paymentVersion },
-        })),
-        next: paginationParam?.next,
-      })),
-    );
-  }
 }
+
+const bookingChoice = (booking: SupportBooking): Choice => ({
+  id: booking._id,
+  subject: bookingSubject(booking, { people: true, reference: true, status: true }),
+  ref: { reservationId: booking._id, reservationType: booking.reservationType },
+});
+
+const paymentChoice = (payment: SupportPayment): Choice => ({
+  id: payment._id,
+  subject: paymentSubject(payment),
+  ref: { paymentId: payment._id, paymentVersion: payment.paymentVersion },
+});
