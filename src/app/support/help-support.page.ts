@@ -57,7 +57,10 @@ const PREVIEW_LIMIT = 2;
               </button>
             }
             @if (view.hasMore) {
-              <app-link-with-icon [config]="allBookings" (linkClick)="openBookings()" />
+              <app-link-with-icon
+                [config]="allBookings"
+                (linkClick)="help.navigateToBookingSelection({ subcategoryId: 'ONGOING' })"
+              />
             }
           }
           <h2>How can we help you?</h2>
@@ -147,10 +150,6 @@ export default class HelpSupportPageComponent {
       subcategoryId: BookingIssueSubcategoryId.ONGOING,
       data: { reservationId, reservationType },
     });
-  }
-
-  protected openBookings(): void {
-    this.help.navigateToBookingSelection({ subcategoryId: BookingIssueSubcategoryId.ONGOING });
   }
 
   private load(): void {

@@ -8,11 +8,7 @@ import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
-import {
-  BookingIssueSubcategoryId,
-  IssueCategoryId,
-  PaymentIssueSubcategoryId,
-} from '../../core/common/support-issue.model';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
@@ -83,18 +79,14 @@ export default class IssueSubcategoriesPageComponent {
   }
 
   protected open({ id }: IssueSubcategory): void {
-    const isBooking = this.categoryId === IssueCategoryId.BOOKING;
-    if (id === BookingIssueSubcategoryId.NEW) {
-      this.help.navigateToIssueSelection({
-        categoryId: isBooking ? IssueCategoryId.BOOKING : IssueCategoryId.PAYMENT,
-        subcategoryId: id,
-      });
-    } else if (isBooking) {
-      if (id === BookingIssueSubcategoryId.ONGOING || id === BookingIssueSubcategoryId.PAST) {
-        this.help.navigateToBookingSelection({ subcategoryId: id });
-      }
-    } else if (id === PaymentIssueSubcategoryId.PAST) {
+    const { NEW, ONGOING, PAST } = BookingIssueSubcategoryId;
+    const categoryId = this.categoryId as IssueCategoryId;
+    if (id === NEW) {
+      this.help.navigateToIssueSelection({ categoryId, subcategoryId: id });
+    } else if (categoryId === IssueCategoryId.PAYMENT && id === PAST) {
       this.help.navigateToPaymentSelection({ subcategoryId: id });
+    } else if (categoryId === IssueCategoryId.BOOKING && (id === ONGOING || id === PAST)) {
+      this.help.navigateToBookingSelection({ subcategoryId: id });
     }
   }
 }
