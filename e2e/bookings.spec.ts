@@ -120,7 +120,7 @@ test('Whoever cancels a booking further down comes back to the same place', asyn
   await sixth.getByText('Green Ink - Airport Road').click();
   await page.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page.getByText('Booking cancelled', { exact: true })).toBeVisible();
   await expect(cards).toHaveCount(8);
   expect(await sixth.boundingBox()).toEqual(place);
 });
