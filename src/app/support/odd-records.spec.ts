@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 
 import { brokenBy } from '../../testing/gaps';
+import { textOf } from '../../testing/text-of';
 import type { User } from '../core/session/session.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import { UserService } from '../core/session/user.service';
@@ -156,11 +157,7 @@ it.each<[string, Type<unknown>, params: object, answers: Record<string, unknown>
   TestBed.inject(FaqsService).titles.set('desks', 'Desks');
   const draw = (odd: typeof answers) => {
     answers = odd;
-    const fixture = TestBed.createComponent(page);
-    fixture.detectChanges();
-    const text = (fixture.nativeElement as HTMLElement).textContent;
-    fixture.destroy();
-    return text;
+    return textOf(page);
   };
   expect(brokenBy(answers, draw)).toEqual([]);
 });

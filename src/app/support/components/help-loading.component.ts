@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import type { LatestRequest } from '../../core/api/latest-request';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { refusalState } from '../../ui/null-state/refusal-state';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 
@@ -12,8 +13,8 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ContactSupportCardComponent, LoadingComponent, NullStateComponent],
   template: `
-    @if (request().failure()?.reason; as heading) {
-      <app-null-state [config]="{ imageUrl: 'assets/images/no-result-found.svg', heading }" />
+    @if (refusal(); as refusal) {
+      <app-null-state [config]="refusal" />
     } @else {
       <app-loading [request]="request()"><ng-content /></app-loading>
     }
@@ -26,4 +27,6 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
 export class HelpLoadingComponent {
   readonly request = input.required<LatestRequest>();
   readonly about = input<IssueNavigationParams>();
+
+  protected readonly refusal = computed(() => refusalState(this.request().failure()));
 }

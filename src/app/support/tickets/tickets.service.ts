@@ -24,9 +24,9 @@ export class TicketsService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  private readonly onceOnly = new OnceOnly();
-  /** By the app, with an answer: none of them is the one that is looked for. */
+  /** Tickets whose answer came. */
   private readonly raised = new Set<string | undefined>();
+  private readonly onceOnly = new OnceOnly(() => this.raised);
 
   getTickets(
     status: TicketStatus,
@@ -59,7 +59,7 @@ export class TicketsService {
           ticket,
           asMember,
         ),
-        () => this.findSent(ticket),
+        (raised) => this.findSent(ticket, raised),
       )
       .pipe(
         tap(({ data }) => this.raised.add(data?.externalTicketId)),
@@ -67,11 +67,14 @@ export class TicketsService {
       );
   }
 
-  private findSent(ticket: NewTicket): Observable<ApiResponse<SupportTicket> | undefined> {
+  private findSent(
+    ticket: NewTicket,
+    raised: ReadonlySet<string | undefined>,
+  ): Observable<ApiResponse<SupportTicket> | undefined> {
     return this.readTickets(TicketStatus.OPEN, 1, 6).pipe(
       map(({ data }) => {
         const found = data?.tickets?.find(
-          (other) => !this.raised.has(other.externalTicketId) && isSameTicket(ticket, other),
+          (other) => !raised.has(other.externalTicketId) && isSameTicket(ticket, other),
         );
         return found && { success: true, data: found };
       }),
