@@ -56,7 +56,7 @@ describe('paying a cart', () => {
     completeCartCheckout: vi.fn(),
   };
   const gateway = { paymentGatewayCheckout: vi.fn(), onLatePayment: vi.fn() };
-  const news = { tellLate: vi.fn(), untilQuiet: () => Promise.resolve() };
+  const news = { tellLate: vi.fn() };
   const toast = vi.fn();
   const phone = new Map<string, unknown>();
   let events: string[];

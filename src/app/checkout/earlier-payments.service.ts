@@ -5,6 +5,7 @@ import { distinctUntilChanged, filter, fromEvent, map, merge } from 'rxjs';
 import { GlobalService } from '../core/common/global.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import { PaymentNewsService } from './payment-news.service';
 import {
   type Cover,
@@ -37,6 +38,7 @@ export class EarlierPaymentsService {
   private readonly gateway = inject(PaymentGatewayService);
   private readonly purchases = inject(PurchasesService);
   private readonly news = inject(PaymentNewsService);
+  private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly users = inject(UserService);
 
@@ -130,7 +132,7 @@ export class EarlierPaymentsService {
   }
 
   async tell({ payment, settlement }: EarlierPayment): Promise<void> {
-    await this.news.untilQuiet();
+    await this.statusModal.untilQuiet();
     if (this.taken.isOwn(payment)) {
       await this.news.tellLate(settlement, payment.amount);
     } else if (settlement.type !== 'SIGNED_OUT') {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, firstValueFrom, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
 
 import { GlobalService } from '../core/common/global.service';
 import { returnTo } from '../core/common/leave-once';
@@ -67,11 +67,6 @@ export class PaymentNewsService {
           true,
         );
     }
-  }
-
-  /** Waits until no other message is open. */
-  async untilQuiet(): Promise<void> {
-    await firstValueFrom(this.statusModal.isVisible$.pipe(filter((isVisible) => !isVisible)));
   }
 
   /** To a member who is doing something else by now: no page moves without a tap. */

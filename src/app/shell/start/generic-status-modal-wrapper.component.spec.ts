@@ -67,6 +67,20 @@ describe('the status modal', () => {
     expect(await modalWith('Cancelled')).not.toBe(question);
   });
 
+  it('lets one message be read before the next', async () => {
+    const { service } = host();
+    const told: string[] = [];
+    for (const heading of ['Payment Successful!', 'Sold Out!', 'Booked']) {
+      service.setAndOpen({ config: config(heading), onClose: () => told.push(heading) });
+    }
+    for (const heading of ['Payment Successful!', 'Sold Out!', 'Booked']) {
+      const modal = await modalWith(heading);
+      expect(told).not.toContain(heading);
+      dismiss(modal);
+    }
+    expect(told).toEqual(['Payment Successful!', 'Sold Out!', 'Booked']);
+  });
+
   it('keeps an answer pending when the caller closes it', async () => {
     const { fixture, service } = host();
     const answers: unknown[] = [];

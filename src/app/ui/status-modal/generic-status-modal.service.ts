@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { Subject, take } from 'rxjs';
+import { filter, firstValueFrom, Subject, take } from 'rxjs';
 
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import type {
@@ -57,9 +57,20 @@ export class GenericStatusModalService {
     }
   }
 
+  /** One that is open is read first. */
   setAndOpen(request: StatusModalRequest): void {
-    this.set(request);
-    this.open();
+    if (this.isOpen) {
+      void this.untilQuiet().then(() => {
+        this.setAndOpen(request);
+      });
+    } else {
+      this.set(request);
+      this.open();
+    }
+  }
+
+  async untilQuiet(): Promise<void> {
+    await firstValueFrom(this.isVisible$.pipe(filter((isVisible) => !isVisible)));
   }
 
   close(): void {
