@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
 
+import { UserService } from '../core/session/user.service';
 import { OrderedCart } from './ordered-cart';
 
 beforeEach(() => {
@@ -16,6 +17,7 @@ beforeEach(() => {
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
     ],
   });
+  TestBed.inject(UserService).setIsAnonymous(false);
 });
 
 it.each([
@@ -50,4 +52,27 @@ it('takes a member for one without GST details only while the latest word says s
   // Back from adding the first ones.
   load();
   expect(cart.lacksGst()).toBe(false);
+});
+
+it('waits for the first GST details before anybody can pay', async () => {
+  const cart = TestBed.inject(OrderedCart);
+  const http = TestBed.inject(HttpTestingController);
+  const answer = (path: string, data: object) => {
+    const calls = http.match(({ url }) => url.endsWith(path));
+    for (const call of calls) call.flush({ success: true, data });
+    return calls.length;
+  };
+  cart.awaitFirstGst();
+  cart.load(() => undefined);
+  answer('/order/app/cart/c1', { _id: 'c1' });
+  expect(cart.changing()).toBe('GST');
+  answer('/users/app/v2/gst/list', { gsts: [{ _id: 'g1' }] });
+  const gstDetails = { _id: 'g1' };
+  await vi.waitFor(() => {
+    expect(answer('/order/app/cart/c1/gst', { _id: 'c1', gstDetails })).toBe(1);
+  });
+  await vi.waitFor(() => {
+    expect(cart.changing()).toBeNull();
+  });
+  expect(cart.value()?.gstDetails).toEqual(gstDetails);
 });

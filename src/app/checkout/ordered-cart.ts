@@ -11,6 +11,7 @@ import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import { UserProfileService } from '../core/profile/user-profile.service';
+import { UserService } from '../core/session/user.service';
 import { isCartGone } from './cart-gone';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
 import type { Cart } from './payment.model';
@@ -25,6 +26,7 @@ export class OrderedCart {
   private readonly saving = inject(SaveService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
+  private readonly isGuest = inject(UserService).isAnonymous;
 
   readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
   readonly isLoading = this.request.isLoading;
@@ -121,8 +123,13 @@ export class OrderedCart {
   }
 
   private async takeFirstGst(): Promise<void> {
-    const list = this.isGstToCome ? await answerTo(this.profile.getGstList()) : null;
+    if (!this.isGstToCome) {
+      return;
+    }
     this.isGstToCome = false;
+    // Nobody pays before they are on the bill.
+    this.changing.set('GST');
+    const list = await answerTo(this.profile.getGstList());
     const [first] = list?.data?.gsts ?? [];
     if (first) {
       await this.change(
@@ -131,10 +138,14 @@ export class OrderedCart {
         GstErrorMessages.gstUpdateCheckout,
       );
     }
+    this.changing.set(null);
   }
 
   private async loadExtras(): Promise<void> {
     this.lacksGst.set(false);
+    if (this.isGuest()) {
+      return;
+    }
     const [coupons, gsts] = await Promise.all([
       answerTo(this.payments.getCheckoutCoupons(this.id)),
       answerTo(this.profile.getGstList()),
