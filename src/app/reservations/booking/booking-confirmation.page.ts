@@ -8,6 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, of } from 'rxjs';
 
 import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
+import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
 import { celebrateCoupon } from '../../checkout/payment-parser';
 import type { PaymentConfig } from '../../checkout/payment-summary.model';
 import {
@@ -15,9 +16,11 @@ import {
   DovuZevaveTypes,
   PaymentMode,
 } from '../../checkout/payment.model';
+import { answerTo } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply, replyOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
@@ -97,6 +100,7 @@ export default class BookingConfirmationComponent {
   protected readonly flow = inject(BOOKING_FLOW);
   private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly statusModal = inject(GenericStatusModalService);
+  private readonly global = inject(GlobalService);
   private readonly screen = inject(ScreenHoldService);
   private readonly saving = inject(SaveService);
   private readonly pages = inject(NavController);
@@ -215,13 +219,22 @@ export default class BookingConfirmationComponent {
   }
 
   private async handleReservationConfirmation(): Promise<void> {
-    if (
-      !(await this.earlierPayments.isWayFree({ _id: this.id, entityType: this.flow.entityType }))
-    ) {
-      return;
+    const item = { _id: this.id, entityType: this.flow.entityType };
+    if ((await this.earlierPayments.isWayFree(item)) && (await this.costsAsShown())) {
+      this.report('CONFIRM');
+      await this.flow.confirmWithWallet(this.id, this.price().netAmount);
     }
-    this.report('CONFIRM');
-    await this.flow.confirmWithWallet(this.id, this.price().netAmount);
+  }
+
+  /** An offer may have ended since. Why the booking cannot be had, its confirmation says. */
+  private async costsAsShown(): Promise<boolean> {
+    const reply = await answerTo(this.flow.getSummary(this.id));
+    if (!isGoodReply(reply) || this.flow.priceOf(reply.data).netAmount === this.price().netAmount) {
+      return reply !== null;
+    }
+    void this.global.presentToast(PaymentErrorMessages.priceChanged);
+    this.getBookingConfirmationDetails();
+    return false;
   }
 
   /** Once after a coupon was applied, and only while it still is. */
