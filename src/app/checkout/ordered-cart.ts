@@ -13,6 +13,7 @@ import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import { UserProfileService } from '../core/profile/user-profile.service';
 import { UserService } from '../core/session/user.service';
 import { isCartGone } from './cart-gone';
+import { couponsIn } from './components/coupon-texts';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
@@ -151,8 +152,8 @@ export class OrderedCart {
       answerTo(this.profile.getGstList()),
     ]);
     if (isGoodReply(coupons)) {
-      const { coupons: offered = [] } = coupons.data;
-      this.couponsCount.set(offered.filter(({ eligibility }) => eligibility.eligible).length);
+      const usable = couponsIn(coupons.data).filter(({ eligibility }) => eligibility.eligible);
+      this.couponsCount.set(usable.length);
     }
     if (isGoodReply(gsts)) {
       this.lacksGst.set(!gsts.data.gsts?.some(({ isDefault }) => isDefault));

@@ -113,9 +113,12 @@ export interface BestCouponInfo {
   couponPromo?: { couponConfig: { code: string }; tnc?: string[] };
 }
 
-/** The coupons on offer for a booking or a cart. */
+/** The coupons on offer for a booking or a cart, as they are sent: `couponsIn` knows which can be used. */
 export interface CampaignPromoList {
-  coupons?: CampaignPromoCoupon[];
+  coupons?: {
+    coupon?: Partial<CampaignPromoCoupon['coupon']>;
+    eligibility?: CampaignPromoCoupon['eligibility'];
+  }[];
 }
 
 export interface CampaignPromoCoupon {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { expiryTextOf } from './coupon-texts';
+import { couponsIn, expiryTextOf } from './coupon-texts';
 
 const HOUR = 60 * 60 * 1000;
 const NOW = Date.UTC(2027, 0, 10, 20);
@@ -14,4 +14,12 @@ it.each([
   [31 * 24, ''],
 ])('a coupon that ends in %i hours says "%s"', (hours, text) => {
   expect(expiryTextOf(NOW + hours * HOUR, NOW)).toBe(text);
+});
+
+it('an odd coupon costs the others nothing', () => {
+  const eligibility = { eligible: true };
+  const good = { coupon: { couponConfig: { code: 'DAILY10' } }, eligibility };
+  const odd = [{ eligibility }, { coupon: {}, eligibility }, { coupon: good.coupon }];
+  expect(couponsIn({ coupons: [...odd, good] })).toEqual([good]);
+  expect(couponsIn(undefined)).toEqual([]);
 });

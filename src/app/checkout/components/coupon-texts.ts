@@ -1,7 +1,18 @@
 import type { DateValue } from '../../core/common/date-format';
-import { type CampaignPromoCoupon, CouponValueType } from '../payment.model';
+import {
+  type CampaignPromoCoupon,
+  type CampaignPromoList,
+  CouponValueType,
+} from '../payment.model';
 
 const DAY = 24 * 60 * 60 * 1000;
+
+/** Nobody can apply one without a code, or knows who may. */
+export function couponsIn({ coupons = [] }: CampaignPromoList = {}): CampaignPromoCoupon[] {
+  return coupons.filter((sent): sent is CampaignPromoCoupon =>
+    Boolean(sent.eligibility && sent.coupon?.couponConfig?.code),
+  );
+}
 
 /** What a coupon saves; the server's own words come first. */
 export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['coupon']): string {

@@ -16,6 +16,7 @@ import {
   ApplyCouponFormComponent,
   type ApplyCouponFormConfig,
 } from '../components/apply-coupon-form.component';
+import { couponsIn } from '../components/coupon-texts';
 import { COUPON_SOURCE } from './coupon-source';
 
 /** The coupons for one purchase. An applied one leads back to its price. */
@@ -67,7 +68,7 @@ export default class CouponsComponent {
       {
         next: (reply) => {
           if (isGoodReply(reply)) {
-            this.form.set({ coupons: reply.data.coupons ?? [] });
+            this.form.set({ coupons: couponsIn(reply.data) });
           }
         },
       },

@@ -125,12 +125,7 @@ export class SavedGuestsComponent {
       : this.members
           .applied()
           .filter(({ type }) => type === BookingMemberType.COLLEAGUE)
-          .map(({ _id = '', name = '', ...member }) => ({
-            ...member,
-            _id,
-            name,
-            eligibility: { isEligible: true },
-          })),
+          .map(({ _id = '', name = '', ...member }) => ({ ...member, _id, name })),
   );
 
   constructor() {

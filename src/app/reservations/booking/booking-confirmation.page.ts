@@ -7,6 +7,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, of } from 'rxjs';
 
+import { couponsIn } from '../../checkout/components/coupon-texts';
 import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
 import { celebrateCoupon } from '../../checkout/payment-parser';
@@ -195,7 +196,7 @@ export default class BookingConfirmationComponent {
             );
             this.summary.set(summary.data);
             this.wallet.set(wallet?.config);
-            this.coupons.set(offers?.data?.coupons ?? []);
+            this.coupons.set(couponsIn(offers?.data));
             this.tryShowCouponSuccessModal();
             this.report('READY');
           } else {

@@ -28,6 +28,7 @@ describe('a colleague', () => {
 
   it.each<[string, Colleague['eligibility'], object]>([
     ['who was chosen', { isEligible: true }, { isChecked: true, disabled: false }],
+    ['whom the server says nothing of', undefined, { isChecked: true, disabled: false }],
     [
       'who is booked already',
       { isEligible: false, reason: { code: 'BOOKING_ALREADY_EXISTS' } },

@@ -86,13 +86,14 @@ export function parseCorporateColleagues(
   const selectedIds = new Set(selected.map(({ _id }) => _id));
   return colleagues.map((colleague) => {
     const { _id, name, eligibility } = colleague;
-    if (eligibility.isEligible) {
+    const { isEligible = true, reason } = eligibility ?? {};
+    if (isEligible) {
       return {
         ...colleague,
         checkboxConfig: { name, isChecked: selectedIds.has(_id), disabled: false },
       };
     }
-    const { code, message } = eligibility.reason ?? {};
+    const { code, message } = reason ?? {};
     return {
       ...colleague,
       checkboxConfig: {

@@ -201,7 +201,7 @@ export interface Colleague {
   name: string;
   email?: string;
   phone?: string;
-  eligibility: {
+  eligibility?: {
     isEligible: boolean;
     reason?: { code?: ColleagueIneligibilityReason; message?: string };
   };
