@@ -195,11 +195,7 @@ test('Credits are taken only at the price that was read, though an offer has end
   const price = page.getByText('will be deducted from wallet');
   await expect(price).toContainText('495');
 
-  const offer = '/reservations/desk/app/v2/prebook/prebooking-1/campaign-promo';
-  const ending = await page.request.delete(`http://localhost:${sandbox.port}${offer}`, {
-    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${member.token}` },
-  });
-  expect(ending.ok()).toBe(true);
+  await endOffer(page, sandbox.port, member.token);
   const confirm = page.getByRole('button', { name: 'Confirm Booking' });
   await confirm.click();
   await expect(page.getByText('The price has changed')).toBeVisible();
@@ -207,6 +203,29 @@ test('Credits are taken only at the price that was read, though an offer has end
   await confirm.click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await expect(balance(page)).toContainText('950');
+});
+
+test('A company, too, pays only the price that was read', async ({ page, sandbox }) => {
+  const member = await sandbox.seed({
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+  await page.getByRole('textbox', { name: /code/ }).fill('DAILY10');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await expect(page.getByText('DAILY10 offer applied')).toBeVisible();
+
+  await endOffer(page, sandbox.port, member.token);
+  const confirm = page.getByRole('button', { name: 'Confirm Booking' });
+  await confirm.click();
+  await expect(page.getByText('The price has changed')).toBeVisible();
+  await expect(page.getByText('DAILY10 offer applied')).toBeHidden();
+  await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 });
 
 test('Credits that went elsewhere meanwhile are added first, and the booking stays as it was', async ({
@@ -277,6 +296,15 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   });
 });
+
+/** While the member still reads its price. */
+async function endOffer(page: Page, port: number, token: string): Promise<void> {
+  const offer = '/reservations/desk/app/v2/prebook/prebooking-1/campaign-promo';
+  const ending = await page.request.delete(`http://localhost:${port}${offer}`, {
+    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
+  });
+  expect(ending.ok()).toBe(true);
+}
 
 /** With a finger, `pause` milliseconds apart. */
 async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
