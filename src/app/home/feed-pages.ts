@@ -57,7 +57,7 @@ export class FeedPages {
       .pipe(switchAll(), takeUntilDestroyed())
       .subscribe((carousels) => {
         const cards = this.drawn(carousels);
-        this.list.update((items) => withReservations(items, cards));
+        this.list.updateSaved((items) => withReservations(items, cards));
       });
   }
 

@@ -210,6 +210,22 @@ describe('Home', () => {
     expect(asked).toHaveLength(1);
   });
 
+  it('keeps pushed bookings when the feed that is just being read again is older', async () => {
+    location.next(pune);
+    const { requests, answer, headings, settle } = await open();
+    await requests(1);
+    await answer(0, 'Hello');
+    TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
+    await requests(2);
+    pushed.next(bookings);
+    await answer(1, 'Hello', 'Bookings of before');
+    expect(headings()).toEqual(['Hello', 'Yours']);
+    await requests(3);
+    asked[2]?.answer.next(reply(bookings));
+    await settle();
+    expect(headings()).toEqual(['Yours']);
+  });
+
   it('shows the bookings of now when the live channel is back, and leaves the rest as it is', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
