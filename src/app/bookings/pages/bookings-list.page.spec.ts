@@ -306,11 +306,21 @@ describe('The bookings', () => {
   });
 
   it.each([
-    ['a refusal', { success: false }],
-    ['the end of the session', { status: 401 }],
-  ])('say that they could not be had after %s', async (_, reply) => {
+    ['a refusal', { success: false }, () => undefined],
+    [
+      'the end of the session',
+      { status: 401 },
+      (users: UserService) => {
+        users.setUser(null);
+        users.setDefaultAccount(null);
+      },
+    ],
+  ])('say that they could not be had after %s', async (_, reply, happen) => {
+    const users = TestBed.inject(UserService);
+    users.setDefaultAccount('INDIVIDUAL');
     signIn('asha');
     const { settle } = await open();
+    happen(users);
     asked[0]?.answer.next(reply);
     await settle();
     expect(toast).toHaveBeenCalledExactlyOnceWith(

@@ -27,6 +27,7 @@ import {
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
+import { isGoodReply } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { placeTime } from '../../core/common/place-time';
@@ -58,8 +59,9 @@ const TABS = [
 ];
 const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM];
 
-const isBooking = (entry: Partial<BookingCardData>): entry is BookingCardData =>
-  entry.reservation !== undefined;
+/** A newer server may know other products. */
+const hasCard = (entry: Partial<BookingCardData>): entry is BookingCardData =>
+  ALL_PRODUCTS.some((product) => product === entry.reservation?.reservationType);
 
 /** The Bookings tab. */
 @Component({
@@ -195,7 +197,7 @@ export default class BookingsListComponent {
       tap(beginAnew),
     );
     // A look at a payment sets it anew, mostly to the same.
-    const account = this.users.getDefaultAccount().pipe(distinctUntilChanged());
+    const account = this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged());
     const others = merge(signedIn, account).pipe(
       tap(() => {
         for (const list of this.allLists) {
@@ -261,12 +263,13 @@ export default class BookingsListComponent {
       .getReservationsList<Partial<BookingCardData>>([...products], tab, pageNo)
       .pipe(
         // What is left of a session that has ended is no success either.
-        map(({ success, reason, data }) => {
-          if (!success) {
-            void this.global.presentToast(reason || BookingErrorMessages.fetch, true);
+        map((reply) => {
+          if (!isGoodReply(reply)) {
+            void this.global.presentToast(reply.reason || BookingErrorMessages.fetch, true);
             return null;
           }
-          return { items: data?.bookings.filter(isBooking), next: data?.paginationParam?.next };
+          const { bookings, paginationParam } = reply.data;
+          return { items: bookings.filter(hasCard), next: paginationParam?.next };
         }),
       );
   }
