@@ -175,6 +175,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await expect(question).toHaveCount(0);
 
   await cancel.click();
+  await expect(question).toBeVisible();
   // The channel on which Home hears of it breaks off as well.
   await page.route(/socket\.io/, (route) => route.abort());
   await channels[0]!.close();
@@ -257,6 +258,8 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   // A link that names no booking leaves this one open.
   await openByPush(page, '/bookings');
   await expect(page.getByText('Unable to get booking id')).toBeVisible();
+  // Also without a connection.
+  await sandbox.next({ path: '/reservations/desk/app/v2/*', dropConnection: true });
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(details.getByText('Today')).toBeVisible();

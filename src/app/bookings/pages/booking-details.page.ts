@@ -10,7 +10,7 @@ import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { changesOf, countWakings, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -107,7 +107,9 @@ export default class BookingsDetailsComponent {
   private readonly isShown: () => boolean = () => false;
   protected readonly request = new LatestRequest();
   private readonly record = signal<DeskBookingRecord | RoomBookingRecord | null>(null);
+  private readonly wakings = countWakings();
   protected readonly booking = computed(() => {
+    this.wakings();
     const record = this.record();
     return record && this.source.toDetails(record);
   });
