@@ -1,6 +1,27 @@
+import { type DateValue, daysBetween } from '../core/common/date-format';
+import { placeTime } from '../core/common/place-time';
+import { checkModifiedWorkHours, hoursOn, isWorkspaceClosingSoon } from './work-hours';
+import type { Workspace } from './workspace.model';
+
 /** A route that came with a room, for the day that the member has in mind. */
 export function withSelectedDate(url: string, selectedDate: string | null | undefined): string {
   return selectedDate && !url.includes('selectedDate=')
     ? `${url}${url.includes('?') ? '&' : '?'}selectedDate=${encodeURIComponent(selectedDate)}`
     : url;
+}
+
+/** With what the booking of a desk begins. A day that is over there, or nearly, the member has to choose anew. */
+export function deskBookingQuery(
+  { workHours, tavloworkspace, unavailableTimeSlot }: Workspace,
+  selectedDate: string | null | undefined,
+  moment: DateValue = Date.now(),
+): { selectedDates: string } {
+  const now = placeTime(moment);
+  const hours =
+    checkModifiedWorkHours(now, unavailableTimeSlot) ??
+    hoursOn(workHours ?? tavloworkspace?.workHours, now);
+  const isTodayOver = hours && isWorkspaceClosingSoon({ [now.getDay()]: hours }, now);
+  const daysAhead = selectedDate ? daysBetween(now, placeTime(selectedDate)) : -1;
+  const isOver = daysAhead < 0 || (daysAhead === 0 && isTodayOver);
+  return { selectedDates: JSON.stringify(isOver ? [] : [selectedDate]) };
 }

@@ -7,8 +7,10 @@ import type { BackendAnalyticsEvent } from '../core/analytics/tracking.model';
 export interface WorkspaceCardConfig {
   workspace: Workspace;
   cardType?: WorkspaceCardType;
-  /** The day that the listing's filters name. */
+  /** The day on which the member wants to come. */
   selectedDate?: string;
+  /** The day that the list is for, and with it the reason why a workspace is unavailable. */
+  listedDate?: string;
   imageCarouselConfig?: ImageCarouselConfig;
   /** A note on the member's own use of the place, written by the server. */
   addInfo?: { infoText?: { label?: string } };

@@ -134,12 +134,15 @@ describe('a listing', () => {
     expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
   });
 
-  it('opens bookings for the day that the server has chosen, also when that is known late', async () => {
-    const { asked, listing, settle, answerFilters } = await show();
+  it('opens bookings for the day that the server has chosen, also when that is known late, or for a later choice', async () => {
+    const { asked, listing, settle, filters, answerFilters } = await show();
     asked().at(-1)?.flush(found('Lamplight'));
     answerFilters({ id: 'BOOKING_DATE', selected: 'tomorrow' });
     await settle();
-    expect(listing.results.items()[0]?.data.selectedDate).toBe('tomorrow');
+    const card = listing.results.items()[0]?.data;
+    expect(card?.selectedDate).toBe('tomorrow');
+    filters.updatePrimaryFiltersState('BOOKING_DATE', 'saturday');
+    expect([card?.selectedDate, card?.listedDate]).toEqual(['saturday', 'tomorrow']);
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {

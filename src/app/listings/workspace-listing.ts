@@ -101,9 +101,13 @@ export class WorkspaceListing {
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
-  /** Bookings begin with the day that the list is for, also when the member has not chosen it. */
-  readonly selectedDate = computed(
+  /** Also when the member has not chosen it. */
+  private readonly listedDate = computed(
     () => this.kind.dateIn(this.query.params().filters) ?? this.kind.dateIn(this.filters.applied()),
+  );
+  /** Bookings begin with the day that stands above the list, also before the list is asked for it. */
+  readonly selectedDate = computed(
+    () => this.kind.dateIn(this.filters.selection()) ?? this.listedDate(),
   );
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
   /** Most pages bring the same again, which is no reason to draw it again. */
@@ -268,7 +272,7 @@ export class WorkspaceListing {
   }
 
   private entriesOf(section: CardEntry['section'], workspaces: Workspace[] = []): CardEntry[] {
-    const { selectedDate } = this;
+    const { selectedDate, listedDate } = this;
     return workspaces.map((workspace) => ({
       section,
       type: WorkspaceListingItem.WORKSPACE_CARD,
@@ -277,6 +281,9 @@ export class WorkspaceListing {
         // The filters, which may tell the day, can come after the list.
         get selectedDate() {
           return selectedDate();
+        },
+        get listedDate() {
+          return listedDate();
         },
         imageCarouselConfig: getImageCarouselBaseConfig(),
         cardType: WorkspaceCardType.LISTING,

@@ -89,7 +89,7 @@ export class MeetingRoomWorkspaceCardComponent {
     product: ProductType.MEETING_ROOM,
   }));
   protected readonly note = computed(() =>
-    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate),
+    unavailableNote(this.workspace().unavailableReason, this.config().listedDate),
   );
 
   constructor() {

@@ -111,7 +111,7 @@ describe('the card of a desk workspace', () => {
   });
 
   it('opens the workspace by a tap, and only the booking by its button', async () => {
-    const selectedDate = '2026-12-21T18:30:00.000Z';
+    const selectedDate = '2099-12-21T18:30:00.000Z';
     const { element } = await show({ selectedDate });
     element.querySelector<HTMLElement>('app-button button')!.click();
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith(['/tavlo/book', 'w1'], {

@@ -12,6 +12,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { WorkspaceCardType } from '../../catalogue/discovery';
 import { parseDistance } from '../../catalogue/distance';
+import { deskBookingQuery } from '../../catalogue/with-selected-date';
 import { parseWorkHoursTiming } from '../../catalogue/work-hours';
 import type { Workspace } from '../../catalogue/workspace.model';
 import {
@@ -101,7 +102,7 @@ export class TavloWorkspaceCardComponent {
     };
   });
   protected readonly note = computed(() =>
-    unavailableNote(this.workspace().unavailableReason, this.config().selectedDate),
+    unavailableNote(this.workspace().unavailableReason, this.config().listedDate),
   );
 
   constructor() {
@@ -124,7 +125,7 @@ export class TavloWorkspaceCardComponent {
     this.sendClick();
     const { selectedDate, workspace } = this.config();
     void this.pages.navigateForward(['/tavlo/book', workspace._id], {
-      queryParams: { selectedDates: JSON.stringify(selectedDate ? [selectedDate] : []) },
+      queryParams: deskBookingQuery(workspace, selectedDate),
     });
   }
 

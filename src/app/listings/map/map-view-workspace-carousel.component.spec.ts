@@ -60,7 +60,7 @@ describe('the cards under the map', () => {
   }
 
   it.each([
-    ['2027-03-05T00:00:00.000Z', '["2027-03-05T00:00:00.000Z"]'],
+    ['2099-03-05T00:00:00.000Z', '["2099-03-05T00:00:00.000Z"]'],
     [undefined, '[]'],
   ])('book a desk for the chosen day, %s', async (selectedDate, selectedDates) => {
     const { tap, current } = await show({ selectedDate });

@@ -12,7 +12,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/components/meeting-room-capacity-selector.modal';
-import { withSelectedDate } from '../../catalogue/with-selected-date';
+import { deskBookingQuery, withSelectedDate } from '../../catalogue/with-selected-date';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -84,10 +84,9 @@ export class MapViewWorkspaceCarouselComponent {
     this.carousel()?.show(index);
   }
 
-  protected bookDesk({ _id }: TavloMapViewWorkspaceItem): void {
-    const { selectedDate } = this.config();
-    void this.pages.navigateForward(['/tavlo/book', _id], {
-      queryParams: { selectedDates: JSON.stringify(selectedDate ? [selectedDate] : []) },
+  protected bookDesk(card: TavloMapViewWorkspaceItem): void {
+    void this.pages.navigateForward(['/tavlo/book', card._id], {
+      queryParams: deskBookingQuery(card, this.config().selectedDate),
     });
   }
 

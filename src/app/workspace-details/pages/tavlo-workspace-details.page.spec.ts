@@ -107,7 +107,7 @@ describe('the page of a desk workspace', () => {
 
   it.each([
     [{}, '[]'],
-    [{ selectedDate: '2026-06-10T00:00:00.000Z' }, '["2026-06-10T00:00:00.000Z"]'],
+    [{ selectedDate: '2099-06-10T00:00:00.000Z' }, '["2099-06-10T00:00:00.000Z"]'],
   ])('with the query %o it books for %s', async (given, selectedDates) => {
     query = given;
     const { button, answer } = await open();

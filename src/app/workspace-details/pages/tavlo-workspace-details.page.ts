@@ -12,6 +12,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
+import { deskBookingQuery } from '../../catalogue/with-selected-date';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
@@ -190,10 +191,13 @@ export default class TavloWorkspaceDetailsComponent {
   }
 
   protected async onReserve(): Promise<void> {
-    const selectedDate = this.selectedDate();
+    const workspace = this.workspace();
+    if (!workspace) {
+      return;
+    }
     this.isOpeningBooking.set(true);
-    await this.pages.navigateForward(['/tavlo/book', this.workspace()?._id], {
-      queryParams: { selectedDates: JSON.stringify(selectedDate ? [selectedDate] : []) },
+    await this.pages.navigateForward(['/tavlo/book', workspace._id], {
+      queryParams: deskBookingQuery(workspace, this.selectedDate()),
     });
     this.isOpeningBooking.set(false);
   }
