@@ -1,3 +1,4 @@
+import { chooseDay } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import { countCalls, expectHome, openByPush, signIn, startAsGuest, startAsMember } from './steps';
 
@@ -56,27 +57,38 @@ test('A desk that fits: place, tomorrow, parking and price, and on to its bookin
 
 test('A list for today leads to bookings for today: from its cards, their pages and its map', async ({
   page,
+  sandbox,
 }) => {
-  await startAsGuest(page);
+  // In the evening today is over.
+  const day = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
+  await page.clock.install({ time: `${day}T12:00+05:30` });
+  await startAsMember(page, await sandbox.seed());
   await openByPush(page, '/tavlo/workspaces/list', {
     citySlug: 'bengaluru',
     regionSlug: 'bellandur',
   });
   const card = page.locator('app-tavlo-list').getByRole('link', { name: 'Orbit Desk Club' });
   const back = page.getByRole('button', { name: 'Back' }).last();
+  const dates = page.getByRole('button', { name: /^Select Date/ });
   const isForToday = async (): Promise<void> => {
-    await expect(page.getByRole('button', { name: /^Select Date.*Today/ })).toBeVisible();
+    await expect(dates).toContainText('(Today)');
     await back.click();
   };
   await card.getByRole('button', { name: 'Book Desk' }).click();
   await isForToday();
   await card.getByRole('heading').click();
-  await page.getByRole('button', { name: 'Try Now' }).click();
+  await page.getByRole('button', { name: 'Book Now' }).click();
   await isForToday();
   await back.click();
   await page.getByRole('button', { name: 'Show the map' }).click();
-  await page.getByRole('button', { name: 'Book Free Trial at Orbit Desk Club' }).click();
-  await isForToday();
+  await page.getByRole('button', { name: /^Book .* at Orbit Desk Club/ }).click();
+  await expect(dates).toContainText('(Today)');
+
+  // Another day takes the place of the one that nobody chose, and the next is added.
+  await chooseDay(page, 1);
+  await expect(dates).toContainText('(Tomorrow)');
+  await chooseDay(page, 2);
+  await expect(dates).toContainText('(Tomorrow), ');
 });
 
 test('A room for six for two hours in the afternoon', async ({ page, look }) => {

@@ -13,6 +13,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
+import { isToday } from '../../catalogue/work-hours';
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
@@ -22,6 +23,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { placeTime } from '../../core/common/place-time';
+import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
@@ -46,6 +48,7 @@ import { bookingCardsOf } from '../booking-cards';
 import { HeldPrebooking } from '../held-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
+import { isSameDay } from '../reservation-calendar';
 
 /** The first page of a desk booking: for when, for whom, and from which account. */
 @Component({
@@ -89,6 +92,8 @@ export default class BookComponent {
   protected readonly offersRequest = new LatestRequest();
   protected readonly offers = signal<WorkspaceOffers | null>(null);
   protected readonly banners = signal<PromotionData['banners']>({});
+  /** Not the member's choice: today from a list, or the next free day. */
+  private proposedDates: readonly string[] = [];
 
   protected readonly cards = computed(() => {
     const prebooking = this.prebooking.value();
@@ -167,7 +172,10 @@ export default class BookComponent {
   }
 
   protected openDates(): void {
-    void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates']);
+    const dates = this.prebooking.value()?.deskPrebooking.dates;
+    void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates'], {
+      state: { isProposal: areSame(dates, this.proposedDates) },
+    });
   }
 
   protected openMembers(): void {
@@ -213,6 +221,9 @@ export default class BookComponent {
     const dates = this.prebooking.value()?.deskPrebooking.dates ?? this.datesOfRoute();
     this.prebooking.value.set(null);
     this.prebooking.create(dates, () => {
+      this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
+        (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
+      );
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
       this.trackPageView();

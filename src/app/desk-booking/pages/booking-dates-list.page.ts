@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -65,6 +65,10 @@ export default class BookingDatesListComponent {
   private readonly saving = inject(SaveService);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
+  /** The day that is selected at first is nobody's choice yet. */
+  private readonly isProposal = Boolean(
+    inject(Router).currentNavigation()?.extras.state?.['isProposal'],
+  );
 
   protected readonly request = new LatestRequest();
   private readonly summary = signal<DeskPrebookingSummary | null>(null);
@@ -130,7 +134,11 @@ export default class BookingDatesListComponent {
   }
 
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
-    this.selectedDates.update((selected) => toggleDate(selected, date, this.mayBeSeveral()));
+    this.selectedDates.update((selected) => {
+      // Whoever wants another day than the one proposed must not pay for both.
+      const givesWay = this.isProposal && selected === this.appliedDates;
+      return toggleDate(selected, date, this.mayBeSeveral() && !givesWay);
+    });
   }
 
   protected readonly applySelectedDates = (): Promise<void> => {
