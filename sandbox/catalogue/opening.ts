@@ -24,7 +24,7 @@ export function hoursOn(space: Space, day: Day): DayWorkHours | undefined {
 /** Why nobody can book a desk that day; nothing when one can. */
 export function closure(space: Space, day: Day): ReservationDateSubStatus | undefined {
   if (space.traits.includes('closed-for-now') && day < addDays(today(), 12)) return 'Disruption';
-  if (!space.hours[weekday(day)]) return 'Closed';
+  if (day < today() || !space.hours[weekday(day)]) return 'Closed';
   if (space.traits.includes('sold-out-today') && day === today()) return 'Sold Out';
   return day !== today() && chanceOf(space, day) < 0.07 ? 'Sold Out' : undefined;
 }
