@@ -353,6 +353,18 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await look('the last one');
   await page.getByRole('button', { name: 'Show the list' }).click();
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+
+  // A day that was chosen but not looked for yet goes along.
+  await page.getByRole('button', { name: /^Date/ }).click();
+  await page
+    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Select Date', exact: true }).click();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect(pins.first()).toBeVisible();
+  await page.getByRole('button', { name: 'Show the list' }).click();
+  await expect(page.getByText(/^Showing .* for Tomorrow/)).toBeVisible();
 });
 
 test('The phone’s Back closes filters without a change, and leads to Home from a list that stays as it is', async ({

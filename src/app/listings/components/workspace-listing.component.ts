@@ -188,6 +188,13 @@ export class WorkspaceListingComponent {
     );
   }
 
+  protected showMap(isMap: boolean): void {
+    // The map has no room to say what was chosen above the list and not asked for yet.
+    if (!this.filters.apply(this.filters.selection(), isMap)) {
+      this.query.setMap(isMap);
+    }
+  }
+
   protected switchFilter(change: FilterValueChange): void {
     this.filters.apply(withChange(this.filters.selection(), change));
   }

@@ -78,8 +78,9 @@ describe('the filters of a listing', () => {
     expect(setFilters).not.toHaveBeenCalled();
 
     filters.updatePrimaryFiltersState('CITY', 'delhi');
-    expect(filters.apply(filters.selection())).toBe(true);
-    expect(setFilters).toHaveBeenCalledWith({ CITY: 'delhi', LOCALITIES: [], SORT_BY: 'PRICE' });
+    expect(filters.apply(filters.selection(), true)).toBe(true);
+    const all = { CITY: 'delhi', LOCALITIES: [], SORT_BY: 'PRICE' };
+    expect(setFilters).toHaveBeenCalledWith(all, true);
   });
 
   it('asks for the places of the city that is chosen but not applied yet', () => {

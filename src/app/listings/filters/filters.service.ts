@@ -83,10 +83,10 @@ export class FiltersService {
   }
 
   /** Looks for what was selected. Tells whether that is anything new. */
-  apply(selection: SelectedFilters): boolean {
+  apply(selection: SelectedFilters, isMap?: boolean): boolean {
     const isNew = this.isFilterStateChanged(this.applied(), selection);
     if (isNew) {
-      this.query.setFilters(selection);
+      this.query.setFilters(selection, isMap);
     }
     return isNew;
   }

@@ -103,18 +103,18 @@ export class ListingQuery {
     return city === citySlug && (region === regionSlug || region === googlePlaceId);
   }
 
-  setFilters(selection: SelectedFilters): void {
+  setFilters(selection: SelectedFilters, isMap = this.isMap()): void {
     const filters = JSON.stringify(selection);
     // The same address loads nothing, and the next search would scroll instead. The route's snapshot
     // does not tell: it stays as it was when the member came back to the page.
-    if (filters !== this.asked().filters) {
+    if (filters !== this.asked().filters || isMap !== this.isMap()) {
       this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
       // Who takes the filters off again stays in the city that they chose.
       const isOther = city && city !== this.params().citySlug;
       // In another city nothing is measured from where the phone is.
       const place = { citySlug: city, regionSlug: city, lat: null, long: null };
-      this.open(isOther ? { filters, ...place } : { filters });
+      this.open({ filters, viewMode: viewModeOf(isMap), ...(isOther && place) });
     }
   }
 
@@ -123,7 +123,7 @@ export class ListingQuery {
   }
 
   setMap(isMap: boolean): void {
-    this.open({ viewMode: isMap ? ListViewMode.MAP : ListViewMode.LIST });
+    this.open({ viewMode: viewModeOf(isMap) });
   }
 
   /** Begins anew: what was chosen for another place goes. */
@@ -171,6 +171,10 @@ export class ListingQuery {
     );
     return {};
   }
+}
+
+function viewModeOf(isMap: boolean): ListViewMode {
+  return isMap ? ListViewMode.MAP : ListViewMode.LIST;
 }
 
 /** Began when it did at the workspaces, wherever the phone is. */
