@@ -63,6 +63,16 @@ describe('for those who hear the screen', () => {
     expect(button.tabIndex, 'still a stop of the Tab key').toBe(0);
   });
 
+  it('the way back leads into no field, which would open the keyboard over the page', () => {
+    const [search, details] = [place('<h1>Search</h1><input />'), place('<h1>Lamplight</h1>')];
+    search.querySelector('input')!.focus();
+    report(search, 'ionViewWillLeave');
+    report(details, 'ionViewDidEnter');
+    details.remove();
+    report(search, 'ionViewDidEnter');
+    expect(document.activeElement?.textContent).toBe('Search');
+  });
+
   it('a heading that comes late takes the focus, unless the member has gone on', async () => {
     const page = place('<ion-content></ion-content><button>Back</button>');
     report(page, 'ionViewDidEnter');

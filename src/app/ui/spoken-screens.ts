@@ -40,7 +40,9 @@ export function speakScreens(document: Document): void {
   };
   on('ionViewWillLeave', (leaving) => {
     const { activeElement } = document;
-    if (activeElement && leaving.contains(activeElement)) {
+    // An iPhone's field keeps the focus while a result is tapped: on the way back its keyboard would cover the page.
+    const isField = activeElement?.matches('input, textarea') && !usesKeys;
+    if (activeElement && !isField && leaving.contains(activeElement)) {
       left.set(leaving, activeElement);
     }
   });

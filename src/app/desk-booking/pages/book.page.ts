@@ -109,8 +109,11 @@ export default class BookComponent {
           : null,
     };
   });
+  private readonly isChanging = computed(
+    () => this.prebooking.isSwitching() || this.prebooking.isLoading(),
+  );
   protected readonly account = computed(() => ({
-    showLoader: this.prebooking.isSwitching(),
+    showLoader: this.isChanging(),
     selectedAccount: this.prebooking.value()?.deskPrebooking.selectedAccount ?? null,
   }));
   protected readonly workspaceInfo = computed(() => {
@@ -143,7 +146,7 @@ export default class BookComponent {
       offerTag: pricing.appliedCoupon?.couponConfig.code ?? pricing.offerTag,
       buttonLabel: 'Continue',
       pricingLabel: 'Price',
-      showLoader: this.prebooking.isSwitching(),
+      showLoader: this.isChanging(),
       disabled,
     };
   });

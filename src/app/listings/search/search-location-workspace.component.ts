@@ -110,6 +110,8 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   }));
   /** The text that the suggestions on the screen answer. */
   private searchedText = '';
+  /** Said to those who do not see the suggestions. */
+  protected readonly news = signal('');
 
   protected readonly request = new LatestRequest();
   /** Null until they are there. */
@@ -154,8 +156,9 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     });
   }
 
-  protected remember({ searchString }: { searchString: string }): void {
+  protected remember({ searchString, data }: { searchString: string; data: SearchItem[] }): void {
     this.searchedText = searchString;
+    this.news.set(`${data.length || 'No'} result(s) found for “${searchString}”.`);
   }
 
   protected pickSuggestion(item: SearchItem): void {

@@ -35,10 +35,15 @@ export interface ApplyReferralModalConfig {
         <app-icon [src]="icon" aria-hidden="true" />
         Do you have a referral code?
       </h2>
-      <app-forms [fields]="fields" [form]="form" />
+      <app-forms [fields]="fields" [form]="form" (enterClicked)="apply.tap($event)" />
       <app-button-row>
         <app-button [field]="skipButton" (btnClick)="sheet.close({ referralCode: '' })" />
-        <app-button [field]="applyButton" [form]="form" (btnClick)="sheet.close(form.value)" />
+        <app-button
+          #apply
+          [field]="applyButton"
+          [form]="form"
+          (btnClick)="sheet.close(form.value)"
+        />
       </app-button-row>
     </app-sheet>
   `,

@@ -61,6 +61,7 @@ const DEFAULT = [
       position: relative;
       display: inline-flex;
       flex-wrap: wrap;
+      row-gap: 0.5rem;
       align-items: flex-end;
       white-space: nowrap;
     }

@@ -27,8 +27,7 @@ defineOption();
       <ion-select
         mode="md"
         [formControlName]="field().name"
-        [placeholder]="field().label"
-        [attr.aria-label]="field().label"
+        [label]="field().label"
         [interface]="field().interface ?? 'action-sheet'"
         [interfaceOptions]="{ header: field().label, size: 'cover', ...field().interfaceOptions }"
         [multiple]="field().multiple ?? false"
@@ -62,12 +61,18 @@ defineOption();
     }
     ::part(container),
     ::part(text),
-    ::part(placeholder) {
+    ::part(label) {
       flex: 1;
     }
-    ::part(placeholder) {
-      opacity: 1;
+    ::part(label) {
+      max-width: none;
       color: var(--app-ink-3);
+    }
+    .has-value::part(label) {
+      position: absolute;
+      bottom: calc(50% + 0.75rem);
+      font: var(--app-type-tag);
+      font-weight: 400;
     }
     ::part(icon) {
       color: var(--app-ink-2);

@@ -93,13 +93,16 @@ describe('a form', () => {
     expect(form.value).toEqual({ phone: number });
   });
 
-  it('leaves the caret where a forgotten digit is put in', () => {
+  it.each([
+    ['is put in', '98450 1001', 8, 'insertText', ['984501001', 7]],
+    ['takes the place of the first', '045010001', 0, 'deleteContentBackward', ['045010001', 0]],
+  ])('leaves the caret where another digit %s', (_, text, caret, inputType, left) => {
     const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
     const [phone] = boxes(fixture);
-    phone.value = '98450 1001';
-    phone.setSelectionRange(8, 8);
-    phone.dispatchEvent(new Event('input'));
-    expect([phone.value, phone.selectionStart]).toEqual(['984501001', 7]);
+    phone.value = text;
+    phone.setSelectionRange(caret, caret);
+    phone.dispatchEvent(new InputEvent('input', { inputType }));
+    expect([phone.value, phone.selectionStart]).toEqual(left);
   });
 
   it('keeps quiet about what the app filled in itself', async () => {

@@ -11,7 +11,7 @@ const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);
  */
 @Directive({
   selector: 'input[appMobileNumber]',
-  host: { '(beforeinput)': 'prepare($event)', '(input)': 'clean()' },
+  host: { '(beforeinput)': 'prepare($event)', '(input)': 'clean($event)' },
 })
 export class MobileNumberDirective {
   readonly isMobileNumber = input.required<boolean>({ alias: 'appMobileNumber' });
@@ -31,8 +31,9 @@ export class MobileNumberDirective {
     }
   }
 
-  protected clean(): void {
-    if (!this.isMobileNumber()) {
+  protected clean({ inputType }: Partial<InputEvent>): void {
+    // Whoever deletes the first digit types another one, also before a zero.
+    if (!this.isMobileNumber() || inputType?.startsWith('delete')) {
       return;
     }
     const { value, selectionEnd } = this.box;
