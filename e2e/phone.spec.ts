@@ -181,6 +181,35 @@ test('Signing in leads one step back, holds the screen, and never opens twice', 
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
 
+test('A code is read from its message, and one that came for an earlier try is not sent', async ({
+  phone,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const member = await sandbox.seed();
+  const next = page.getByRole('button', { name: 'Continue' });
+  let deliver: (sms: object) => void = () => undefined;
+  phone.answer('SmsReader.read', () => new Promise((resolve) => (deliver = resolve)));
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByRole('textbox', { name: 'Enter Mobile No.' }).fill(member.phone);
+
+  await sandbox.next({ path: '/signup/otp', delay: 1000, dropConnection: true, afterWork: true });
+  await next.click();
+  await expect.poll(() => phone.count('SmsReader.read')).toBe(1);
+  deliver({ message: 'Your code: 9999' });
+  await expect(page.getByText(/^Failed to complete request/)).toBeVisible();
+
+  await next.click();
+  await expect(page.getByRole('textbox', { name: 'Digit 1 of 4' })).toBeFocused();
+  // As long as a code that was read waits before it is sent.
+  await page.waitForTimeout(1200);
+  deliver({ message: `Your code: ${member.otp}` });
+  await leaveAccount(page);
+  const checks = (await sandbox.requests()).filter(({ path }) => path === '/signup/otp/verify');
+  expect(checks).toHaveLength(1);
+});
+
 test('Back leads from the lead form to the choice of city, which stays until it can be kept', async ({
   phone,
   look,

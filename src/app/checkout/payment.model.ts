@@ -94,7 +94,7 @@ export interface TransactionCompleteRequest {
 export interface PricePlanList {
   _id: string;
   entityType: CartEntityType;
-  pricePerCredit: number;
+  pricePerCredit?: number;
   pricePlans?: PricePlan[];
 }
 

@@ -15,7 +15,7 @@ const invoice = { invoiceNum: 'INV-1' };
 it.each<[Partial<WalletTransaction>, string, string[]]>([
   [{ transactionType: 'MYSTERY' }, 'Transaction', ['Transaction ID: T1']],
   [{ transactionType: 'toString' }, 'Transaction', ['Transaction ID: T1']],
-  [{}, 'Booking', ['Booking ID: ']],
+  [{}, 'Booking', []],
   [
     { transactionType: 'SUBSCRIPTION', payment: { amount: 123450, invoice } },
     'Subscription',

@@ -77,7 +77,7 @@ export function toTransactionDisplay(record: WalletTransaction): TransactionDisp
     place: isBooking ? placeOf(reservation) : [],
     workspaceSlug: isBooking ? reservation?.workspace?.slug : undefined,
     facts: factsOf(type, record),
-    ids: idsOf(type, record),
+    ids: idsOf(type, record).filter(({ value }) => value),
   };
 }
 

@@ -71,6 +71,8 @@ export default class AccountMenuPage {
     ),
   );
   protected readonly isPendingEmail = signal(false);
+  /** Keeps the last one while the member signs out, when the page is still to be seen. */
+  protected readonly user = toSignal(this.users.getUser().pipe(filter((user) => user !== null)));
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.CIRCLE, size: UiSize.SMALL });
 
   protected readonly pendingEmailInfoText = EmailInfoMessages.updateEmail;

@@ -66,6 +66,15 @@ describe('the place of the phone', () => {
     expect(phone.getCurrentPosition).toHaveBeenCalledOnce();
   });
 
+  it('may not be found in time, which is no missing permission', async () => {
+    phone.getCurrentPosition.mockRejectedValue({ code: 'OS-PLUG-GLOC-0010' });
+    await expect(service.getCurrentPosition()).rejects.toThrow();
+    await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow('Unable to fetch location');
+    expect(alerts).toEqual([]);
+    phone.getCurrentPosition.mockResolvedValue(position);
+    expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
+  });
+
   it('is asked for again after the way to the settings', async () => {
     refuse('Location permission request was denied.');
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow();

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
 import {
+  isPlaceUnknown,
   LocationErrorMessages,
   locationErrorTypeOf,
   type LocationErrorType,
@@ -66,7 +67,7 @@ export class AppGeoLocationService {
 
   private async read(): Promise<Position> {
     const position = await readPosition(READING_OPTIONS).catch((failure: unknown) =>
-      this.recordFailure(failure),
+      isPlaceUnknown(failure) ? null : this.recordFailure(failure),
     );
     if (!position?.coords) {
       return refuse(LocationErrorMessages.UNABLE_TO_FETCH);

@@ -15,6 +15,14 @@ export const LocationPluginErrorMessages = {
 } as const;
 export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
 
+/** For a place that could not be made out, or not in time: the codes of the phone and those of a browser. */
+const NO_PLACE: readonly unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
+
+/** Nobody has refused anything, and the next try may succeed. */
+export function isPlaceUnknown(failure: unknown): boolean {
+  return NO_PLACE.includes((failure as { code?: unknown } | undefined)?.code);
+}
+
 export function locationErrorTypeOf(phoneMessage: string | undefined): LocationErrorType {
   // Some phones end the sentence with a full stop.
   switch (phoneMessage?.toLowerCase().replace(/\.$/, '')) {

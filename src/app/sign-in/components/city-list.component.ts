@@ -18,6 +18,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { PlaceDetection } from '../place-detection';
 import type { UnsupportedCityProductModalConfig } from './unsupported-city-product.modal';
 
@@ -31,7 +32,7 @@ export interface CityListConfig {
 @Component({
   selector: 'app-city-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IconComponent],
+  imports: [ButtonComponent, IconComponent, ImagePreloaderDirective],
   providers: [PlaceDetection],
   templateUrl: './city-list.component.html',
   styleUrl: './city-list.component.css',

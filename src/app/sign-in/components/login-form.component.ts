@@ -100,6 +100,8 @@ export class LoginFormComponent implements OnInit {
       this.mobileSubmitSuccessEvent.emit(phone);
       return;
     }
+    // One that came for an earlier try is no longer good.
+    this.otp.cleanOtp();
     this.otp.startWatchingForOtp();
     this.mobileSubmitEvent.emit(phone);
     this.isSending.set(true);
