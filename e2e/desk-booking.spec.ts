@@ -450,8 +450,7 @@ test('A team member books at the cost of the company', async ({ page, look, sand
   const isForTeam = page.getByRole('switch', { name: 'Book from the corporate account' });
   await isForTeam.click();
   await expect(isForTeam).not.toBeChecked();
-  // The switch was drawn anew.
-  await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeFocused();
+  await expect(isForTeam).toBeFocused();
   await isForTeam.click();
   await expect(isForTeam).toBeChecked();
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -141,7 +141,7 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await page.getByRole('button', { name: 'Price' }).click();
   await page.getByRole('radio', { name: 'Up to 300 credits' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
-  await expect(page.getByRole('status').getByText('No search results found')).toBeAttached();
+  await expect(page.getByText('No search results found')).toBeVisible();
   await look('nothing found');
   await page.getByRole('button', { name: 'Show the map' }).click();
   await expect(page.getByRole('status').getByText('0 result(s)')).toBeAttached();

@@ -161,11 +161,6 @@ export class WorkspaceListingComponent {
         : undefined,
     };
   });
-  /** The heading comes and goes with the results; only a text that changes in its place is heard. */
-  protected readonly news = computed(() => {
-    const heading = this.nothingFound()?.heading ?? this.sections()[0]?.heading;
-    return this.list.state() === ListState.LOADING ? '' : heading?.replace(/^Showing /, '');
-  });
 
   /** Null while it is not known. */
   protected readonly count = computed(() => {

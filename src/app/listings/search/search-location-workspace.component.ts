@@ -110,8 +110,6 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   }));
   /** The text that the suggestions on the screen answer. */
   private searchedText = '';
-  /** Said to those who do not see the suggestions. */
-  protected readonly news = signal('');
 
   protected readonly request = new LatestRequest();
   /** Null until they are there. */
@@ -156,9 +154,8 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     });
   }
 
-  protected remember({ searchString, data }: { searchString: string; data: SearchItem[] }): void {
+  protected remember({ searchString }: { searchString: string }): void {
     this.searchedText = searchString;
-    this.news.set(`${data.length || 'No'} result(s) found for “${searchString}”.`);
   }
 
   protected pickSuggestion(item: SearchItem): void {
