@@ -35,9 +35,6 @@ const LOOK: ButtonConfig = {
   styles: `
     :host {
       display: block;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     app-gst-list-base-card {
       display: block;
@@ -56,6 +53,7 @@ const LOOK: ButtonConfig = {
       border-left: 1px solid var(--app-line);
     }
   `,
+  host: { class: 'raised' },
 })
 export class GstListActionCardComponent {
   readonly config = input.required<{ gst: GstDetail }>();

@@ -16,7 +16,7 @@ import { MenuItemComponent } from './menu-item.component';
         <app-icon [src]="section.suffix" aria-hidden="true" />
       }
     </h2>
-    <div>
+    <div class="raised">
       @for (entry of section.children; track entry.label) {
         <app-menu-item [config]="entry" />
       }
@@ -33,11 +33,6 @@ import { MenuItemComponent } from './menu-item.component';
     }
     h2 app-icon {
       color: var(--ion-color-primary);
-    }
-    div {
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     app-menu-item {
       display: block;

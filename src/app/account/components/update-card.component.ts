@@ -23,7 +23,7 @@ const UPDATE_ERROR = {
   imports: [ButtonComponent, IconComponent],
   template: `
     @if (isUpdateAvailable()) {
-      <article>
+      <article class="raised">
         <app-icon [src]="mobilePhoneIcon" aria-hidden="true" />
         <p>
           @if (availableVersion()) {
@@ -45,9 +45,6 @@ const UPDATE_ERROR = {
       align-items: center;
       gap: var(--app-space-3);
       padding: var(--app-space-3) var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     app-icon {
       flex: none;

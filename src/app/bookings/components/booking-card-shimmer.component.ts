@@ -14,9 +14,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   styles: `
     :host {
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     div {
       display: flex;
@@ -29,6 +26,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       gap: 8px;
     }
   `,
-  host: { class: 'skeleton' },
+  host: { class: 'raised skeleton' },
 })
 export class BookingCardShimmerComponent {}

@@ -42,9 +42,6 @@ export interface AddDetailActionCardConfig {
       gap: 12px;
       min-height: 62px;
       padding: 12px var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     .content {
       flex: 1;
@@ -78,6 +75,7 @@ export interface AddDetailActionCardConfig {
       inset: 0;
     }
   `,
+  host: { class: 'raised' },
 })
 export class AddDetailActionCardComponent {
   readonly config = input.required<AddDetailActionCardConfig>();

@@ -38,9 +38,6 @@ export interface CheckoutInvoiceConfig extends BillingInvoice {
       flex-direction: column;
       gap: 12px;
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     h2 {
       margin: 0;
@@ -58,6 +55,7 @@ export interface CheckoutInvoiceConfig extends BillingInvoice {
       font-weight: 600;
     }
   `,
+  host: { class: 'raised' },
 })
 export class CheckoutInvoiceComponent {
   readonly config = input<CheckoutInvoiceConfig | null>();

@@ -36,9 +36,6 @@ import { expiryTextOf, offerLineOf } from './coupon-texts';
       flex-direction: column;
       gap: var(--app-space-1);
       padding: 12px var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-small);
     }
     .head {
@@ -88,6 +85,7 @@ import { expiryTextOf, offerLineOf } from './coupon-texts';
       border-top: 1px dashed var(--app-line);
     }
   `,
+  host: { class: 'raised' },
 })
 export class CouponCodeCardComponent {
   readonly config = input.required<CampaignPromoCoupon>();

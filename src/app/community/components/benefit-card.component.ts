@@ -12,7 +12,7 @@ const LONGEST = 100;
   imports: [CardLinkDirective, ImagePreloaderDirective],
   template: `
     @let partner = benefit();
-    <article appCardLink (opened)="opened.emit()">
+    <article class="raised" appCardLink (opened)="opened.emit()">
       <img [appImagePreloader]="partner.image?.url" alt="" />
       <div>
         <h3>{{ partner.companyName }}</h3>
@@ -27,9 +27,6 @@ const LONGEST = 100;
       display: flex;
       gap: var(--app-space-3);
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-body);
       color: var(--app-ink-2);
     }

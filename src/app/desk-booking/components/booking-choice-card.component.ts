@@ -13,6 +13,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
   template: `
     <button
       type="button"
+      class="raised"
       appUiFeedback
       [feedbackColor]="feedbackColor"
       [class.off]="isOff()"
@@ -37,10 +38,6 @@ import { IconComponent } from '../../ui/icon/icon.component';
       gap: 12px;
       width: 100%;
       padding: var(--app-space-4);
-      border: 0;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       text-align: start;
       color: var(--app-ink);
     }

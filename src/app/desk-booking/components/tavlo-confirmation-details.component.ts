@@ -48,7 +48,7 @@ const plainLink = (text: string, size: UiSize): LinkWithIconConfig => ({
     TavloBookingDetailsContentComponent,
   ],
   template: `
-    <section>
+    <section class="raised">
       <h2>Booking Details</h2>
       <app-tavlo-booking-details-content
         [config]="content()"

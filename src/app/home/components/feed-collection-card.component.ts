@@ -17,6 +17,7 @@ import { ProductTagComponent } from './product-tag.component';
     @if (collection(); as collection) {
       <button
         type="button"
+        class="raised"
         appUiFeedback
         [feedbackColor]="feedbackColor"
         (click)="onCollectionCardClick($event)"
@@ -45,10 +46,6 @@ import { ProductTagComponent } from './product-tag.component';
       width: 100%;
       height: 100%;
       padding: 28px 4px 12px;
-      border: 0;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       color: var(--app-ink);
     }
     app-icon {

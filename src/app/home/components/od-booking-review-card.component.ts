@@ -47,11 +47,9 @@ type ReviewCard = FeedCard<{ reservation: ReviewedReservation }>;
     :host {
       display: block;
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
   `,
+  host: { class: 'raised' },
 })
 export class OdBookingReviewCardComponent {
   readonly config = input.required<ReviewCard>();

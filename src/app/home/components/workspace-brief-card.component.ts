@@ -67,6 +67,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
   template: `
     @if (card(); as card) {
       <article
+        class="raised"
         appUiFeedback
         [feedbackColor]="feedbackColor"
         appCardLink
@@ -94,9 +95,6 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
       flex-direction: column;
       height: 100%;
       overflow: hidden;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     .picture {
       flex: none;

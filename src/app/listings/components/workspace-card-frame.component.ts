@@ -26,7 +26,7 @@ import { WorkspaceTagsComponent } from './workspace-tags.component';
     WorkspaceTagsComponent,
   ],
   template: `
-    <article appCardLink [attr.aria-label]="label()" (opened)="opened.emit()">
+    <article class="raised" appCardLink [attr.aria-label]="label()" (opened)="opened.emit()">
       <div class="photos">
         <app-workspace-card-image-carousel
           [config]="photos()"

@@ -19,9 +19,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   styles: `
     :host {
       display: block;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       /* Far below the screen it keeps still. */
       content-visibility: auto;
       contain-intrinsic-size: auto 400px;
@@ -40,5 +37,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       justify-content: space-between;
     }
   `,
+  host: { class: 'raised' },
 })
 export class WorkspaceCardShimmerComponent {}

@@ -13,7 +13,7 @@ import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-bookin
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MeetingRoomBookingDetailsContentComponent, PriceDetailsComponent],
   template: `
-    <section>
+    <section class="raised">
       <h2>Booking Details</h2>
       <app-meeting-room-booking-details-content [booking]="summary()" />
     </section>

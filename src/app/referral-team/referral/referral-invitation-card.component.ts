@@ -61,6 +61,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
   `,
   styleUrl: './referral-invitation-card.component.css',
+  host: { class: 'raised' },
 })
 export class ReferralInvitationCardComponent {
   readonly invitation = input.required<ReferralInvitation>();

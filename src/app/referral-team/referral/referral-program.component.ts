@@ -27,7 +27,7 @@ import { ReferralCodeShareCardComponent } from './referral-code-share-card.compo
     <app-referral-code-share-card [referralCode]="program().referralCode" />
     <h2>Invite your friends to try Ovra and have a productive day together</h2>
     @for (reward of rewards(); track reward.heading) {
-      <section>
+      <section class="raised">
         <img [appResizedImage]="gift" alt="" />
         <p>
           <strong>{{ reward.heading }}</strong>
@@ -67,9 +67,6 @@ import { ReferralCodeShareCardComponent } from './referral-code-share-card.compo
       align-items: center;
       gap: var(--app-space-4);
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     section img {
       flex: none;

@@ -16,7 +16,7 @@ export interface BookingCouponDetailsCardConfig {
   imports: [IconComponent],
   template: `
     @if (config().appliedCouponCode; as code) {
-      <section class="card">
+      <section class="raised card">
         <h2>Workspace Offers</h2>
         <p class="applied">
           <app-icon [src]="icons.OFFER_ICON" aria-hidden="true" />
@@ -35,7 +35,7 @@ export interface BookingCouponDetailsCardConfig {
         </p>
       </section>
     } @else {
-      <button type="button" class="card" (click)="viewOffers.emit()">
+      <button type="button" class="raised card" (click)="viewOffers.emit()">
         <span class="heading">
           <strong>Workspace Offers</strong>
           <app-icon [src]="icons.ARROW_FORWARD" aria-hidden="true" />
@@ -53,10 +53,6 @@ export interface BookingCouponDetailsCardConfig {
       display: block;
       width: 100%;
       padding: var(--app-space-4);
-      border: 0;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-body);
       text-align: start;
       color: var(--app-ink);

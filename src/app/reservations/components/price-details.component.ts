@@ -58,9 +58,6 @@ export interface PriceDetailsConfig {
       flex-direction: column;
       gap: 12px;
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     h2 {
       margin: 0;
@@ -100,6 +97,7 @@ export interface PriceDetailsConfig {
       color: var(--app-ink-2);
     }
   `,
+  host: { class: 'raised' },
 })
 export class PriceDetailsComponent {
   readonly config = input.required<PriceDetailsConfig>();

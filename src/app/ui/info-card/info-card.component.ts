@@ -70,9 +70,6 @@ const LINK_LOOK: LinkWithIconConfig['config'] = {
       flex-direction: column;
       gap: var(--app-space-2);
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     h3 {
       display: flex;
@@ -101,6 +98,7 @@ const LINK_LOOK: LinkWithIconConfig['config'] = {
       margin-top: var(--app-space-1);
     }
   `,
+  host: { class: 'raised' },
 })
 export class InfoCardComponent {
   readonly config = input.required<InfoCardConfig>();

@@ -45,9 +45,6 @@ const LINK: LinkWithIconConfig = {
     :host {
       display: flex;
       overflow: hidden;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     .icon {
       display: grid;
@@ -75,6 +72,7 @@ const LINK: LinkWithIconConfig = {
       color: var(--ion-color-secondary);
     }
   `,
+  host: { class: 'raised' },
 })
 export class ChatSupportComponent {
   readonly config = input.required<ChatSupportConfig>();

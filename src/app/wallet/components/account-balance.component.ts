@@ -22,6 +22,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
   imports: [CreditsLabelComponent, IconComponent],
   templateUrl: './account-balance.component.html',
   styleUrl: './account-balance.component.css',
+  host: { class: 'raised' },
 })
 export class AccountBalanceComponent {
   readonly config = input.required<Wallet>();

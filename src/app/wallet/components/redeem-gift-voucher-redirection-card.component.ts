@@ -6,7 +6,7 @@ import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
   selector: 'app-redeem-gift-voucher-redirection-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <button type="button" (click)="opened.emit()">
+    <button type="button" class="raised" (click)="opened.emit()">
       <img [src]="picture" alt="" width="56" height="56" />
       <span>
         <strong>Have a gift voucher?</strong>
@@ -22,10 +22,6 @@ import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
       gap: var(--app-space-3);
       width: 100%;
       padding: var(--app-space-4);
-      border: 0;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-body);
       text-align: start;
       color: var(--app-ink-2);

@@ -9,7 +9,7 @@ import type { TransactionDisplay } from '../transaction-display';
   imports: [IconComponent],
   template: `
     @let entry = transaction();
-    <button type="button" (click)="opened.emit()">
+    <button type="button" class="raised" (click)="opened.emit()">
       <small class="balance">Bal: {{ entry.balance }} Credits</small>
       <span class="body">
         <app-icon [src]="entry.category.icon" aria-hidden="true" />
@@ -45,10 +45,6 @@ import type { TransactionDisplay } from '../transaction-display';
       gap: var(--app-space-2);
       width: 100%;
       padding: var(--app-space-4);
-      border: 0;
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-body);
       text-align: start;
       color: var(--app-ink-2);

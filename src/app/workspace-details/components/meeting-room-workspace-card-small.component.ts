@@ -35,6 +35,7 @@ export interface MeetingRoomSmallCardConfig {
   template: `
     @let room = view();
     <article
+      class="raised"
       appUiFeedback
       [feedbackColor]="feedbackColor"
       appCardLink

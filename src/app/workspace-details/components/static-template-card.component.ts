@@ -39,9 +39,6 @@ export interface StaticTemplateCardConfig {
     :host {
       display: block;
       padding: var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
       font: var(--app-type-body);
     }
     :host:empty {
@@ -68,6 +65,7 @@ export interface StaticTemplateCardConfig {
       color: var(--app-ink-2);
     }
   `,
+  host: { class: 'raised' },
 })
 export class StaticTemplateCardComponent {
   readonly config = input.required<StaticTemplateCardConfig>();
