@@ -9,6 +9,7 @@ public class OvraApplication extends Application {
     @Override
     public void onCreate() {
         super.onCreate();
+        registerActivityLifecycleCallbacks(new PaymentSheetFrame());
         BranchDeepLinks.getBranchInstance(this);
         // A push message can start the app without its page, which otherwise starts this service.
         if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
