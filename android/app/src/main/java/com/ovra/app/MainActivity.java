@@ -29,7 +29,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         registerPlugin(SmsReaderPlugin.class);
         registerLiveChat();
         super.onCreate(savedInstanceState);
-        openNewWindowsOutside();
+        keepFramedPagesApart();
         keepPageBelowStatusBar();
         askForNotifications();
     }
@@ -49,9 +49,10 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         }
     }
 
-    private void openNewWindowsOutside() {
+    private void keepFramedPagesApart() {
         // A phone without a web view has no bridge.
         if (bridge != null) {
+            bridge.setWebViewClient(new NoFilesClient(bridge));
             bridge.getWebView().getSettings().setSupportMultipleWindows(true);
             bridge.getWebView().setWebChromeClient(new NewWindowClient(bridge));
         }

@@ -17,6 +17,8 @@ public class MessageService extends FirebaseMessagingService {
 
     @Override
     public void onNewToken(@NonNull String token) {
-        WebEngage.get().setRegistrationID(token);
+        if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
+            WebEngage.get().setRegistrationID(token);
+        }
     }
 }
