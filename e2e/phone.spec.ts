@@ -281,6 +281,17 @@ test('A booking is paid in the gateway of the phone, and Back does not lead out 
   await expectHome(page);
 });
 
+test('An iPhone gets its status bar back each time another sheet has covered the page', async ({
+  phone,
+}) => {
+  const { page } = phone;
+  await startAsGuest(page);
+  for (const times of [1, 2, 3]) {
+    await expect.poll(() => phone.count('StatusBar.setOverlaysWebView')).toBe(times);
+    await page.evaluate("Capacitor.triggerEvent('pageReturned', 'window')");
+  }
+});
+
 test('Back ends with Home, also when Home was opened from the page of a new booking', async ({
   phone,
   sandbox,

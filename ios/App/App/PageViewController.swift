@@ -23,6 +23,12 @@ class PageViewController: CAPBridgeViewController {
         }
     }
 
+    /// The status bar's plug-in starts anew each time, also after the camera or the payment sheet: the page sets it again.
+    override func viewDidAppear(_ animated: Bool) {
+        super.viewDidAppear(animated)
+        bridge?.triggerWindowJSEvent(eventName: "pageReturned")
+    }
+
     private func listenToOwnPageOnly() {
         guard let messages = webView?.configuration.userContentController else { return }
         messages.removeScriptMessageHandler(forName: "bridge")

@@ -9,16 +9,15 @@ export class CommonPluginsService {
   private readonly utils = inject(UtilsService);
 
   initializeStatusBar(): Promise<void> {
+    // An iPhone forgets all this whenever its camera or the payment sheet has covered the page.
+    window.addEventListener('pageReturned', () => void this.initializeStatusBar(), { once: true });
     return this.onPhone(async () => {
       const { StatusBar, Style } = await import('@capacitor/status-bar');
       await StatusBar.setBackgroundColor({ color: '#1e22aa' });
       await StatusBar.setStyle({ style: Style.Dark });
       await StatusBar.setOverlaysWebView({ overlay: false });
+      await StatusBar.show();
     });
-  }
-
-  showStatusBar(): Promise<void> {
-    return this.onPhone(async () => (await import('@capacitor/status-bar')).StatusBar.show());
   }
 
   hideSplashScreen(): Promise<void> {

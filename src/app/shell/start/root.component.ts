@@ -98,7 +98,6 @@ export class RootComponent {
       this.backButtonEvent();
       this.subscribeDeeplinks();
       void this.plugins.initializeStatusBar();
-      void this.plugins.showStatusBar();
       await this.storage.init();
     } catch {
       this.fail({ status: 412 });
