@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { catchError, forkJoin, of } from 'rxjs';
 
 import { LatestRequest } from '../core/api/latest-request';
@@ -12,10 +10,9 @@ import { ProductType } from '../core/constants/product-type';
 import { FontWeight, ThemeColor } from '../core/constants/ui';
 import { signGuestIn } from '../core/session/sign-guest-in';
 import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
-import { HeaderComponent } from '../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../ui/header/secondary-header.component';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
+import { PageComponent } from '../ui/page/page.component';
 import { FaqRedirectionCardComponent } from '../ui/support-cards/faq-redirection-card.component';
 import { HelpSupportItemCardComponent } from '../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from './components/help-loading.component';
@@ -32,21 +29,16 @@ const PREVIEW_LIMIT = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     FaqRedirectionCardComponent,
-    HeaderComponent,
     HelpLoadingComponent,
     HelpSupportItemCardComponent,
     IconComponent,
-    IonContent,
-    IonHeader,
     LinkWithIconComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
     SupportSubjectComponent,
     UiFeedbackDirective,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Help &amp; Support">
       <div class="body">
         @if (view(); as view) {
           @if (view.bookings.length) {
@@ -97,7 +89,7 @@ const PREVIEW_LIMIT = 2;
           </app-help-loading>
         }
       </div>
-    </ion-content>
+    </app-page>
   `,
   styles: `
     .tickets {
@@ -118,7 +110,6 @@ export default class HelpSupportPageComponent {
   protected readonly help = inject(HelpSupportNavigationService);
   protected readonly request = new LatestRequest();
 
-  protected readonly header = { title: 'Help & Support' };
   protected readonly icons = CommonIconsUrls;
   protected readonly allBookings = {
     config: { fontWeight: FontWeight.BOLD, color: ThemeColor.PRIMARY, showEllipsis: true },

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, filter, map, switchMap } from 'rxjs';
 
@@ -14,7 +12,6 @@ import { UserDetailService } from '../../core/profile/user-detail.service';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import {
   LinkWithIconComponent,
@@ -25,6 +22,7 @@ import { EmailInfoMessages } from '../account-messages';
 import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
 import { signGuestIn } from '../../core/session/sign-guest-in';
+import { PageComponent } from '../../ui/page/page.component';
 
 /** The member's way to everything that is their own. */
 @Component({
@@ -32,16 +30,14 @@ import { signGuestIn } from '../../core/session/sign-guest-in';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AvatarComponent,
-    HeaderComponent,
     IconComponent,
-    IonContent,
-    IonHeader,
     LinkWithIconComponent,
     MenuCategoryComponent,
+    PageComponent,
     UpdateCardComponent,
   ],
   templateUrl: './account-menu.page.html',
-  styleUrls: ['./account.page.css', './account-menu.page.css'],
+  styleUrl: './account-menu.page.css',
 })
 export default class AccountMenuPage {
   private readonly users = inject(UserService);
@@ -49,7 +45,7 @@ export default class AccountMenuPage {
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
   private readonly isIos = inject(UtilsService).isIos();
-  private readonly content = viewChild.required(IonContent);
+  private readonly page = viewChild.required(PageComponent);
 
   /** Keeps the last one while the member signs out, when the page is still to be seen. */
   /** A switch of the account may reach the phone when this page is open already; signing out changes nothing here. */
@@ -99,7 +95,7 @@ export default class AccountMenuPage {
   }
 
   ionViewWillEnter(): void {
-    void this.content().scrollToTop();
+    this.page().scrollToTop();
   }
 
   private async askForPendingEmail(): Promise<void> {

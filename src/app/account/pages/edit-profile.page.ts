@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, type Observable, share, switchMap, tap } from 'rxjs';
 
@@ -22,14 +19,12 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { FormService } from '../../ui/form/form.service';
 import { keepTyped } from '../../ui/form/typed-fields';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { ProfileErrorMessages } from '../account-messages';
 import { ChipsInputComponent } from '../components/chips-input.component';
@@ -46,16 +41,11 @@ import { createProfileForm, fillInProfile, hasChanges, PROFILE_FIELDS } from '..
     ButtonComponent,
     ChipsInputComponent,
     DefaultGstInfoCardComponent,
-    FooterBodyComponent,
     FormsComponent,
-    HeaderComponent,
     IconComponent,
     ImagePreloaderDirective,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     ReactiveFormsModule,
-    SecondaryHeaderComponent,
   ],
   templateUrl: './edit-profile.page.html',
   styleUrl: './edit-profile.page.css',
@@ -70,7 +60,6 @@ export default class EditProfilePage {
   private readonly leave = leaveOnce();
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly header = { title: 'Edit Profile' };
   protected readonly skills = SKILLS;
   protected readonly hobbiesInterests = HOBBIES_AND_INTERESTS;
   protected readonly photoButton: ButtonConfig = { label: 'Update', fill: 'clear', size: 'small' };

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { GstListComponent } from '../../checkout/components/gst-list.component';
@@ -14,26 +12,16 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
 import type { GstDetail } from '../../core/profile/user-profile.model';
 import { UserProfileService } from '../../core/profile/user-profile.service';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { GstListActionCardComponent } from '../components/gst-list-action-card.component';
 
 /** The tax details that a member keeps for invoices. */
 @Component({
   selector: 'app-add-gst-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    GstListActionCardComponent,
-    GstListComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [GstListActionCardComponent, GstListComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="GST Details">
       <app-gst-list
         heading="Add, edit or delete GST details"
         [config]="request.isLoading() ? null : list()"
@@ -47,9 +35,8 @@ import { GstListActionCardComponent } from '../components/gst-list-action-card.c
           />
         </ng-template>
       </app-gst-list>
-    </ion-content>
+    </app-page>
   `,
-  styles: 'ion-content { --background: var(--app-floor); }',
 })
 export default class AddGstDetailsComponent {
   private readonly profile = inject(UserProfileService);
@@ -59,7 +46,6 @@ export default class AddGstDetailsComponent {
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
 
-  protected readonly header = { title: 'GST Details' };
   protected readonly request = new LatestRequest();
   protected readonly list = signal<GstListConfig | null>(null);
 

@@ -1,7 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
@@ -16,11 +13,9 @@ import { GuestErrorMessages } from '../../reservations/guests/guest-messages';
 import { GuestsListCardComponent } from '../../reservations/guests/guests-list-card.component';
 import { GuestsService } from '../../reservations/guests/guests.service';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 
 /** The guests whom a member has saved for desk bookings. */
@@ -30,17 +25,12 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
   imports: [
     AddGuestModalComponent,
     ButtonComponent,
-    FooterBodyComponent,
     GuestsListCardComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     NullStateComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
   ],
   templateUrl: './guests-list.page.html',
-  styleUrls: ['./account.page.css', './guests-list.page.css'],
+  styleUrl: './guests-list.page.css',
 })
 export default class GuestsListComponent {
   private readonly guests = inject(GuestsService);
@@ -52,9 +42,9 @@ export default class GuestsListComponent {
   private readonly list = signal<GuestsList | null>(null);
   protected readonly isAdding = signal(false);
 
-  protected readonly header = computed(() => ({
-    title: this.account() === ProductType.CORPORATE ? 'External Guests' : 'My Guests',
-  }));
+  protected readonly heading = computed(() =>
+    this.account() === ProductType.CORPORATE ? 'External Guests' : 'My Guests',
+  );
   private readonly isForbidden = computed(() => {
     const allowed = this.list()?.guestReservation?.allowedGuestTypes;
     return (

@@ -1,7 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -14,13 +11,11 @@ import { UtilsService } from '../../core/common/utils.service';
 import type { NotificationPreferences } from '../../core/profile/user-profile.model';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import { ProfileErrorMessages } from '../account-messages';
 import { signGuestIn } from '../../core/session/sign-guest-in';
+import { PageComponent } from '../../ui/page/page.component';
 
 const TOGGLES = [
   { key: 'message', label: 'Message Notification' },
@@ -31,19 +26,9 @@ const TOGGLES = [
 @Component({
   selector: 'app-preferences',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonToggle,
-    SecondaryHeaderComponent,
-    SpinnerComponent,
-  ],
+  imports: [ButtonComponent, IonToggle, PageComponent, SpinnerComponent],
   templateUrl: './preferences.page.html',
-  styleUrls: ['./account.page.css', './preferences.page.css'],
+  styleUrl: './preferences.page.css',
 })
 export default class PreferencesPage {
   private readonly profile = inject(UserProfileService);
@@ -51,7 +36,6 @@ export default class PreferencesPage {
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
-  protected readonly header = { title: 'Preferences' };
   protected readonly toggles = TOGGLES;
   private readonly request = new LatestRequest();
   protected readonly versionNumber = signal('');

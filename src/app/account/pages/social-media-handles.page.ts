@@ -2,9 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { type Observable, share, switchMap, tap } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -17,12 +14,10 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { SocialHandles } from '../../core/profile/user-profile.model';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { keepTyped } from '../../ui/form/typed-fields';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { ProfileErrorMessages } from '../account-messages';
 import { SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 
@@ -33,17 +28,7 @@ const regexHandle = /^\S+$/;
 @Component({
   selector: 'app-social-media-handles',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    ReactiveFormsModule,
-    SecondaryHeaderComponent,
-  ],
+  imports: [ButtonComponent, IconComponent, PageComponent, ReactiveFormsModule],
   templateUrl: './social-media-handles.page.html',
   styleUrl: './social-media-handles.page.css',
 })
@@ -54,7 +39,6 @@ export default class SocialMediaHandlesPage {
   private readonly leave = leaveOnce();
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly header = { title: 'Edit Social Profiles' };
   protected readonly platforms = SOCIAL_MEDIA_PLATFORMS;
   protected readonly form = new FormGroup(
     Object.fromEntries(

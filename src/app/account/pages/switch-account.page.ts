@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -22,11 +19,9 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { ProfileErrorMessages } from '../account-messages';
 import { SwitchAccountStaticTemplateComponent } from '../components/switch-account-static-template.component';
 
@@ -51,33 +46,22 @@ const action = (
   imports: [
     ButtonComponent,
     ButtonRowComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    SecondaryHeaderComponent,
+    PageComponent,
     SwitchAccountStaticTemplateComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page class="white" [heading]="heading">
       <app-switch-account-static-template
         [config]="{ isLoading: request.isLoading(), contentData: contentData() }"
       />
-    </ion-content>
-    @if (!request.isLoading()) {
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button-row>
-            @for (button of buttons(); track button.config.label) {
-              <app-button [field]="button.config" [action]="button.handler" />
-            }
-          </app-button-row>
-        </app-footer-body>
-      </ion-footer>
-    }
+      @if (!request.isLoading()) {
+        <app-button-row footer>
+          @for (button of buttons(); track button.config.label) {
+            <app-button [field]="button.config" [action]="button.handler" />
+          }
+        </app-button-row>
+      }
+    </app-page>
   `,
 })
 export default class SwitchAccountPage {
@@ -90,12 +74,8 @@ export default class SwitchAccountPage {
   private readonly leave = leaveOnce();
   private readonly account = inject(ActivatedRoute).snapshot.data['account'] as AccountType;
 
-  protected readonly header = {
-    title:
-      this.account === ProductType.CORPORATE
-        ? 'Welcome to Team Tavlo Pass'
-        : 'Welcome to Tavlo Pass',
-  };
+  protected readonly heading =
+    this.account === ProductType.CORPORATE ? 'Welcome to Team Tavlo Pass' : 'Welcome to Tavlo Pass';
   private readonly isSwitching = inject(ScreenHoldService).isHeld;
   protected readonly request = new LatestRequest();
   protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);

@@ -8,9 +8,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, take, timer } from 'rxjs';
 
@@ -28,7 +25,7 @@ import {
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { emailResendErrorText, ProfileErrorMessages } from '../account-messages';
 
 const TITLES: Record<string, string> = {
@@ -40,7 +37,7 @@ const TITLES: Record<string, string> = {
 @Component({
   selector: 'app-verify-email',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, IonContent, IonHeader, IonToolbar, SecondaryHeaderComponent],
+  imports: [ButtonComponent, PageComponent],
   templateUrl: './verify-email.page.html',
   styleUrl: './verify-email.page.css',
 })
@@ -58,7 +55,7 @@ export default class VerifyEmailPage {
     ),
     { initialValue: '' },
   );
-  protected readonly header = computed(() => ({ title: TITLES[this.pageType()] }));
+  protected readonly heading = computed(() => TITLES[this.pageType()]);
   protected readonly canEdit = computed(
     () => this.pageType() === VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE,
   );

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { map } from 'rxjs';
 
 import type { Workspace } from '../../catalogue/workspace.model';
@@ -13,8 +11,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../../listings/components/workspace-card.component';
 import { ReservationService } from '../../reservations/reservation.service';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 
@@ -25,19 +22,14 @@ const PAGE_LIMIT = 10;
   selector: 'app-booked-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
-    SecondaryHeaderComponent,
     WorkspaceCardComponent,
     WorkspaceCardShimmerComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="headerConfig" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="headerConfig" />
+    <app-page heading="Workspaces You’ve Booked">
       <app-product-type-selection-checkbox
         [value]="selectedProducts()"
         (valueChange)="selectedProducts.set($event)"
@@ -60,7 +52,7 @@ const PAGE_LIMIT = 10;
           </app-paged-list>
         </div>
       }
-    </ion-content>
+    </app-page>
   `,
   styleUrl: '../../listings/pages/shortlisted-workspaces.page.css',
 })
@@ -68,7 +60,6 @@ export default class BookedWorkspacesComponent {
   private readonly reservations = inject(ReservationService);
   private readonly location = inject(SelectedLocationService).selected;
 
-  protected readonly headerConfig = { title: 'Workspaces You’ve Booked' };
   protected readonly selectedProducts = signal<ProductType[]>([
     ProductType.INDIVIDUAL,
     ProductType.MEETING_ROOM,

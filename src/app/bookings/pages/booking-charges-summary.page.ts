@@ -1,8 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
@@ -15,9 +13,8 @@ import { BrowserService } from '../../core/device/browser.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { BOOKING_SOURCE } from '../details/booking-source';
 import type { ChargesSummary } from '../details/charges-summary';
 
@@ -28,13 +25,10 @@ import type { ChargesSummary } from '../details/charges-summary';
   imports: [
     AccordionComponent,
     AccordionGroupComponent,
-    HeaderComponent,
     IconComponent,
-    IonContent,
-    IonHeader,
     NgTemplateOutlet,
+    PageComponent,
     RectangleChipComponent,
-    SecondaryHeaderComponent,
   ],
   templateUrl: './booking-charges-summary.page.html',
   styleUrl: './booking-charges-summary.page.css',
@@ -43,7 +37,6 @@ export default class BookingChargesSummaryPage {
   private readonly browser = inject(BrowserService);
 
   protected readonly help = inject(HelpSupportNavigationService);
-  protected readonly headerConfig = { title: 'Booking Details' };
   protected readonly icons = CommonIconsUrls;
   protected readonly summary = signal<ChargesSummary | null>(null);
 

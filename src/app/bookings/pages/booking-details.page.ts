@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY, firstValueFrom, Subject } from 'rxjs';
 
@@ -36,9 +33,7 @@ import { ReservationErrorCode } from '../../reservations/reservation-errors';
 import { ReservationService } from '../../reservations/reservation.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
@@ -60,6 +55,7 @@ import type {
 import { BOOKING_SOURCE } from '../details/booking-source';
 import { BookingChargesInfoComponent } from '../details/components/booking-charges-info.component';
 import { VisitReviewComponent } from '../../reviews/components/visit-review.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { ConfirmCancellationModalComponent } from '../details/components/confirm-cancellation.modal';
 import { MembersListComponent } from '../details/components/members-list.component';
 
@@ -75,17 +71,13 @@ import { MembersListComponent } from '../details/components/members-list.compone
     ButtonComponent,
     CancellationPolicyPreviewParserComponent,
     ConfirmCancellationModalComponent,
-    FooterBodyComponent,
     GalleryModalComponent,
-    HeaderComponent,
     IconComponent,
     ImagePreloaderDirective,
-    IonContent,
-    IonFooter,
-    IonHeader,
     LinkWithIconComponent,
     MembersListComponent,
     OtherInfoComponent,
+    PageComponent,
     PromotionComponent,
     RectangleChipComponent,
     ShareDetailsComponent,

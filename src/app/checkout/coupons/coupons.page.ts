@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { firstValueFrom } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -10,8 +8,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import {
   ApplyCouponFormComponent,
   type ApplyCouponFormConfig,
@@ -23,42 +20,30 @@ import { COUPON_SOURCE } from './coupon-source';
 @Component({
   selector: 'app-coupons',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ApplyCouponFormComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [ApplyCouponFormComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page [heading]="source.title">
       <app-apply-coupon-form
         [config]="form()"
         [loading]="list.isLoading()"
         (applyCoupon)="applyCouponCode($event)"
       />
-    </ion-content>
+    </app-page>
   `,
   styles: `
-    ion-content {
-      --background: var(--app-floor);
-    }
     app-apply-coupon-form {
       padding: var(--app-space-4);
     }
   `,
 })
 export default class CouponsComponent {
-  private readonly source = inject(COUPON_SOURCE);
+  protected readonly source = inject(COUPON_SOURCE);
   private readonly errors = inject(ErrorService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam));
   private isApplying = false;
 
-  protected readonly header = { title: this.source.title };
   protected readonly list = new LatestRequest();
   protected readonly form = signal<ApplyCouponFormConfig>({ coupons: [] });
 

@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { forkJoin } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -13,10 +10,8 @@ import { leaveOnce } from '../../core/common/leave-once';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { GstListComponent } from '../components/gst-list.component';
 import { GstSelectCardComponent } from '../components/gst-select-card.component';
 import { type GstListConfig, parseGstListConfig } from '../gst-list';
@@ -26,17 +21,7 @@ import { PaymentService } from '../payment.service';
 @Component({
   selector: 'app-checkout-gst-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ButtonComponent,
-    FooterBodyComponent,
-    GstListComponent,
-    GstSelectCardComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [ButtonComponent, GstListComponent, GstSelectCardComponent, PageComponent],
   templateUrl: './checkout-gst-list.page.html',
   styleUrl: './checkout.page.css',
 })
@@ -49,7 +34,6 @@ export default class CheckoutGstListComponent {
   private readonly cartId = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
 
   protected readonly request = new LatestRequest();
-  protected readonly header = { title: 'GST Details' };
   protected readonly list = signal<GstListConfig | null>(null);
   /** The entry that the cart carries now. */
   private readonly checkoutGstId = signal<string | undefined>(undefined);

@@ -7,9 +7,6 @@ import {
   signal,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
@@ -23,11 +20,9 @@ import { UserService } from '../../core/session/user.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GstAddPageType } from '../gst-add-page-type';
 import { CartPaymentService } from '../cart-payment.service';
@@ -55,13 +50,8 @@ import { PurchasesService } from '../purchases.service';
     ButtonComponent,
     CheckoutInvoiceComponent,
     CreditsLabelComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     NullStateComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
   ],
   providers: [OrderedCart],
   templateUrl: './checkout-summary.page.html',
@@ -82,7 +72,6 @@ export default class CheckoutSummaryComponent {
 
   private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
 
-  protected readonly header = { title: 'Order Summary' };
   protected readonly invalidPage = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'Oops! This page is not valid anymore or has expired. Please try again!',

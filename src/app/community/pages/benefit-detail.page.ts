@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -18,14 +15,12 @@ import { LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { ExpandableContentComponent } from '../../ui/expandable-content/expandable-content.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { refusalState } from '../../ui/null-state/refusal-state';
+import { PageComponent } from '../../ui/page/page.component';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { CommunityBenefitDetail } from '../community-benefit.model';
@@ -41,17 +36,12 @@ const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
   imports: [
     ButtonComponent,
     ExpandableContentComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     IconComponent,
     ImagePreloaderDirective,
-    IonContent,
-    IonFooter,
-    IonHeader,
     LoadingComponent,
     NotLoggedInComponent,
     NullStateComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
   ],
   templateUrl: './benefit-detail.page.html',
   styleUrl: './benefit-detail.page.css',
@@ -70,9 +60,6 @@ export default class BenefitDetailComponent {
   private readonly detail = signal<CommunityBenefitDetail | null>(null);
   protected readonly data = computed(() => this.detail()?.benefit);
   protected readonly isAuthorizedUser = computed(() => this.detail()?.isAuthorized ?? false);
-  protected readonly header = computed(() => ({
-    title: this.data()?.companyName ?? 'Community Benefits',
-  }));
   protected readonly canRedeem = computed(() =>
     [this.data()?.ctaUrl, this.data()?.ctaPage].some((way) => way && this.isAuthorizedUser()),
   );

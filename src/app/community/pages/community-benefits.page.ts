@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import type { CommunityBenefit } from '../community-benefit.model';
 import { CommunityBenefitService } from '../community-benefit.service';
@@ -17,18 +14,9 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
 @Component({
   selector: 'app-community-benefits',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    BenefitCardComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    PagedListComponent,
-    SecondaryHeaderComponent,
-  ],
+  imports: [BenefitCardComponent, PageComponent, PagedListComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Community Benefits">
       <div class="stack">
         <app-paged-list [list]="benefits" [none]="noBenefits">
           <ng-template #skeleton><i class="skeleton" style="height: 148px"></i></ng-template>
@@ -37,19 +25,13 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
           }
         </app-paged-list>
       </div>
-    </ion-content>
-  `,
-  styles: `
-    ion-content {
-      --background: var(--app-floor);
-    }
+    </app-page>
   `,
 })
 export default class CommunityBenefitsComponent {
   private readonly service = inject(CommunityBenefitService);
   private readonly pages = inject(NavController);
 
-  protected readonly header = { title: 'Community Benefits' };
   protected readonly noBenefits = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No benefits at the moment',

@@ -7,8 +7,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable, tap } from 'rxjs';
 
@@ -22,9 +20,8 @@ import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { CommunityErrorMessages } from '../community-error-messages';
 import type { CommunityPost } from '../community.model';
@@ -44,11 +41,8 @@ type Categories = readonly PostCategory[];
     AvatarComponent,
     CommunityFeedCardComponent,
     CommunityFeedCardShimmerComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
-    SecondaryHeaderComponent,
     UiFeedbackDirective,
   ],
   templateUrl: './community-feed.page.html',
@@ -58,7 +52,7 @@ export default class CommunityFeedComponent {
   private readonly community = inject(CommunityService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
-  private readonly content = viewChild.required(IonContent);
+  private readonly page = viewChild.required(PageComponent);
 
   /** In the order of the taps; none stands for all. */
   private readonly selectedCategory = signal<Categories>([]);
@@ -80,7 +74,6 @@ export default class CommunityFeedComponent {
   private newPosts: readonly CommunityPost[] = [];
   private isPostUnseen = false;
 
-  protected readonly headerConfig = { title: 'Community' };
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
   protected readonly feedbackColor = ThemeColorCodes.GREY;
   protected readonly nullStateData: NullStateConfig = {
@@ -121,7 +114,7 @@ export default class CommunityFeedComponent {
   ionViewWillEnter(): void {
     if (this.isPostUnseen) {
       this.isPostUnseen = false;
-      void this.content().scrollToTop();
+      this.page().scrollToTop();
     }
   }
 

@@ -6,9 +6,6 @@ import {
   linkedSignal,
   signal,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
@@ -27,11 +24,10 @@ import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
 import { CommunityErrorMessages } from '../community-error-messages';
 import { CommunityService } from '../community.service';
@@ -48,15 +44,11 @@ const DRAFT = 'post';
   imports: [
     AvatarComponent,
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     IconComponent,
     InputTextareaComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     NotLoggedInComponent,
     NullStateComponent,
+    PageComponent,
     PersonComponent,
   ],
   templateUrl: './create-post.page.html',

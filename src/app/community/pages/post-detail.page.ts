@@ -10,9 +10,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
@@ -30,11 +27,10 @@ import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { refusalState } from '../../ui/null-state/refusal-state';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
@@ -54,14 +50,10 @@ import { UpdatePostDataService } from '../update-post-data.service';
     CommentComponent,
     CommunityFeedCardComponent,
     CommunityFeedCardShimmerComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     IconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     LoadingComponent,
     NullStateComponent,
+    PageComponent,
     PagedListComponent,
     SpinnerComponent,
   ],

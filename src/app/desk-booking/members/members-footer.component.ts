@@ -12,7 +12,6 @@ import { BookingMemberType } from '../../reservations/booking-member-type';
 import { selflessBookingWarningModalConfig } from '../../reservations/desks/desk-failure-modals';
 import type { BookingMember } from '../../reservations/desks/desk-prebooking.model';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
@@ -23,27 +22,20 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
 @Component({
   selector: 'app-booking-members-info-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    BookingSelectedMembersModalComponent,
-    ButtonComponent,
-    FooterBodyComponent,
-    IconComponent,
-  ],
+  imports: [BookingSelectedMembersModalComponent, ButtonComponent, IconComponent],
   template: `
-    <app-footer-body>
-      <div>
-        <p>
-          <span role="status">
-            <strong>{{ count() }} member(s)</strong>
-            in this booking
-          </span>
-          <button type="button" [disabled]="!count()" (click)="isSheetOpen.set(true)">
-            View <app-icon [src]="chevron" aria-hidden="true" />
-          </button>
-        </p>
-        <app-button [field]="confirmButton()" [action]="confirm" />
-      </div>
-    </app-footer-body>
+    <div>
+      <p>
+        <span role="status">
+          <strong>{{ count() }} member(s)</strong>
+          in this booking
+        </span>
+        <button type="button" [disabled]="!count()" (click)="isSheetOpen.set(true)">
+          View <app-icon [src]="chevron" aria-hidden="true" />
+        </button>
+      </p>
+      <app-button [field]="confirmButton()" [action]="confirm" />
+    </div>
     @if (isSheetOpen()) {
       <app-booking-selected-members-modal (modalDismissEvent)="take($event)" />
     }

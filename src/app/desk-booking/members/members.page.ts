@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
 import { signGuestIn } from '../../core/session/sign-guest-in';
 import { CorporateMemberTab } from '../../reservations/desks/desk-prebooking.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { ChosenMembers } from './chosen-members';
 import { CorporateColleagueTableComponent } from './colleagues.component';
@@ -22,19 +18,13 @@ import { SavedGuestsComponent } from './saved-guests.component';
   imports: [
     BookingMembersInfoFooterComponent,
     CorporateColleagueTableComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     SavedGuestsComponent,
-    SecondaryHeaderComponent,
     TabsComponent,
   ],
   providers: [ChosenMembers],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page class="white" heading="Members">
       <div class="body">
         <p>You can add multiple members in this booking</p>
         @if (isTeam) {
@@ -48,15 +38,12 @@ import { SavedGuestsComponent } from './saved-guests.component';
           <app-saved-guests />
         }
       </div>
-    </ion-content>
-    @if (members.isReady()) {
-      <ion-footer class="ion-no-border"><app-booking-members-info-footer /></ion-footer>
-    }
+      @if (members.isReady()) {
+        <app-booking-members-info-footer footer />
+      }
+    </app-page>
   `,
   styles: `
-    ion-content {
-      container-type: size;
-    }
     .body {
       --tabs-height: 3rem;
       padding: 0 var(--app-space-4) var(--app-space-6);
@@ -76,7 +63,6 @@ import { SavedGuestsComponent } from './saved-guests.component';
 export default class AddBookingMemberComponent {
   protected readonly members = inject(ChosenMembers);
 
-  protected readonly header = { title: 'Members' };
   protected readonly isTeam = this.members.account === ProductType.CORPORATE;
   protected readonly colleagues = CorporateMemberTab.COLLEAGUE_LIST;
   protected readonly tab = signal<CorporateMemberTab>(

@@ -7,9 +7,6 @@ import {
   signal,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
@@ -29,13 +26,10 @@ import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
@@ -59,16 +53,11 @@ import { isSameDay } from '../reservation-calendar';
     BookingChoiceCardComponent,
     BookingTimeAndCancellationInfoComponent,
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     IconComponent,
     NullStateComponent,
+    PageComponent,
     PromotionComponent,
     ReservationCalendarShimmerComponent,
-    SecondaryHeaderComponent,
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
   ],
@@ -99,15 +88,9 @@ export default class BookComponent {
     const prebooking = this.prebooking.value();
     return prebooking && bookingCardsOf(prebooking, this.isGuest());
   });
-  protected readonly header = computed<HeaderConfig>(() => {
+  protected readonly hasBalance = computed(() => {
     const { selectedAccount, isFreeTrial } = this.prebooking.value()?.deskPrebooking ?? {};
-    return {
-      title: this.cards()?.title ?? 'Select Dates & Members',
-      template:
-        selectedAccount === ProductType.INDIVIDUAL && !isFreeTrial
-          ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
-          : null,
-    };
+    return selectedAccount === ProductType.INDIVIDUAL && !isFreeTrial;
   });
   private readonly isChanging = computed(
     () => this.prebooking.isSwitching() || this.prebooking.isLoading(),

@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { catchError, EMPTY, firstValueFrom, forkJoin } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
@@ -26,10 +23,8 @@ import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
@@ -43,14 +38,9 @@ import { toggleDate } from '../reservation-calendar';
   imports: [
     BookingTimeAndCancellationInfoComponent,
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     ReservationCalendarComponent,
     ReservationCalendarShimmerComponent,
-    SecondaryHeaderComponent,
     WorkspaceOfferCarouselComponent,
   ],
   templateUrl: './booking-dates-list.page.html',
@@ -81,9 +71,9 @@ export default class BookingDatesListComponent {
   private readonly mayBeSeveral = computed(
     () => this.summary()?.reservationConfig?.isMultidateReservationEnabled ?? true,
   );
-  protected readonly header = computed(() => ({
-    title: this.mayBeSeveral() ? 'Select Dates' : 'Select Date',
-  }));
+  protected readonly heading = computed(() =>
+    this.mayBeSeveral() ? 'Select Dates' : 'Select Date',
+  );
   protected readonly subHeading = computed(() => {
     if (this.summary()?.deskPrebooking.isFreeTrial) {
       return 'You can select only one date in free trial';

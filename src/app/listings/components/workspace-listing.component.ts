@@ -77,6 +77,7 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
   ],
   templateUrl: './workspace-listing.component.html',
   styleUrl: './workspace-listing.component.css',
+  host: { class: 'ion-page' },
 })
 export class WorkspaceListingComponent {
   protected readonly listing = inject(WorkspaceListing);

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
   catchError,
@@ -31,9 +29,9 @@ import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
@@ -71,9 +69,7 @@ type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
   selector: 'app-collection-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
     SafeHtmlPipe,
     WorkspaceCardComponent,

@@ -6,9 +6,6 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, tap } from 'rxjs';
 
@@ -19,11 +16,9 @@ import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
@@ -37,14 +32,9 @@ import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-s
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
-    SecondaryHeaderComponent,
     WorkspaceCardComponent,
     WorkspaceCardShimmerComponent,
   ],
@@ -56,7 +46,6 @@ export default class ShortlistedWorkspacesComponent {
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
 
-  protected readonly title = { title: 'My Shortlisted Workspaces' };
   protected readonly homeButton = getFooterButtonConfig({ label: 'Go Back to Home' });
   protected readonly states = ListState;
   protected readonly selectedProducts = signal<ProductType[]>([

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { LISTING_PAGES } from '../../core/location/selected-location.service';
 import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
-import { HeaderComponent } from '../../ui/header/header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import type { SearchLocationWorkspaceConfig } from '../search.model';
 import { SearchResultType } from '../search-result-type';
 import { type PickedPlace, PlacePicks } from './place-picks';
@@ -17,18 +15,10 @@ import { SearchLocationWorkspaceComponent } from './search-location-workspace.co
 @Component({
   selector: 'app-search-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    CityDropdownComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    SearchLocationWorkspaceComponent,
-  ],
+  imports: [CityDropdownComponent, PageComponent, SearchLocationWorkspaceComponent],
   template: `
-    <ion-header class="ion-no-border">
-      <app-header><app-city-dropdown slot="end" (chosen)="finish()" /></app-header>
-    </ion-header>
-    <ion-content>
+    <app-page class="white">
+      <app-city-dropdown slot="end" (chosen)="finish()" />
       <app-search-location-workspace
         [config]="config()"
         (searchItemClickEvent)="
@@ -36,16 +26,14 @@ import { SearchLocationWorkspaceComponent } from './search-location-workspace.co
         "
         (nearMeLocationEvent)="openPlace($event)"
       />
-    </ion-content>
+    </app-page>
   `,
   styles: `
-    :host {
-      display: contents;
-    }
     app-city-dropdown {
       margin-inline-end: var(--app-space-4);
     }
   `,
+  host: { class: 'ion-page' },
 })
 export class SearchPageComponent {
   readonly config = input.required<SearchLocationWorkspaceConfig>();

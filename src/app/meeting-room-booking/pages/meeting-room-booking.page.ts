@@ -2,9 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, tap } from 'rxjs';
 
@@ -32,12 +29,9 @@ import { BookingTimeAndCancellationInfoComponent } from '../../reservations/comp
 import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
@@ -63,18 +57,13 @@ import { OpenRooms } from '../open-rooms';
     BookingTimeAndCancellationInfoComponent,
     ButtonComponent,
     CalendarModalComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     IconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     MeetingRoomEquipmentsModalComponent,
     MeetingRoomSlotCardComponent,
     NullStateComponent,
+    PageComponent,
     PromotionComponent,
     RefreshOverlayComponent,
-    SecondaryHeaderComponent,
     StepsCarouselGuideModalComponent,
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
@@ -111,13 +100,7 @@ export default class MeetingRoomBookingComponent {
   protected readonly isCalendarOpen = signal(false);
   protected readonly equippedRoom = signal<MeetingRoomInventory | null>(null);
 
-  protected readonly header = computed<HeaderConfig>(() => ({
-    title: 'Select Room & Slot',
-    template:
-      this.account() === ProductType.INDIVIDUAL
-        ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
-        : null,
-  }));
+  protected readonly hasBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
   protected readonly missingRooms = computed(() => {
     const { status } = this.choice.list() ?? {};
     if (!status || status === MeetingRoomAvailabilityStatus.AVAILABLE || this.rooms.failure()) {

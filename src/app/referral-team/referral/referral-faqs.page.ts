@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
@@ -12,8 +10,7 @@ import type { ReferralTemplate } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { ReferralErrorMessages } from '../referral-messages';
 
@@ -28,15 +25,7 @@ interface Explanation {
 @Component({
   selector: 'app-referral-faqs',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    AccordionComponent,
-    AccordionGroupComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    RefreshOverlayComponent,
-    SecondaryHeaderComponent,
-  ],
+  imports: [AccordionComponent, AccordionGroupComponent, PageComponent, RefreshOverlayComponent],
   templateUrl: './referral-faqs.page.html',
   styleUrl: './referral-faqs.page.css',
 })
@@ -46,7 +35,6 @@ export default class ReferralFaqsPageComponent {
 
   /** Turns around on the open question. */
   protected readonly toggleIcon = CommonIconsUrls.CHEVRON_UP;
-  protected readonly header = { title: 'Referral FAQs' };
   protected readonly steps = this.section(
     this.referrals.getReferralStepsData<Explanation>(),
     ReferralErrorMessages.fetchSteps,

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -10,8 +8,7 @@ import { dataOf } from '../../core/api/reply';
 import { openedAgain } from '../../core/common/opened-again';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { ReferralInvitesListDetailComponent } from './referral-invites.component';
@@ -28,55 +25,41 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
   selector: 'app-referral',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
     LoadingComponent,
+    PageComponent,
     ReferralInvitesListDetailComponent,
     ReferralProgramDetailComponent,
-    SecondaryHeaderComponent,
     TabsComponent,
   ],
   template: `
-    <ion-header class="ion-no-border">
-      <app-header />
-      <app-secondary-header [config]="header" />
+    <app-page heading="Refer &amp; Earn">
       <app-tabs [tabsData]="tabs()" (selectedTab)="show($event)" />
-    </ion-header>
-    <ion-content>
-      @if (seen().includes(panes.MY_REFERRALS)) {
-        <app-referral-invites-list-detail [hidden]="pane() !== panes.MY_REFERRALS" />
-      }
-      <div [hidden]="pane() !== panes.REFERRAL_PROGRAM">
-        @if (program(); as program) {
-          <app-referral-program-detail [program]="program" />
-        } @else {
-          <app-loading [request]="request">
-            <i style="height: 180px"></i>
-            <i style="height: 44px"></i>
-            <i style="height: 112px"></i>
-            <i style="height: 112px"></i>
-          </app-loading>
+      <div class="body">
+        @if (seen().includes(panes.MY_REFERRALS)) {
+          <app-referral-invites-list-detail [hidden]="pane() !== panes.MY_REFERRALS" />
         }
+        <div [hidden]="pane() !== panes.REFERRAL_PROGRAM">
+          @if (program(); as program) {
+            <app-referral-program-detail [program]="program" />
+          } @else {
+            <app-loading [request]="request">
+              <i style="height: 180px"></i>
+              <i style="height: 44px"></i>
+              <i style="height: 112px"></i>
+              <i style="height: 112px"></i>
+            </app-loading>
+          }
+        </div>
       </div>
-    </ion-content>
+    </app-page>
   `,
   styles: `
-    ion-header {
-      background: var(--app-card);
-    }
     /* In large type both tabs are in sight, one below the other. */
     app-tabs {
       flex-wrap: wrap;
-      padding: 0 var(--app-space-4);
-      border-bottom: 1px solid var(--app-line);
     }
-    ion-content {
-      --background: var(--app-floor);
-      --padding-top: var(--app-space-4);
-      --padding-bottom: var(--app-space-6);
-      --padding-start: var(--app-space-4);
-      --padding-end: var(--app-space-4);
+    .body {
+      padding: var(--app-space-4) var(--app-space-4) var(--app-space-6);
     }
     [hidden] {
       display: none;
@@ -87,7 +70,6 @@ export default class ReferralPageComponent {
   private readonly referrals = inject(ReferralService);
   protected readonly request = new LatestRequest();
 
-  protected readonly header = { title: 'Refer & Earn' };
   protected readonly panes = ReferralTabPane;
   protected readonly pane = signal<ReferralTabPane>(ReferralTabPane.REFERRAL_PROGRAM);
   /** Each tab loads when it is first shown, and stays. */

@@ -6,9 +6,6 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -21,10 +18,9 @@ import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { LeaderboardErrorMessages } from '../team-error-messages';
 import { TeamTavloService } from './team-tavlo.service';
@@ -34,17 +30,7 @@ import type { TeamLeaderboard } from './team.model';
 @Component({
   selector: 'app-team-tavlo-leaderboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    AvatarComponent,
-    ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    LoadingComponent,
-  ],
+  imports: [AvatarComponent, ButtonComponent, IconComponent, LoadingComponent, PageComponent],
   templateUrl: './leaderboard.page.html',
   styleUrl: './leaderboard.page.css',
 })

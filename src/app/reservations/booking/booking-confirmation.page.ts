@@ -1,9 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, of } from 'rxjs';
 
@@ -27,10 +24,7 @@ import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { BookingAccountBalanceInfoComponent } from '../components/booking-account-balance-info.component';
@@ -45,19 +39,12 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
     BookingAccountBalanceInfoComponent,
     BookingCouponDetailsCardComponent,
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     NgComponentOutlet,
+    PageComponent,
     RefreshOverlayComponent,
-    SecondaryHeaderComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header()" />
+    <app-page heading="Confirm Booking" [hasBalance]="hasBalance()">
       <div class="stack">
         @if (isConnectionLost()) {
           <app-refresh-overlay [statusCode]="0" [isFullPage]="true" (retry)="request.retry()" />
@@ -82,19 +69,10 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
           }
         }
       </div>
-    </ion-content>
-    @if (!isLoading() && !isConnectionLost()) {
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button [field]="button()" [isFinal]="teamWallet() !== null" [action]="act" />
-        </app-footer-body>
-      </ion-footer>
-    }
-  `,
-  styles: `
-    ion-content {
-      --background: var(--app-floor);
-    }
+      @if (!isLoading() && !isConnectionLost()) {
+        <app-button footer [field]="button()" [isFinal]="teamWallet() !== null" [action]="act" />
+      }
+    </app-page>
   `,
 })
 export default class BookingConfirmationComponent {
@@ -123,13 +101,9 @@ export default class BookingConfirmationComponent {
     const summary = this.summary();
     return summary ? this.flow.priceOf(summary) : {};
   });
-  protected readonly header = computed<HeaderConfig>(() => {
+  protected readonly hasBalance = computed(() => {
     const summary = this.summary();
-    const isOwn = summary && this.flow.accountOf(summary) === ProductType.INDIVIDUAL;
-    return {
-      title: 'Confirm Booking',
-      template: isOwn ? { type: HeaderTemplateType.ACCOUNT_BALANCE } : null,
-    };
+    return !!summary && this.flow.accountOf(summary) === ProductType.INDIVIDUAL;
   });
   protected readonly offers = computed(() => ({
     couponsCount: this.flow.countOffers(this.coupons()),

@@ -9,9 +9,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY, filter, skip } from 'rxjs';
 
@@ -29,10 +26,8 @@ import { UserService } from '../../core/session/user.service';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import { PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
@@ -58,13 +53,9 @@ import { BOOKED_SOURCE, type BookedView } from './booked-source';
     ButtonComponent,
     ButtonRowComponent,
     CancellationPolicyPreviewParserComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     IconComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     NgComponentOutlet,
+    PageComponent,
     PromotionComponent,
     ReferralNudgeModalComponent,
     ResizedImagePreloaderDirective,
@@ -97,12 +88,7 @@ export default class BookingSuccessComponent {
   protected readonly isReferralOpen = signal(false);
   protected readonly referral = signal<ReferralPromptData | undefined>(undefined);
 
-  protected readonly header = computed(() => ({
-    template:
-      this.account() === ProductType.INDIVIDUAL
-        ? { type: HeaderTemplateType.ACCOUNT_BALANCE }
-        : null,
-  }));
+  protected readonly hasBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
   protected readonly share: ShareDetailsConfig = {
     product: this.source.product,
     bookingSuccessId: this.id,

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
@@ -24,10 +21,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import {
   PaymentModeSelectorInputComponent,
@@ -39,6 +33,7 @@ import { PaymentNewsService } from '../../checkout/payment-news.service';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
+import { PageComponent } from '../../ui/page/page.component';
 import { BOOKING_FLOW } from './booking-flow';
 import {
   type BookingPayment,
@@ -54,12 +49,8 @@ import {
   imports: [
     ButtonComponent,
     CreditsLabelComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     IconComponent,
+    PageComponent,
     PaymentModeSelectorInputComponent,
     RefreshOverlayComponent,
   ],
@@ -88,9 +79,6 @@ export default class SelectPaymentModeComponent {
   protected readonly isRateShown = signal(false);
   private cartId?: string;
 
-  protected readonly header = {
-    template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
-  } as const;
   protected readonly payment = computed<BookingPayment | null>(() => {
     const summary = this.summary();
     return summary && parseBookingPayment(summary, this.chosenMode());

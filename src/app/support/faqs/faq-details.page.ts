@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -10,9 +7,7 @@ import { whenShown } from '../../core/api/when-shown';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { type FaqItem, FaqsService } from './faqs.service';
@@ -25,18 +20,11 @@ import { type FaqItem, FaqsService } from './faqs.service';
     AccordionComponent,
     AccordionGroupComponent,
     ContactSupportCardComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     LoadingComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page [heading]="heading">
       <div class="body">
         @if (items().length) {
           <app-accordion-group class="card">
@@ -58,10 +46,8 @@ import { type FaqItem, FaqsService } from './faqs.service';
           <app-loading [request]="request"><i></i><i></i><i></i></app-loading>
         }
       </div>
-    </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body><app-contact-support-card /></app-footer-body>
-    </ion-footer>
+      <app-contact-support-card footer />
+    </app-page>
   `,
   styles: `
     .card {
@@ -88,7 +74,7 @@ export default class FaqDetailsPageComponent {
   private readonly category = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
 
   protected readonly request = new LatestRequest();
-  protected readonly header = { title: this.faqs.titles.get(this.category) };
+  protected readonly heading = this.faqs.titles.get(this.category);
   protected readonly items = signal<readonly FaqItem[]>([]);
 
   constructor() {

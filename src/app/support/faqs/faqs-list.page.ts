@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -8,8 +6,7 @@ import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { isRecord } from '../../core/common/records';
 import { signGuestIn } from '../../core/session/sign-guest-in';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { FaqErrorMessages } from '../support-error-messages';
@@ -19,18 +16,9 @@ import { FaqsService } from './faqs.service';
 @Component({
   selector: 'app-faqs-list-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    HeaderComponent,
-    HelpLoadingComponent,
-    HelpSupportItemCardComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [HelpLoadingComponent, HelpSupportItemCardComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="FAQs">
       <div class="body">
         <h2>What can we help you with?</h2>
         @for (category of categories(); track category.key) {
@@ -45,7 +33,7 @@ import { FaqsService } from './faqs.service';
           <app-help-loading [request]="request"><i></i><i></i><i></i></app-help-loading>
         }
       </div>
-    </ion-content>
+    </app-page>
   `,
   styleUrl: '../support.css',
 })
@@ -55,7 +43,6 @@ export default class FaqsListPageComponent {
   private readonly pages = inject(NavController);
 
   protected readonly request = new LatestRequest();
-  protected readonly header = { title: 'FAQs' };
   protected readonly categories = signal<
     readonly { key: string; title?: string; description?: string }[]
   >([]);

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { combineLatest, forkJoin, map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -12,10 +9,8 @@ import { whenShown } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
@@ -29,20 +24,13 @@ import type { SupportSubject } from '../support-subject';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     HelpLoadingComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     RadioCircleComponent,
-    SecondaryHeaderComponent,
     SupportSubjectComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Select your issue">
       <div class="body">
         @if (subject(); as subject) {
           <div class="card"><app-support-subject [subject]="subject" /></div>
@@ -70,14 +58,10 @@ import type { SupportSubject } from '../support-subject';
           </app-help-loading>
         }
       </div>
-    </ion-content>
-    @if (issues().length || request.isLoading()) {
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button [field]="continueButton()" (btnClick)="goOn()" />
-        </app-footer-body>
-      </ion-footer>
-    }
+      @if (issues().length || request.isLoading()) {
+        <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
+      }
+    </app-page>
   `,
   styles: `
     [role='radiogroup'] {
@@ -121,7 +105,6 @@ export default class IssueSelectionPageComponent {
       })),
     ),
   );
-  protected readonly header = { title: 'Select your issue' };
   protected readonly subject = signal<SupportSubject | null>(null);
   protected readonly issues = signal<readonly SupportIssue[]>([]);
   protected readonly selected = signal<SupportIssue | null>(null);

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
@@ -9,8 +7,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { IssuesService } from '../issues.service';
@@ -25,18 +22,9 @@ const TITLES: Partial<Record<string, string>> = {
 @Component({
   selector: 'app-issue-subcategories-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    HeaderComponent,
-    HelpLoadingComponent,
-    HelpSupportItemCardComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [HelpLoadingComponent, HelpSupportItemCardComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page [heading]="heading">
       <div class="body">
         @for (subcategory of subcategories(); track subcategory.id) {
           <app-help-support-item-card
@@ -50,7 +38,7 @@ const TITLES: Partial<Record<string, string>> = {
           <app-help-loading [request]="request"><i></i><i></i></app-help-loading>
         }
       </div>
-    </ion-content>
+    </app-page>
   `,
   styleUrl: '../support.css',
 })
@@ -59,11 +47,11 @@ export default class IssueSubcategoriesPageComponent {
   private readonly categoryId = inject(ActivatedRoute).snapshot.paramMap.get('categoryId') ?? '';
 
   protected readonly request = new LatestRequest();
-  protected readonly header = { title: TITLES[this.categoryId] };
+  protected readonly heading = TITLES[this.categoryId];
   protected readonly subcategories = signal<readonly IssueSubcategory[]>([]);
 
   constructor() {
-    if (!this.header.title) {
+    if (!this.heading) {
       void inject(GlobalService).presentToast(
         `issueCategoryId ${this.categoryId} is not allowed`,
         true,

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { forkJoin } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import { TextContentComponent } from '../../ui/structured-content/text-content.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
@@ -18,19 +15,9 @@ import { IssuesService } from '../issues.service';
 @Component({
   selector: 'app-query-answer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ContactSupportCardComponent,
-    HeaderComponent,
-    HelpLoadingComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-    TextContentComponent,
-  ],
+  imports: [ContactSupportCardComponent, HelpLoadingComponent, PageComponent, TextContentComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Answer to your query">
       <div class="body">
         @if (answer(); as answer) {
           <h2>{{ answer.title }}</h2>
@@ -43,14 +30,13 @@ import { IssuesService } from '../issues.service';
           </app-help-loading>
         }
       </div>
-    </ion-content>
+    </app-page>
   `,
   styleUrl: '../support.css',
 })
 export default class QueryAnswerPageComponent {
   protected readonly request = new LatestRequest();
   protected readonly issueId = inject(ActivatedRoute).snapshot.paramMap.get('issueId') ?? '';
-  protected readonly header = { title: 'Answer to your query' };
   protected readonly answer = signal<{ title: string; content?: StructuredContentNode[] } | null>(
     null,
   );

@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { map } from 'rxjs';
 
 import { ListEnd, PagedList } from '../../core/api/paged-list';
@@ -19,10 +16,8 @@ import {
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 import { RadioCircleComponent } from '../../ui/radio/radio-circle.component';
@@ -45,22 +40,15 @@ interface Choice {
   imports: [
     ButtonComponent,
     ContactSupportCardComponent,
-    FooterBodyComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
     RadioCircleComponent,
-    SecondaryHeaderComponent,
     SupportSubjectComponent,
     UiFeedbackDirective,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page [heading]="heading">
       <div class="body">
         @if (isBooking) {
           <app-product-type-selection-checkbox
@@ -68,12 +56,7 @@ interface Choice {
             (valueChange)="choose($event)"
           />
         }
-        <app-paged-list
-          role="radiogroup"
-          [attr.aria-label]="header.title"
-          [list]="list"
-          [none]="none"
-        >
+        <app-paged-list role="radiogroup" [attr.aria-label]="heading" [list]="list" [none]="none">
           <ng-template #skeleton><i class="skeleton" style="height: 150px"></i></ng-template>
           @for (choice of list.items(); track choice.id) {
             <button
@@ -94,14 +77,10 @@ interface Choice {
           <app-contact-support-card [about]="about" />
         }
       </div>
-    </ion-content>
-    @if (list.items().length || !isAllListed()) {
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button [field]="continueButton()" (btnClick)="goOn()" />
-        </app-footer-body>
-      </ion-footer>
-    }
+      @if (list.items().length || !isAllListed()) {
+        <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
+      }
+    </app-page>
   `,
   styleUrl: '../support.css',
 })
@@ -118,9 +97,7 @@ export default class SubjectSelectionPageComponent {
   protected readonly isBooking = this.about.categoryId === IssueCategoryId.BOOKING;
   private readonly kind = this.isBooking ? 'booking' : 'payment';
   private readonly isOngoing = this.subcategoryId === BookingIssueSubcategoryId.ONGOING;
-  protected readonly header = {
-    title: `Select ${this.isOngoing ? 'an ongoing' : 'a past'} ${this.kind}`,
-  };
+  protected readonly heading = `Select ${this.isOngoing ? 'an ongoing' : 'a past'} ${this.kind}`;
   protected readonly none = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: `No ${this.kind}s found`,

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LocationService } from '../../catalogue/location.service';
 import { LatestRequest } from '../../core/api/latest-request';
@@ -19,15 +16,13 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { UserService } from '../../core/session/user.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { InputCheckboxComponent } from '../../ui/checkbox/input-checkbox.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { FormsComponent } from '../../ui/form/form.component';
 import { type DropdownOption, type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { keepTyped } from '../../ui/form/typed-fields';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { LeadFormErrorMessages } from '../support-error-messages';
 import {
@@ -48,21 +43,9 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
 @Component({
   selector: 'app-office-solutions-lead',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ButtonComponent,
-    FooterBodyComponent,
-    FormsComponent,
-    HeaderComponent,
-    InputCheckboxComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [ButtonComponent, FormsComponent, InputCheckboxComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="{ title: 'Other Office Solutions' }" />
+    <app-page heading="Other Office Solutions">
       <div class="body">
         <p>
           Please select the office solutions you are interested in and fill in your details so we
@@ -92,16 +75,13 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
           }
         }
       </div>
-    </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body>
-        @if (isFormShown()) {
-          <app-button [field]="doneButton" [form]="form" [action]="submit" />
-        } @else {
-          <app-button [field]="continueButton()" (btnClick)="goOn()" />
-        }
-      </app-footer-body>
-    </ion-footer>
+
+      @if (isFormShown()) {
+        <app-button footer [field]="doneButton" [form]="form" [action]="submit" />
+      } @else {
+        <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
+      }
+    </app-page>
   `,
   styles: `
     .chosen {

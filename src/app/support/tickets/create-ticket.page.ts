@@ -1,8 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { catchError, forkJoin, type Observable, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -18,12 +15,10 @@ import {
 } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
@@ -38,22 +33,15 @@ import { TicketsService } from './tickets.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     HelpSupportReachOutNoteComponent,
     IconComponent,
     InputTextareaComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
     LoadingComponent,
-    SecondaryHeaderComponent,
+    PageComponent,
     SupportSubjectComponent,
   ],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Create a ticket for your query">
       <div class="body">
         @if (view(); as view) {
           <h2>{{ view.title }}</h2>
@@ -77,12 +65,8 @@ import { TicketsService } from './tickets.service';
         />
         <app-help-support-reach-out-note />
       </div>
-    </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body>
-        <app-button [field]="createButton()" [action]="create" />
-      </app-footer-body>
-    </ion-footer>
+      <app-button footer [field]="createButton()" [action]="create" />
+    </app-page>
   `,
   styles: `
     h3 {
@@ -112,7 +96,6 @@ export default class CreateTicketPageComponent {
   private readonly draft = `ticket ${JSON.stringify([this.issueId, this.about])}`;
   protected readonly request = new LatestRequest();
 
-  protected readonly header = { title: 'Create a ticket for your query' };
   protected readonly icon = CommonIconsUrls.MARK_CHAT_READ;
   protected readonly textarea = {
     name: 'description',

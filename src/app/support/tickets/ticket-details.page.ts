@@ -1,9 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
@@ -12,10 +8,8 @@ import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.comp
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { HelpSupportReachOutNoteComponent } from '../components/reach-out-note.component';
 import { SupportSubjectComponent } from '../components/support-subject.component';
@@ -32,28 +26,14 @@ import { TicketsService } from './tickets.service';
     AccordionComponent,
     AccordionGroupComponent,
     ButtonComponent,
-    FooterBodyComponent,
-    HeaderComponent,
     HelpLoadingComponent,
     HelpSupportReachOutNoteComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonToolbar,
+    PageComponent,
     RectangleChipComponent,
-    SecondaryHeaderComponent,
     SupportSubjectComponent,
   ],
   template: `
-    <ion-header class="ion-no-border">
-      @if (isNew) {
-        <ion-toolbar />
-      } @else {
-        <app-header [config]="header" />
-      }
-    </ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header" />
+    <app-page heading="Ticket Details" [class.dead-end]="isNew">
       <div class="body">
         @if (view(); as view) {
           <section class="card">
@@ -93,14 +73,10 @@ import { TicketsService } from './tickets.service';
         }
         <app-help-support-reach-out-note />
       </div>
-    </ion-content>
-    @if (isNew) {
-      <ion-footer class="ion-no-border">
-        <app-footer-body>
-          <app-button [field]="homeButton" (btnClick)="help.navigateToHelpSupport()" />
-        </app-footer-body>
-      </ion-footer>
-    }
+      @if (isNew) {
+        <app-button footer [field]="homeButton" (btnClick)="help.navigateToHelpSupport()" />
+      }
+    </app-page>
   `,
   styles: `
     app-accordion-group.card {
@@ -136,7 +112,6 @@ export default class TicketDetailsPageComponent {
   private readonly ticket = signal<SupportTicket | null>(null);
 
   protected readonly isNew = this.route.data['isNew'] === true;
-  protected readonly header = { title: 'Ticket Details' };
   protected readonly homeButton = getFooterButtonConfig({ label: 'Back to Home' });
   protected readonly view = computed(() => {
     const ticket = this.ticket();

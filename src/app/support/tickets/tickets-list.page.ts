@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
@@ -8,8 +6,7 @@ import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
@@ -23,21 +20,14 @@ import { TicketsService } from './tickets.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ContactSupportCardComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
+    PageComponent,
     PagedListComponent,
-    SecondaryHeaderComponent,
     TabsComponent,
     UiFeedbackDirective,
   ],
   template: `
-    <ion-header class="ion-no-border">
-      <app-header />
-      <app-secondary-header [config]="header" />
+    <app-page heading="My Tickets">
       <app-tabs [tabsData]="tabs()" (selectedTab)="status.set($event)" />
-    </ion-header>
-    <ion-content>
       <div class="body">
         <app-paged-list [list]="tickets" [none]="none">
           <ng-template #skeleton><i class="skeleton" style="height: 100px"></i></ng-template>
@@ -62,16 +52,9 @@ import { TicketsService } from './tickets.service';
           <app-contact-support-card />
         }
       </div>
-    </ion-content>
+    </app-page>
   `,
   styles: `
-    ion-header {
-      background: var(--app-card);
-    }
-    app-tabs {
-      padding: 0 var(--app-space-4);
-      border-bottom: 1px solid var(--app-line);
-    }
     .card span,
     small,
     strong {
@@ -93,7 +76,6 @@ export default class TicketsListPageComponent {
   private readonly service = inject(TicketsService);
   protected readonly help = inject(HelpSupportNavigationService);
 
-  protected readonly header = { title: 'My Tickets' };
   protected readonly none = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No tickets found',

@@ -9,7 +9,6 @@ import {
   type OnInit,
   ViewEncapsulation,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../icon/icon.component';
@@ -63,7 +62,6 @@ export class AccordionComponent implements OnInit {
   readonly toggleIcon = input<string>(CommonIconsUrls.CHEVRON_DOWN_DARK);
 
   private readonly injector = inject(Injector);
-  private readonly page = inject(IonContent, { optional: true });
   private readonly group = inject(AccordionGroupComponent);
   protected readonly id = `accordion-${(count += 1)}`;
   protected readonly isOpen = computed(() => this.group.isOpen(this));
@@ -79,7 +77,7 @@ export class AccordionComponent implements OnInit {
     const topOf = () => header.getBoundingClientRect().top;
     const before = topOf();
     this.group.toggle(this);
-    const scroller = await this.page?.getScrollElement();
+    const scroller = await header.closest('ion-content')?.getScrollElement();
     afterNextRender(
       () => {
         if (scroller) {

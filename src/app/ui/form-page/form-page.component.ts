@@ -1,35 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, input, viewChild } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { ButtonComponent } from '../button/button.component';
-import { FooterBodyComponent } from '../footer/footer-body.component';
 import { getFooterButtonConfig } from '../footer/footer-button-config';
 import type { FormFieldConfig } from '../form/form.model';
 import { FormsComponent } from '../form/form.component';
-import { HeaderComponent } from '../header/header.component';
-import { SecondaryHeaderComponent } from '../header/secondary-header.component';
+import { PageComponent } from '../page/page.component';
 
 /** A page that asks for one thing: a title, a few words, the form, and one button that sends it. */
 @Component({
   selector: 'app-form-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ButtonComponent,
-    FooterBodyComponent,
-    FormsComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    SecondaryHeaderComponent,
-  ],
+  imports: [ButtonComponent, FormsComponent, PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header()" />
+    <app-page class="white" [heading]="heading()">
       <div class="body">
         <ng-content />
         @if (isLoading()) {
@@ -47,22 +31,15 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
         }
         <ng-content select="[below]" />
       </div>
-    </ion-content>
-    <ion-footer class="ion-no-border">
-      <app-footer-body>
-        <app-button [field]="button()" [form]="form()" [action]="action()" />
-      </app-footer-body>
-    </ion-footer>
+      <app-button footer [field]="button()" [form]="form()" [action]="action()" />
+    </app-page>
   `,
   styles: `
-    /* The page around it lays out header, content and footer. */
-    :host {
-      display: contents;
-    }
     .body {
       padding: 0 var(--app-space-4) var(--app-space-6);
     }
   `,
+  host: { class: 'ion-page' },
 })
 export class FormPageComponent {
   readonly heading = input('');
@@ -77,7 +54,6 @@ export class FormPageComponent {
 
   private readonly submitButton = viewChild.required(ButtonComponent);
 
-  protected readonly header = computed(() => ({ title: this.heading() }));
   protected readonly button = computed(() =>
     getFooterButtonConfig({ label: this.buttonLabel(), disabled: this.isLoading() }),
   );

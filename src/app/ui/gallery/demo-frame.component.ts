@@ -1,30 +1,17 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import type { HeaderConfig } from '../header/header-config.model';
-import { HeaderComponent } from '../header/header.component';
-import { SecondaryHeaderComponent } from '../header/secondary-header.component';
+import { PageComponent } from '../page/page.component';
 
-/** A page as the app's pages are: bar, large title, floor. */
 @Component({
   selector: 'app-demo-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [HeaderComponent, IonContent, IonHeader, SecondaryHeaderComponent],
+  imports: [PageComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header()" /></ion-header>
-    <ion-content>
-      <app-secondary-header [config]="header()" />
+    <app-page [heading]="title()" [hasBalance]="hasBalance()">
       <div class="pieces"><ng-content /></div>
-    </ion-content>
+    </app-page>
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-    ion-content {
-      --background: var(--app-floor);
-    }
     .pieces {
       display: flex;
       flex-direction: column;
@@ -33,11 +20,9 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
     }
   `,
   // The framework gives this to the page itself, which is one element further out here.
-  host: { class: 'can-go-back' },
+  host: { class: 'can-go-back ion-page' },
 })
 export class DemoFrameComponent {
   readonly title = input('');
-  readonly config = input<HeaderConfig>();
-
-  protected readonly header = computed(() => this.config() ?? { title: this.title() });
+  readonly hasBalance = input(false);
 }

@@ -17,7 +17,6 @@ import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
-import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
 
 /** A page's top bar; a page may put a title and buttons of its own into it. */
 @Component({
@@ -42,11 +41,11 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
           [disabled]="isHeld()"
         />
       </ion-buttons>
-      @if (isTitleHere && config()?.title; as title) {
-        <ion-title><span [innerHTML]="title | safeHtml"></span></ion-title>
+      @if (isTitleHere && heading(); as heading) {
+        <ion-title><span [innerHTML]="heading | safeHtml"></span></ion-title>
       }
       <ng-content />
-      @if (config()?.template?.type === templates.ACCOUNT_BALANCE) {
+      @if (hasBalance()) {
         <button
           slot="end"
           type="button"
@@ -103,12 +102,13 @@ import { type HeaderConfig, HeaderTemplateType } from './header-config.model';
   `,
 })
 export class HeaderComponent {
-  readonly config = input<HeaderConfig | null>();
+  /** May hold markup. */
+  readonly heading = input<string>();
+  readonly hasBalance = input(false);
   readonly isOverPicture = input(false, { transform: booleanAttribute });
 
   private readonly pages = inject(NavController);
   protected readonly isHeld = inject(ScreenHoldService).isHeld;
-  protected readonly templates = HeaderTemplateType;
   protected readonly backIcon = computed(() =>
     this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
   );

@@ -7,8 +7,8 @@ import { SecondaryHeaderComponent } from './secondary-header.component';
 @Component({
   imports: [IonHeader, SecondaryHeaderComponent],
   template: `
-    <ion-header><app-secondary-header [config]="{ title: 'Fixed' }" /></ion-header>
-    <app-secondary-header [config]="{ title: 'Scrolling' }" />
+    <ion-header><app-secondary-header heading="Fixed" /></ion-header>
+    <app-secondary-header heading="Scrolling" />
   `,
 })
 class TestPage {}

@@ -12,15 +12,15 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonHeader, IonTitle, IonToolbar, SafeHtmlPipe],
   template: `
-    @if (config()?.title; as title) {
+    @if (heading(); as heading) {
       @if (isCollapsing) {
         <ion-header collapse="condense" class="ion-no-border">
           <ion-toolbar>
-            <ion-title size="large"><h1 [innerHTML]="title | safeHtml"></h1></ion-title>
+            <ion-title size="large"><h1 [innerHTML]="heading | safeHtml"></h1></ion-title>
           </ion-toolbar>
         </ion-header>
       } @else {
-        <h1 class="plain" [innerHTML]="title | safeHtml"></h1>
+        <h1 class="plain" [innerHTML]="heading | safeHtml"></h1>
       }
     }
   `,
@@ -56,7 +56,8 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
   `,
 })
 export class SecondaryHeaderComponent {
-  readonly config = input<{ title?: string } | null>();
+  /** May hold markup. */
+  readonly heading = input<string>();
 
   /** One that is fixed above the content never scrolls away. */
   protected readonly isCollapsing = isPlatform('ios') && !inject(IonHeader, { optional: true });

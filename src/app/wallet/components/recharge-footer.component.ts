@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { ButtonComponent } from '../../ui/button/button.component';
-import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import type { CreditsCart } from '../recharge-cart';
 import { CreditsPricingInvoiceComponent } from './credits-pricing-invoice.component';
@@ -10,12 +9,10 @@ import { CreditsPricingInvoiceComponent } from './credits-pricing-invoice.compon
 @Component({
   selector: 'app-recharge-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, CreditsPricingInvoiceComponent, FooterBodyComponent],
+  imports: [ButtonComponent, CreditsPricingInvoiceComponent],
   template: `
-    <app-footer-body>
-      <app-credits-pricing-invoice [cart]="cart()" />
-      <app-button [field]="payButton()" (btnClick)="pay.emit()" />
-    </app-footer-body>
+    <app-credits-pricing-invoice [cart]="cart()" />
+    <app-button [field]="payButton()" (btnClick)="pay.emit()" />
   `,
 })
 export class RechargeFooterComponent {

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { distinctUntilChanged, map } from 'rxjs';
 
 import type { PricePlanList } from '../../checkout/payment.model';
@@ -17,9 +14,7 @@ import { areSame } from '../../core/common/records';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
-import { type HeaderConfig, HeaderTemplateType } from '../../ui/header/header-config.model';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { CreditConversionRateTagComponent } from '../components/credit-conversion-rate-tag.component';
 import { CreditsAmountComponent } from '../components/credits-amount.component';
 import { CreditsUsageStaticInfoComponent } from '../components/credits-usage-static-info.component';
@@ -38,14 +33,10 @@ import { RechargeCart } from '../recharge-cart';
     CreditsInfoCtaComponent,
     CreditsLabelComponent,
     CreditsUsageStaticInfoComponent,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
+    PageComponent,
     PricePlanListComponent,
     PromoOfferTncComponent,
     RechargeFooterComponent,
-    SecondaryHeaderComponent,
   ],
   providers: [RechargeCart],
   templateUrl: './tavlo-wallet-recharge.page.html',
@@ -67,10 +58,6 @@ export default class TavloWalletRechargeComponent {
     () => this.neededCredits() > this.recharge.addedCredits(),
   );
 
-  protected readonly headerConfig: HeaderConfig = {
-    title: 'Add Credits',
-    template: { type: HeaderTemplateType.ACCOUNT_BALANCE },
-  };
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
   constructor() {

@@ -27,6 +27,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
+import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
@@ -54,6 +55,7 @@ import { RechargeCart } from '../recharge-cart';
     CreditsInfoCtaComponent,
     CreditsUsageStaticInfoComponent,
     FaqRedirectionCardComponent,
+    FooterBodyComponent,
     HeaderComponent,
     IonContent,
     IonFooter,

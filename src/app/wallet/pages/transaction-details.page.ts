@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
@@ -11,9 +9,8 @@ import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BrowserService } from '../../core/device/browser.service';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { breakupOf, totalOf, visitStatusOf } from '../transaction-breakup';
 import { BOOKING_FAMILY, toTransactionDisplay } from '../transaction-display';
 import type { WalletTransaction } from '../transaction.model';
@@ -24,7 +21,7 @@ import { TransactionsService } from '../transactions.service';
 @Component({
   selector: 'app-transaction-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [HeaderComponent, IconComponent, IonContent, IonHeader, SecondaryHeaderComponent],
+  imports: [IconComponent, PageComponent],
   templateUrl: './transaction-details.page.html',
   styleUrl: './transaction-details.page.css',
 })
@@ -33,7 +30,6 @@ export default class TransactionDetailsPage {
   private readonly browser = inject(BrowserService);
   private readonly pages = inject(NavController);
 
-  protected readonly headerConfig = { title: 'Transaction Details' };
   protected readonly icons = CommonIconsUrls;
   private readonly record = signal<WalletTransaction | null>(null);
   protected readonly show = signal(false);

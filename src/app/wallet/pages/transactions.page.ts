@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
 
@@ -10,8 +8,7 @@ import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { UserService } from '../../core/session/user.service';
 import { WalletService } from '../../core/wallet/wallet.service';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { TransactionCardComponent } from '../components/transaction-card.component';
@@ -32,22 +29,10 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
 @Component({
   selector: 'app-transactions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    PagedListComponent,
-    SecondaryHeaderComponent,
-    TabsComponent,
-    TransactionCardComponent,
-  ],
+  imports: [PageComponent, PagedListComponent, TabsComponent, TransactionCardComponent],
   template: `
-    <ion-header class="ion-no-border">
-      <app-header />
-      <app-secondary-header [config]="headerConfig" />
+    <app-page heading="My Transactions">
       <app-tabs [tabsData]="tabs()" (selectedTab)="category.set($event)" />
-    </ion-header>
-    <ion-content>
       <div class="stack">
         <app-paged-list [list]="transactions" [none]="emptyStateConfig">
           <ng-template #skeleton><i class="skeleton" style="height: 136px"></i></ng-template>
@@ -59,26 +44,13 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
           }
         </app-paged-list>
       </div>
-    </ion-content>
-  `,
-  styles: `
-    ion-header {
-      background: var(--app-card);
-    }
-    app-tabs {
-      padding: 0 var(--app-space-4);
-      border-bottom: 1px solid var(--app-line);
-    }
-    ion-content {
-      --background: var(--app-floor);
-    }
+    </app-page>
   `,
 })
 export default class TransactionsPage {
   private readonly service = inject(TransactionsService);
   private readonly pages = inject(NavController);
 
-  protected readonly headerConfig = { title: 'My Transactions' };
   protected readonly emptyStateConfig = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No transactions found',

@@ -73,6 +73,7 @@ export interface WorkspaceFrameView {
   ],
   templateUrl: './workspace-page-frame.component.html',
   styleUrl: './workspace-page-frame.component.css',
+  host: { class: 'ion-page' },
 })
 export class WorkspacePageFrameComponent {
   /** Null while only the skeleton can be shown. */

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { combineLatest } from 'rxjs';
 
 import type { CancellationPolicyTemplate } from '../../catalogue/workspace-replies.model';
@@ -14,8 +12,7 @@ import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
-import { HeaderComponent } from '../../ui/header/header.component';
-import { SecondaryHeaderComponent } from '../../ui/header/secondary-header.component';
+import { PageComponent } from '../../ui/page/page.component';
 import {
   type ChatSupportConfig,
   ChatSupportComponent,
@@ -30,20 +27,9 @@ import {
 @Component({
   selector: 'app-cancellation-policy',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ChatSupportComponent,
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    SecondaryHeaderComponent,
-    StaticTemplateCardComponent,
-  ],
+  imports: [ChatSupportComponent, PageComponent, StaticTemplateCardComponent],
   template: `
-    <ion-header class="ion-no-border"><app-header [config]="header" /></ion-header>
-    <ion-content>
-      @if (policy()) {
-        <app-secondary-header [config]="header" />
-      }
+    <app-page heading="Cancellation Policy">
       <div class="stack">
         @if (policy()) {
           @for (card of cards(); track $index) {
@@ -60,12 +46,7 @@ import {
           </div>
         }
       </div>
-    </ion-content>
-  `,
-  styles: `
-    ion-content {
-      --background: var(--app-floor);
-    }
+    </app-page>
   `,
 })
 export default class CancellationPolicyComponent {
@@ -74,7 +55,6 @@ export default class CancellationPolicyComponent {
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
-  protected readonly header = { title: 'Cancellation Policy' };
   protected readonly request = new LatestRequest();
   protected readonly policy = signal<CancellationPolicyTemplate | null>(null);
   protected readonly cards = computed<StaticTemplateCardConfig[]>(() =>

@@ -1,15 +1,17 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 
-import { type HeaderConfig, HeaderTemplateType } from '../../header/header-config.model';
 import { DemoFrameComponent } from '../demo-frame.component';
 
 @Component({
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DemoFrameComponent],
   template: `
-    <app-demo-frame [config]="config()">
-      <button type="button" (click)="change({ template: config().template ? null : balance })">
-        {{ config().template ? 'Hide' : 'Show' }} the balance
+    <app-demo-frame
+      title="A title <i>with markup</i> that is too long for one line"
+      [hasBalance]="hasBalance()"
+    >
+      <button type="button" (click)="hasBalance.set(!hasBalance())">
+        {{ hasBalance() ? 'Hide' : 'Show' }} the balance
       </button>
       @for (line of lines; track line) {
         <p>Line {{ line }} of a page that scrolls</p>
@@ -23,14 +25,6 @@ import { DemoFrameComponent } from '../demo-frame.component';
   `,
 })
 export default class HeadersDemo {
-  protected readonly balance = { type: HeaderTemplateType.ACCOUNT_BALANCE };
   protected readonly lines = Array.from({ length: 30 }, (_, index) => index);
-  protected readonly config = signal<HeaderConfig>({
-    title: 'A title <i>with markup</i> that is too long for one line',
-    template: this.balance,
-  });
-
-  protected change(part: HeaderConfig): void {
-    this.config.update((config) => ({ ...config, ...part }));
-  }
+  protected readonly hasBalance = signal(true);
 }

@@ -1,0 +1,97 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  input,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { FooterBodyComponent } from '../footer/footer-body.component';
+import { HeaderComponent } from '../header/header.component';
+import { SecondaryHeaderComponent } from '../header/secondary-header.component';
+import { TabsComponent } from '../tab-strip/tabs.component';
+
+/**
+ * What a page consists of: the bar with the way back, its title, tabs that stay below that, content and footer.
+ *
+ *     <app-page heading="My Guests">
+ *       <app-guest-card />
+ *       <app-button footer [field]="addButton" />
+ *     </app-page>
+ *
+ * Its floor is grey, or white with the class `white`.
+ */
+@Component({
+  selector: 'app-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    FooterBodyComponent,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    SecondaryHeaderComponent,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-header [heading]="tabs() ? '' : heading()" [hasBalance]="hasBalance()">
+        <ng-content select="[slot=end]" />
+      </app-header>
+      @if (tabs()) {
+        <app-secondary-header [heading]="heading()" />
+      }
+      <ng-content select="app-tabs" />
+    </ion-header>
+    <ion-content>
+      @if (!tabs()) {
+        <app-secondary-header [heading]="heading()" />
+      }
+      <ng-content />
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <ng-content select="[aboveFooter]" />
+      <app-footer-body><ng-content select="[footer]" /></app-footer-body>
+    </ion-footer>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--app-floor);
+    }
+    :host(.white) ion-content {
+      --background: var(--app-card);
+    }
+    ion-header,
+    ion-footer {
+      background: var(--app-card);
+    }
+    ion-header ::ng-deep > app-tabs {
+      padding: 0 var(--app-space-4);
+      border-bottom: 1px solid var(--app-line);
+    }
+    /* Back would lead to what is done with. */
+    :host(.dead-end) app-header {
+      visibility: hidden;
+    }
+    ion-footer:not(:has(> app-footer-body > :not([hidden]))) {
+      display: none;
+    }
+  `,
+  // The framework lays out a page by it, and finds title and content in it.
+  host: { class: 'ion-page' },
+})
+export class PageComponent {
+  /** May hold markup. */
+  readonly heading = input<string>();
+  readonly hasBalance = input(false, { transform: booleanAttribute });
+
+  protected readonly tabs = contentChild(TabsComponent, { descendants: false });
+  private readonly content = viewChild.required(IonContent);
+
+  scrollToTop(): void {
+    void this.content().scrollToTop();
+  }
+}
