@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { amountIn, pickDesk } from './booking-steps';
+import { amountIn, balance, chooseDay, payInSheet, pickDesk } from './booking-steps';
 import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A member without credits recharges in the middle of a booking, and confirms it', async ({
@@ -66,6 +66,35 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await look('both in the transactions');
   await expect(entries.first()).toContainText(`- ${price?.[0].replace(',', '') ?? ''} Credits`);
   await expect(entries.last()).toContainText(`Amount: ₹${paid.toLocaleString('en-US')}`);
+});
+
+test('Credits that are bought by way of the balance lead back to the booking that waits for them', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page, 1);
+  await chooseDay(page, 3);
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const buyFromBalance = async (credits: string) => {
+    await balance(page).click();
+    await page.getByRole('button', { name: `Get ${credits} credits` }).last().click();
+    await press('Proceed to Payment');
+    await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+    await payInSheet(page);
+    await expect(page.getByText('Payment Successful!')).toBeVisible();
+    await press('Continue');
+    await expect(page.getByText('Payment Successful!')).toBeHidden();
+  };
+  await buyFromBalance('500');
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+
+  for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step']) await press(step);
+  await expect(page.getByText('Required Credits')).toBeVisible();
+  await buyFromBalance('1,000');
+  for (const step of ['Proceed', 'Confirm Booking']) await press(step);
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 });
 
 test('The wallet sells credits, takes vouchers once, and keeps account of both', async ({

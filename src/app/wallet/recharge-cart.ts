@@ -1,5 +1,4 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { Params } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { answerOrFailure } from '../core/api/answer';
@@ -98,10 +97,15 @@ export class RechargeCart {
     }
   }
 
-  /** Another choice on the way to the payment would change the order behind the price that is read there. */
-  async checkOut(queryParams?: Params): Promise<void> {
+  /**
+   * Another choice on the way to the payment would change the order behind the price that is read there. The
+   * query names the booking that waits for the credits.
+   */
+  async checkOut(): Promise<void> {
     await this.screen.during(
-      this.pages.navigateForward(['/checkout', this.id, 'summary'], { queryParams }),
+      this.pages.navigateForward(['/checkout', this.id, 'summary'], {
+        queryParamsHandling: 'preserve',
+      }),
     );
   }
 

@@ -6,6 +6,7 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { isPlatform } from '@ionic/core/components';
 import { BackButtonComponent } from '../back-button.component';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -14,6 +15,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
@@ -108,6 +110,8 @@ export class HeaderComponent {
   readonly isOverPicture = input(false, { transform: booleanAttribute });
 
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly utils = inject(UtilsService);
   protected readonly isHeld = inject(ScreenHoldService).isHeld;
   protected readonly backIcon = computed(() =>
     this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
@@ -115,7 +119,12 @@ export class HeaderComponent {
   /** Everywhere else the page's large title carries it. */
   protected readonly isTitleHere = isPlatform('ios');
 
+  /** Whoever adds credits there comes back to the booking that waits here. */
   protected navigateToWalletPage(): void {
-    void this.pages.navigateForward('/account/wallet/tavlo');
+    const { url } = this.router;
+    const redirectUrl =
+      this.router.parseUrl(url).queryParamMap.get('redirectUrl') ??
+      this.utils.constructRedirectUrl(url);
+    void this.pages.navigateForward('/account/wallet/tavlo', { queryParams: { redirectUrl } });
   }
 }

@@ -48,8 +48,6 @@ export default class TavloWalletRechargeComponent {
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
-  /** Encoded once, as the checkout expects it. */
-  protected redirectUrl: string | null = null;
   protected readonly neededCredits = signal(0);
 
   protected readonly request = new LatestRequest();
@@ -69,10 +67,9 @@ export default class TavloWalletRechargeComponent {
         distinctUntilChanged((one, next) => areSame(one, next)),
         takeUntilDestroyed(),
       )
-      .subscribe(([creditsNeeded, redirectUrl]) => {
+      .subscribe(([creditsNeeded]) => {
         const requiredCredits = Math.ceil(Number(creditsNeeded)) || 0;
         this.neededCredits.set(requiredCredits);
-        this.redirectUrl = redirectUrl;
         if (requiredCredits) {
           this.recharge.choose(requiredCredits);
         }
