@@ -68,32 +68,32 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await expect(entries.last()).toContainText(`Amount: ₹${paid.toLocaleString('en-US')}`);
 });
 
-test('Credits that are bought by way of the balance lead back to the booking that waits for them', async ({
+test('Credits that come by way of the balance lead back to the booking that waits for them', async ({
   page,
   sandbox,
 }) => {
-  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await startAsMember(page, await sandbox.seed({ credits: 100 }));
   await pickDesk(page, 1);
   await chooseDay(page, 3);
   await expect(page.getByText('Day(s): 2')).toBeVisible();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
-  const buyFromBalance = async (credits: string) => {
-    await balance(page).click();
-    await page.getByRole('button', { name: `Get ${credits} credits` }).last().click();
-    await press('Proceed to Payment');
-    await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
-    await payInSheet(page);
-    await expect(page.getByText('Payment Successful!')).toBeVisible();
-    await press('Continue');
-    await expect(page.getByText('Payment Successful!')).toBeHidden();
-  };
-  await buyFromBalance('500');
+  await balance(page).click();
+  await page.getByRole('button', { name: 'Get 500 credits' }).click();
+  await press('Proceed to Payment');
+  await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+  await payInSheet(page);
+  await expect(page.getByText('Payment Successful!')).toBeVisible();
+  await press('Continue');
+  await expect(page.getByText('Payment Successful!')).toBeHidden();
   await expect(page.getByText('Day(s): 2')).toBeVisible();
 
   for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step']) await press(step);
   await expect(page.getByText('Required Credits')).toBeVisible();
-  await buyFromBalance('1,000');
-  for (const step of ['Proceed', 'Confirm Booking']) await press(step);
+  await balance(page).click();
+  await page.getByText('Redeem Gift Voucher').click();
+  await page.getByRole('textbox', { name: 'Gift Voucher Number' }).fill('A123456789012345');
+  await press('Redeem Gift Voucher to Add Credits');
+  for (const step of ['Book Workspaces', 'Proceed', 'Confirm Booking']) await press(step);
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 });
 

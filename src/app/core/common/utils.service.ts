@@ -52,18 +52,13 @@ export class UtilsService {
   }
 
   /** The page that ends here gives way to the next, or Back would open it again. */
-  async navigateToRedirectUrlWithFallback(
-    address: string | null | undefined,
-    isRoot = false,
-    fallback = '/tabs/feed',
-  ): Promise<void> {
-    const open = (url: string) =>
-      isRoot ? this.pages.navigateRoot(url) : returnTo(this.pages, url);
+  async navigateToRedirectUrlWithFallback(address: string | null | undefined): Promise<void> {
     const target = address && decodeRedirect(address);
     // Links and messages may name any page here.
-    const isOpen = target && BOOKING.test(target) ? await open(target).catch(() => false) : false;
+    const isOpen =
+      target && BOOKING.test(target) && (await returnTo(this.pages, target).catch(() => false));
     if (!isOpen) {
-      await open(fallback);
+      await returnTo(this.pages, '/tabs/feed');
     }
   }
 

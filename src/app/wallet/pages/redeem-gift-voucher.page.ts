@@ -9,12 +9,14 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Validators } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { answerTo } from '../../core/api/answer';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
+import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonFill, FontWeight, UiSize } from '../../core/constants/ui';
 import { ErrorService } from '../../core/errors/error.service';
@@ -79,7 +81,10 @@ export default class RedeemGiftVoucherComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly errors = inject(ErrorService);
+  private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
   private readonly help = viewChild<TemplateRef<unknown>>('help');
 
   protected readonly helpBubble = {
@@ -171,9 +176,10 @@ export default class RedeemGiftVoucherComponent {
       config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
       onClose: ({ clickedButtonConfig }) => {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
-          void this.pages.navigateRoot('/tabs/feed');
+          // Unless a booking waits for the credits.
+          void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
-          void returnTo(this.pages, '/account/wallet/tavlo');
+          void returnTo(this.pages, this.router.url.replace('/redeem-gift-voucher', ''));
         }
       },
     });

@@ -130,6 +130,8 @@ export default class TavloWalletComponent {
   }
 
   protected redirectToRedeemGiftVoucherPage(): void {
-    void this.pages.navigateForward('/account/wallet/tavlo/redeem-gift-voucher');
+    void this.pages.navigateForward(['/account/wallet/tavlo/redeem-gift-voucher'], {
+      queryParamsHandling: 'preserve',
+    });
   }
 }
