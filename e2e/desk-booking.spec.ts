@@ -147,6 +147,27 @@ test('A desk that was chosen for today is not called so the next morning', async
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
+test('A day that is chosen anew for a workspace whose booking was begun is the one that is booked', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await pickDesk(page, 1);
+  const date = page.getByRole('button', { name: /^Select Date/ });
+  await expect(date).toContainText('(Tomorrow)');
+  const { pathname } = new URL(page.url());
+  await openByPush(page, '/tavlo/workspaces/list');
+  await page.waitForURL('/tavlo/workspaces/list*');
+  const inFourDays = new Date(Date.now() + 4 * 24 * 60 * 60 * 1000).toISOString();
+  await openByPush(page, pathname, { selectedDates: JSON.stringify([inFourDays]) });
+  await expect(date).toContainText(/\(\w{3}\)/);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(date).toContainText(/\(\w{3}\)/);
+});
+
 test('A member without credits pays in rupees, with a coupon and GST details', async ({
   page,
   look,

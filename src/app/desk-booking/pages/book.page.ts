@@ -3,9 +3,11 @@ import {
   Component,
   computed,
   inject,
+  linkedSignal,
   type Signal,
   signal,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
@@ -81,6 +83,15 @@ export default class BookComponent {
   protected readonly offersRequest = new LatestRequest();
   protected readonly offers = signal<WorkspaceOffers | null>(null);
   protected readonly banners = signal<PromotionData['banners']>({});
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
+  /** With which a list or a workspace leads here, also while the page lies beneath it; other ways back name none. */
+  private readonly wantedDates = linkedSignal<string | null, string>({
+    source: () => this.query().get('selectedDates'),
+    computation: (dates, before) => dates ?? before?.value ?? '[]',
+  });
+  private begunFor = '';
   /** Not the member's choice: today from a list, or the next free day. */
   private proposedDates: readonly string[] = [];
 
@@ -138,7 +149,7 @@ export default class BookComponent {
   constructor() {
     // After a sign-in the member needs a prebooking of their own.
     this.isShown = whenShown(
-      this.isGuest,
+      () => [this.isGuest(), this.wantedDates()],
       () => {
         this.begin();
       },
@@ -203,8 +214,11 @@ export default class BookComponent {
   }
 
   private begin(): void {
+    const wanted = this.wantedDates();
     // What a guest chose holds for the member too.
-    const dates = this.prebooking.value()?.deskPrebooking.dates ?? this.datesOfRoute();
+    const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
+    const dates = chosen || datesIn(wanted);
+    this.begunFor = wanted;
     this.prebooking.value.set(null);
     this.prebooking.create(dates, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
@@ -244,14 +258,6 @@ export default class BookComponent {
           },
         },
       );
-    }
-  }
-
-  private datesOfRoute(): string[] {
-    try {
-      return JSON.parse(this.route.snapshot.queryParamMap.get('selectedDates') ?? '[]') as string[];
-    } catch {
-      return [];
     }
   }
 
@@ -296,5 +302,13 @@ export default class BookComponent {
       isPremier: String(workspace?.isPremier ?? false),
       spaceType: workspace?.spaceType,
     });
+  }
+}
+
+function datesIn(text: string): string[] {
+  try {
+    return JSON.parse(text) as string[];
+  } catch {
+    return [];
   }
 }
