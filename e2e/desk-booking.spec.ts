@@ -14,6 +14,7 @@ import {
   expectHome,
   forgetMember,
   openByPush,
+  pressPhoneBack,
   signIn,
   startAsGuest,
   startAsMember,
@@ -162,9 +163,8 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await openByPush(page, pathname, { selectedDates: JSON.stringify([inFourDays]) });
   await expect(date).toContainText(/\(\w{3}\)/);
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByRole('button', { name: 'Proceed' }).click();
-  await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
