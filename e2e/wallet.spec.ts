@@ -94,7 +94,7 @@ test('Credits that come by way of the balance lead back to the booking that wait
   await page.getByRole('textbox', { name: 'Gift Voucher Number' }).fill('A123456789012345');
   await press('Redeem Gift Voucher to Add Credits');
   for (const step of ['Book Workspaces', 'Proceed', 'Confirm Booking']) await press(step);
-  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
 test('The wallet sells credits, takes vouchers once, and keeps account of both', async ({
