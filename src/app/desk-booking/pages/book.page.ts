@@ -86,7 +86,7 @@ export default class BookComponent {
   private readonly query = toSignal(this.route.queryParamMap, {
     initialValue: this.route.snapshot.queryParamMap,
   });
-  /** With which a list or a workspace leads here, also while the page lies beneath it; other ways back name none. */
+  /** A list or a workspace names them, also one that was opened over this page. Other ways back name none. */
   private readonly wantedDates = linkedSignal<string | null, string>({
     source: () => this.query().get('selectedDates'),
     computation: (dates, before) => dates ?? before?.value ?? '[]',
