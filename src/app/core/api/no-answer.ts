@@ -14,7 +14,7 @@ import {
   timeout,
 } from 'rxjs';
 
-import { isRecord } from '../common/records';
+import { forgetNulls, isRecord } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
@@ -55,17 +55,6 @@ export function onlyAnswers(
         return of(response);
       }),
     );
-}
-
-/** What the server calls null is not there: defaults stand in for it, and a list goes without it. */
-function forgetNulls(record: Record<string, unknown>): void {
-  for (const [key, value] of Object.entries(record)) {
-    const known = Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
-    record[key] = known ?? undefined;
-    if (isRecord(known)) {
-      forgetNulls(known);
-    }
-  }
 }
 
 function isStrangersPage(failure: unknown): boolean {

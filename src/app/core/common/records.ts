@@ -19,6 +19,17 @@ export function areSame(a: unknown, b: unknown): boolean {
   );
 }
 
+/** What the server calls null is not there: defaults stand in for it, and a list goes without it. */
+export function forgetNulls(record: AnyRecord): void {
+  for (const [key, value] of Object.entries(record)) {
+    const known = Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
+    record[key] = known ?? undefined;
+    if (isRecord(known)) {
+      forgetNulls(known);
+    }
+  }
+}
+
 /** Sorts the lists in place, joins inner keys with a point and leaves out what is empty, 0 or false. */
 export function flattenSorted(record: AnyRecord): AnyRecord {
   const flat: AnyRecord = {};

@@ -68,6 +68,9 @@ describe('SocketService', () => {
     expect(cards).not.toHaveBeenCalled();
     channel?.push({ success: true, data });
     expect(cards).toHaveBeenCalledExactlyOnceWith(data);
+    // As in any answer, what the server calls null is not there.
+    channel?.push({ success: true, data: { ...data, data: [null, { members: null }] } });
+    expect(cards).toHaveBeenLastCalledWith({ ...data, data: [{}] });
 
     service.disconnectSocket();
     expect(channel?.disconnect).toHaveBeenCalledTimes(1);

@@ -12,8 +12,10 @@ import {
 
 import { environment } from '../../../settings/environment';
 import { AuthTokenService } from '../api/auth-token.service';
+import { isGoodReply } from '../api/reply';
 import { AppEnvironment } from '../constants/app-environment';
 import { FirstScreenService } from '../common/first-screen.service';
+import { forgetNulls } from '../common/records';
 import { logError } from '../errors/console';
 import { UserService } from './user.service';
 
@@ -94,7 +96,8 @@ export class SocketService {
               },
             });
             socket.on('socket:reservationCarousal', (message: ReservationCarouselMessage) => {
-              if (message.success) {
+              forgetNulls({ message });
+              if (isGoodReply(message)) {
                 this.cards.next(message.data);
               }
             });
