@@ -8,7 +8,8 @@ export interface ReservationReply<Reservation> {
 }
 
 export interface BookingsPage<Booking> {
-  bookings: Booking[];
+  /** Absent when there are none. */
+  bookings?: Booking[];
   paginationParam?: PaginationParam;
 }
 

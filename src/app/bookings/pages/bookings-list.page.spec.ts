@@ -329,6 +329,14 @@ describe('The bookings', () => {
     );
   });
 
+  it('are none when the server lists none', async () => {
+    signIn('asha');
+    const { settle, text } = await open();
+    asked[0]?.answer.next({ success: true, data: { paginationParam: { count: 0 } } });
+    await settle();
+    expect(text()).toContain('No Bookings');
+  });
+
   it.each([
     ['a review', reviewed, 'Rate experience', 'Book again'],
     ['a cancellation', cancelled, 'COMPLETED', 'CANCELLED'],

@@ -268,7 +268,7 @@ export default class BookingsListComponent {
             void this.global.presentToast(reply.reason || BookingErrorMessages.fetch, true);
             return null;
           }
-          const { bookings, paginationParam } = reply.data;
+          const { bookings = [], paginationParam } = reply.data;
           return { items: bookings.filter(hasCard), next: paginationParam?.next };
         }),
       );
