@@ -26,6 +26,12 @@ test('A past visit is asked about once, wherever the member answers', async ({
   const form = page.locator('app-workspace-reservation-review-form-modal');
   await expect(panel.getByText('How was your day at')).toBeInViewport();
   await look('home asks');
+  // Nor does it lie over what the keyboard reaches.
+  const reached = page.getByRole('button', { name: 'Book Again' }).first();
+  await reached.evaluate((button) => {
+    button.scrollIntoView({ block: 'end' });
+  });
+  await expect.poll(() => reached.evaluate(isOnTop)).toBe(true);
   // The question leaves the end of the feed in sight.
   const end = page.getByText('That is all for today');
   await page.mouse.move(200, 400);
@@ -103,3 +109,8 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await page.getByRole('button', { name: 'Read all reviews' }).click();
   await expect(page.locator('ion-modal').getByText('Bring a jumper')).toBeVisible();
 });
+
+function isOnTop(element: Element): boolean {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
