@@ -202,6 +202,13 @@ describe('The bookings', () => {
     enter();
     await settle();
     expect(asked).toHaveLength(3);
+    // Now nobody would tell of a change.
+    TestBed.inject(SocketService).isBroken = true;
+    leave();
+    await settle();
+    enter();
+    await settle();
+    expect(asked).toHaveLength(4);
   });
 
   it.each([

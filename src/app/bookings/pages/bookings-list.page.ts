@@ -91,6 +91,7 @@ export default class BookingsListComponent {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly users = inject(UserService);
+  private readonly socket = inject(SocketService);
   private readonly firstDeskCard = viewChild(TavloBookingCardComponent);
 
   protected readonly isAnonymous = this.users.isAnonymous;
@@ -140,7 +141,7 @@ export default class BookingsListComponent {
       () => {
         this.catchUp();
       },
-      { changes: this.countChanges() },
+      { changes: this.countChanges(), onReturn: () => this.socket.isBroken },
     );
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
@@ -213,7 +214,7 @@ export default class BookingsListComponent {
         }
       }),
     );
-    const { reservationCards, reconnected } = inject(SocketService);
+    const { reservationCards, reconnected } = this.socket;
     return changesOf(others, changed, reservationCards, reconnected);
   }
 

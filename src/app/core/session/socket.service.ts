@@ -43,7 +43,8 @@ export class SocketService {
   /** The channel stands after it was broken: cards pushed meanwhile are lost. */
   readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
-  private isBroken = false;
+  /** Nothing can be pushed now. */
+  isBroken = false;
   private isBehind = false;
 
   initializeSocket(): void {
