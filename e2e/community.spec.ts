@@ -262,13 +262,13 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await expect(page).toHaveURL('/community/feed');
 });
 
-test('A post whose answer got lost is found also at the end of the board', async ({
+test('A post of several lines whose answer got lost is found also at the end of the board', async ({
   page,
   sandbox,
 }) => {
   await openBoard(page, await sandbox.seed({ credits: 100 }));
   await page.getByRole('button', { name: "What's on your mind?" }).click();
-  await page.getByRole('textbox', { name: 'Share an idea' }).fill('Who has seen my umbrella?');
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('Who has seen\nmy umbrella?');
   const answerIsLost = { afterWork: true, dropConnection: true };
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', ...answerIsLost });
   await page.getByRole('button', { name: 'Post', exact: true }).click();

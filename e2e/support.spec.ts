@@ -246,6 +246,18 @@ test('A guest asks for an office for thirty people', async ({ page, sandbox, loo
   await look('what happens next');
 });
 
+test('Whoever has a name that will not do reads why their request for an office cannot go', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ name: 'R. Nair' }));
+  await openByPush(page, '/office-solution/lead');
+  await page.getByRole('checkbox', { name: /Fixed desks/ }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('Company Name').click();
+  await expect(page.getByText('Enter a valid name.')).toBeVisible();
+});
+
 test('A web page inside the app leads on, never sees the session, and says when it is away', async ({
   page,
   sandbox,

@@ -5,7 +5,7 @@ import { catchError, EMPTY, map, type MonoTypeOperatorFunction, type Observable,
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
-import { OnceOnly } from '../core/api/once-only';
+import { isSameText, OnceOnly } from '../core/api/once-only';
 import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
@@ -86,8 +86,8 @@ export class CommunityService {
   postComment(
     postId: string,
     content: string,
-  ): Observable<ApiResponse<{ comment: CommunityComment }>> {
-    const post = this.http.post<ApiResponse<{ comment: CommunityComment }>>(
+  ): Observable<ApiResponse<{ comment?: CommunityComment }>> {
+    const post = this.http.post<ApiResponse<{ comment?: CommunityComment }>>(
       apiUrl`/ovraboard/app/v2/post/${postId}/comment`,
       { data: content },
       forMembers(LoginOriginType.PostCommentLogin),
@@ -109,9 +109,9 @@ export class CommunityService {
       );
   }
 
-  createPost(post: NewPost): Observable<ApiResponse<{ post: CommunityPost }>> {
+  createPost(post: NewPost): Observable<ApiResponse<{ post?: CommunityPost }>> {
     const { content, category, file } = post;
-    const send = this.http.post<ApiResponse<{ post: CommunityPost }>>(
+    const send = this.http.post<ApiResponse<{ post?: CommunityPost }>>(
       apiUrl`/ovraboard/app/v2/post/`,
       postForm(post),
     );
@@ -174,7 +174,7 @@ export class CommunityService {
   }
 
   private isNew({ user, content, date = '' }: Written, wanted: string, since: number): boolean {
-    return content === wanted && this.isOwn(user) && Date.parse(date) > since;
+    return isSameText(wanted, content) && this.isOwn(user) && Date.parse(date) > since;
   }
 
   private isOwn(author: CommunityUser | undefined): boolean {

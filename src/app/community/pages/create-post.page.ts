@@ -160,7 +160,7 @@ export default class CreatePostComponent {
       {
         saved: async ({ data }) => {
           this.drafts.write(DRAFT, '');
-          if (data) {
+          if (data?.post) {
             this.store.addInStart(data.post);
           }
           await returnTo(this.pages, '/community/feed');

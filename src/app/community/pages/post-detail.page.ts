@@ -180,9 +180,10 @@ export default class PostDetailComponent {
       saved: ({ data }) => {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
-        if (data) {
-          this.comments.updateSaved((comments) => [data.comment, ...comments]);
-          this.store.addComment(this.id, data.comment);
+        if (data?.comment) {
+          const { comment } = data;
+          this.comments.updateSaved((comments) => [comment, ...comments]);
+          this.store.addComment(this.id, comment);
         }
       },
       // The text stays for another try.

@@ -47,10 +47,10 @@ import { ReferralCopyMessages, ReferralErrorMessages } from '../referral-message
       color: var(--ion-color-primary);
     }
     strong {
-      overflow: hidden;
+      min-width: 0;
       font: var(--app-type-name);
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      text-align: start;
+      overflow-wrap: anywhere;
     }
     app-icon {
       flex: none;

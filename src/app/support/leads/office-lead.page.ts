@@ -21,7 +21,7 @@ import { FormsComponent } from '../../ui/form/form.component';
 import { type DropdownOption, type FormFieldConfig, FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
-import { keepTyped } from '../../ui/form/typed-fields';
+import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { LeadFormErrorMessages } from '../support-error-messages';
@@ -160,12 +160,9 @@ export default class OfficeSolutionsLeadComponent {
   protected readonly doneButton = getFooterButtonConfig({ label: 'Done' });
 
   constructor() {
-    const member = inject(UserService).getUserValue();
-    if (member) {
-      const { name, phone, email } = member;
-      this.form.patchValue({ name, phone, email });
-    }
     keepTyped(this.form, 'office request');
+    const user = inject(UserService).getUserValue();
+    fillUntouched(this.form, { name: user?.name, phone: user?.phone, email: user?.email });
     const locality = this.form.get('locality');
     locality?.valueChanges.pipe(takeUntilDestroyed()).subscribe((ids: string[] | null) => {
       if (ids && ids.length > 1 && ids.includes(ALL)) {

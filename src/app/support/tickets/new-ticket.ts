@@ -1,3 +1,4 @@
+import { isSameText } from '../../core/api/once-only';
 import { IssueCategoryId, type IssueNavigationParams } from '../../core/common/support-issue.model';
 import type { SupportTicket } from '../support.model';
 
@@ -31,14 +32,14 @@ export function attachmentOf({
 /** Whether the server holds what was sent: the same words about the same thing, raised just now. */
 export function isSameTicket(
   { issueId, description, attachment = {} }: NewTicket,
-  { issue, description: words = '', raisedOn = '', attachment: subject }: SupportTicket,
+  { issue, description: kept, raisedOn = '', attachment: subject }: SupportTicket,
   now = Date.now(),
 ): boolean {
   // Not every record names what it is about.
   const subjectId = subject?.data?._id ?? attachment.selectedEntityId;
   return (
     issue?._id === issueId &&
-    words.trim() === description.trim() &&
+    isSameText(description, kept) &&
     subjectId === attachment.selectedEntityId &&
     Math.abs(now - Date.parse(raisedOn)) < SAME_MATTER
   );

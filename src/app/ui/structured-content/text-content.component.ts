@@ -117,7 +117,7 @@ export class TextContentComponent {
 
   protected follow(event: Event, { url, isExternal }: LinkData): void {
     event.preventDefault();
-    if (isExternal) {
+    if (isExternal || URL.canParse(url)) {
       void this.browser.open({ url, windowName: '_system' });
     } else {
       void this.pages.navigateForward(url);
