@@ -77,7 +77,8 @@ export class Phone {
     );
     await page.addInitScript(shellScript(app));
     page.on('request', (request) => {
-      if (request.isNavigationRequest()) phone.listeners.clear();
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame())
+        phone.listeners.clear();
     });
     await page.route('**/_capacitor_http_interceptor_*', (route) => phone.fetch(route));
     return phone;

@@ -168,13 +168,13 @@ export class CommunityService {
   ): MonoTypeOperatorFunction<Reply> {
     return tap((reply) => {
       const own = (wordsOf(reply) ?? []).filter(({ user }) => this.isOwn(user));
-      const times = own.map(({ date = '' }) => Date.parse(date));
+      const times = own.map(({ date = '' }) => new Date(date).getTime());
       this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
     });
   }
 
   private isNew({ user, content, date = '' }: Written, wanted: string, since: number): boolean {
-    return isSameText(wanted, content) && this.isOwn(user) && Date.parse(date) > since;
+    return isSameText(wanted, content) && this.isOwn(user) && new Date(date).getTime() > since;
   }
 
   private isOwn(author: CommunityUser | undefined): boolean {

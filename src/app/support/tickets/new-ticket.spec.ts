@@ -32,6 +32,7 @@ const held = {
 
 it.each<[string, object, boolean]>([
   ['the same words about the same booking', {}, true],
+  ['its time as a number', { raisedOn: Date.parse(held.raisedOn) }, true],
   ['a booking without a name', { attachment: { entity: 'BOOKING', data: {} } }, true],
   ['another booking', { attachment: { entity: 'BOOKING', data: { _id: 'b2' } } }, false],
   ['other words', { description: 'It opens.' }, false],

@@ -41,6 +41,6 @@ export function isSameTicket(
     issue?._id === issueId &&
     isSameText(description, kept) &&
     subjectId === attachment.selectedEntityId &&
-    Math.abs(now - Date.parse(raisedOn)) < SAME_MATTER
+    Math.abs(now - new Date(raisedOn).getTime()) < SAME_MATTER
   );
 }
