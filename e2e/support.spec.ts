@@ -89,7 +89,7 @@ test('What was written to support outlives a way back, and lost answers leave on
   await description.fill('The lights went out.');
   await pressPhoneBack(page);
   await expect(description).toHaveCount(0);
-  await openByPush(page, form);
+  await openByPush(page, '/account/help-support/tickets/create/issues/issue-2');
   await expect(description).toHaveValue('The lights went out.');
   await sandbox.next({ ...post, dropConnection: true, afterWork: true });
   await create.click();

@@ -27,6 +27,9 @@ import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 import { TicketsService } from './tickets.service';
 
+/** One for all: whoever goes back to choose another issue takes their text along. */
+const DRAFT = 'ticket';
+
 /** Raises a ticket: a question in the member's own words, for a person to answer. */
 @Component({
   selector: 'app-create-ticket-page',
@@ -93,7 +96,6 @@ export default class CreateTicketPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly issueId = this.route.paramMap.get('issueId') ?? '';
   private readonly about = aboutOf(this.route.queryParams);
-  private readonly draft = `ticket ${JSON.stringify([this.issueId, this.about])}`;
   protected readonly request = new LatestRequest();
 
   protected readonly icon = CommonIconsUrls.MARK_CHAT_READ;
@@ -103,7 +105,7 @@ export default class CreateTicketPageComponent {
     rows: 5,
   };
   protected readonly view = signal<{ title: string; subject: SupportSubject | null } | null>(null);
-  protected readonly description = signal(this.drafts.read(this.draft));
+  protected readonly description = signal(this.drafts.read(DRAFT));
   protected readonly createButton = computed(() =>
     getFooterButtonConfig({ label: 'Create a ticket', disabled: !this.description() }),
   );
@@ -121,7 +123,7 @@ export default class CreateTicketPageComponent {
 
   protected write(text: string): void {
     this.description.set(text);
-    this.drafts.write(this.draft, text);
+    this.drafts.write(DRAFT, text);
   }
 
   protected readonly create = (): Promise<void> => {
@@ -131,7 +133,7 @@ export default class CreateTicketPageComponent {
     );
     return this.saves.save(ticket, {
       saved: ({ data }) => {
-        this.drafts.write(this.draft, '');
+        this.drafts.write(DRAFT, '');
         void this.global.presentToast('Ticket created successfully');
         this.help.navigateToTicketCreationSuccess(data?.externalTicketId);
       },
