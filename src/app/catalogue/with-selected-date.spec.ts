@@ -22,3 +22,7 @@ it.each([
   const { selectedDates } = deskBookingQuery(record, day, now);
   expect(JSON.parse(selectedDates)).toEqual(isKept ? [day] : []);
 });
+
+it('books no desk for a day that is none', () => {
+  expect(deskBookingQuery(workspace, 'someday')).toEqual({ selectedDates: '[]' });
+});

@@ -22,6 +22,6 @@ export function deskBookingQuery(
     hoursOn(workHours ?? tavloworkspace?.workHours, now);
   const isTodayOver = hours && isWorkspaceClosingSoon({ [now.getDay()]: hours }, now);
   const daysAhead = selectedDate ? daysBetween(now, placeTime(selectedDate)) : -1;
-  const isOver = daysAhead < 0 || (daysAhead === 0 && isTodayOver);
-  return { selectedDates: JSON.stringify(isOver ? [] : [selectedDate]) };
+  const isOpen = daysAhead > 0 || (daysAhead === 0 && !isTodayOver);
+  return { selectedDates: JSON.stringify(isOpen ? [selectedDate] : []) };
 }

@@ -7,7 +7,6 @@ const all: HeadingFacts = { count: 3, place: 'Pune', date: today, seats: '6', un
 
 it.each([
   [all, /^Showing 3 result\(s\) for desks in Pune for Today \(/, /^2 other workspace/],
-  [{ ...all, date: '' }, /in Pune for selected date$/, /^2 other/],
   [{ ...all, count: 0, unavailableCount: 0 }, /^Showing results for desks/, /^Other workspace/],
 ])('a list of desks with %o says "%s"', (facts, results, unavailable) => {
   const headings = deskHeadings(facts);

@@ -13,7 +13,7 @@ import type { Filter, ListedProduct, SelectedFilters } from './filters/filter.mo
 export interface HeadingFacts {
   count?: number;
   place: string;
-  date?: string;
+  date: string;
   seats?: string;
   unavailableCount: number;
 }
@@ -40,5 +40,5 @@ export abstract class ListingProduct {
   abstract getMap(request: WorkspaceListRequest): Observable<WorkspaceMapList | null>;
   /** The day that the cards and their bookings are about. */
   abstract dateIn(filters: SelectedFilters): string | undefined;
-  abstract factsIn(filters: readonly Filter[]): Pick<HeadingFacts, 'date' | 'seats'>;
+  seatsIn?(filters: readonly Filter[]): string | undefined;
 }

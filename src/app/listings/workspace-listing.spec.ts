@@ -6,6 +6,7 @@ import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject } from 'rxjs';
 
+import { isToday } from '../catalogue/work-hours';
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
@@ -21,6 +22,8 @@ import { WorkspaceListing } from './workspace-listing';
 const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
 const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: pune };
 const delhi: SelectedLocation = { _id: 'd', slug: 'delhi', name: 'Delhi' };
+const friday = '2099-06-12T00:00:00.000Z';
+const saturday = '2099-06-13T00:00:00.000Z';
 const inPune = { citySlug: 'pune', regionSlug: 'pune' };
 
 @Component({
@@ -126,23 +129,24 @@ describe('a listing', () => {
     const { settle, filters, answerFilters } = await show();
     const config = { platform: { mobile: { filterClass: 'PRIMARY' } } };
     const city = { id: 'CITY', type: 'SINGLE_SELECT', title: 'City', selected: 'pune', config };
-    const date = { ...city, id: 'BOOKING_DATE', selected: 'tomorrow', defaultValue: 'today' };
+    const date = { ...city, id: 'BOOKING_DATE', selected: saturday, defaultValue: friday };
     answerFilters(city, date);
     await settle();
     address.next({ citySlug: 'delhi', regionSlug: 'delhi' });
     await settle();
-    expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: 'today' });
+    expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: friday });
   });
 
-  it('opens bookings for the day that the server has chosen, also when that is known late, or for a later choice', async () => {
+  it('opens bookings for today, for the day that the server proposes when that is known, or for a later choice', async () => {
     const { asked, listing, settle, filters, answerFilters } = await show();
     asked().at(-1)?.flush(found('Lamplight'));
-    answerFilters({ id: 'BOOKING_DATE', selected: 'tomorrow' });
-    await settle();
     const card = listing.results.items()[0]?.data;
-    expect(card?.selectedDate).toBe('tomorrow');
-    filters.updatePrimaryFiltersState('BOOKING_DATE', 'saturday');
-    expect([card?.selectedDate, card?.listedDate]).toEqual(['saturday', 'tomorrow']);
+    expect(isToday(card?.selectedDate ?? 0)).toBe(true);
+    answerFilters({ id: 'BOOKING_DATE', selected: friday });
+    await settle();
+    expect(card?.selectedDate).toBe(friday);
+    filters.updatePrimaryFiltersState('BOOKING_DATE', saturday);
+    expect([card?.selectedDate, card?.listedDate]).toEqual([saturday, friday]);
   });
 
   it('makes the place that was found the selected one, and stays with it', async () => {

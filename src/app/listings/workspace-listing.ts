@@ -101,9 +101,12 @@ export class WorkspaceListing {
   /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
-  /** Also when the member has not chosen it. */
+  /** The server may propose one. Its filters can come late or fail, and until then the list is about today. */
   private readonly listedDate = computed(
-    () => this.kind.dateIn(this.query.params().filters) ?? this.kind.dateIn(this.filters.applied()),
+    () =>
+      this.kind.dateIn(this.query.params().filters) ??
+      this.kind.dateIn(this.filters.applied()) ??
+      new Date(this.query.today()).toISOString(),
   );
   /** Bookings begin with the day that stands above the list, also before the list is asked for it. */
   readonly selectedDate = computed(
@@ -122,8 +125,9 @@ export class WorkspaceListing {
   readonly headings = computed(() => {
     const reply = this.lastReply();
     return this.kind.headingsFor({
-      ...this.kind.factsIn(this.filters.filters()),
       count: this.count(),
+      date: this.listedDate(),
+      seats: this.kind.seatsIn?.(this.filters.filters()),
       place: getListingLocalityInfo(reply?.locations ?? []),
       unavailableCount: this.unavailableCount(),
     });

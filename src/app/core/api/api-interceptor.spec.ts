@@ -87,7 +87,7 @@ describe('the request pipeline', () => {
       workspace,
       days,
     } = ((await reply) as { data: Partial<typeof data> }).data;
-    expect([members, workspace?.loc, days]).toEqual([[], undefined, [0, '']]);
+    expect([members, workspace, days]).toStrictEqual([[], { name: 'Green Ink' }, [0, '']]);
   });
 
   const refuse = (request: TestRequest, status: number) => {

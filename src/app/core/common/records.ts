@@ -22,8 +22,12 @@ export function areSame(a: unknown, b: unknown): boolean {
 /** What the server calls null is not there: defaults stand in for it, and a list goes without it. */
 export function forgetNulls(record: AnyRecord): void {
   for (const [key, value] of Object.entries(record)) {
+    if (value === null) {
+      Reflect.deleteProperty(record, key);
+      continue;
+    }
     const known = Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
-    record[key] = known ?? undefined;
+    record[key] = known;
     if (isRecord(known)) {
       forgetNulls(known);
     }

@@ -5,7 +5,7 @@ import type { WorkspaceListRequest } from '../../catalogue/workspace-replies.mod
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { ProductType } from '../../core/constants/product-type';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
-import type { Filter, SelectedFilters } from '../filters/filter.model';
+import type { SelectedFilters } from '../filters/filter.model';
 import { dayWithDate } from '../filters/filter-label';
 import { textOf } from '../filters/filter-values';
 import { type HeadingFacts, type ListingHeadings, ListingProduct } from '../listing-product';
@@ -31,11 +31,6 @@ export class DeskListing extends ListingProduct {
   dateIn(filters: SelectedFilters) {
     return textOf(filters[CommonFilters.BOOKING_DATE]) || undefined;
   }
-
-  factsIn(filters: readonly Filter[]) {
-    const date = filters.find(({ id }) => id === CommonFilters.BOOKING_DATE)?.selected;
-    return { date: textOf(date) };
-  }
 }
 
 export function deskHeadings({
@@ -44,7 +39,7 @@ export function deskHeadings({
   date,
   unavailableCount,
 }: HeadingFacts): ListingHeadings {
-  const day = date ? dayWithDate(date) : 'selected date';
+  const day = dayWithDate(date);
   const isKnown = count && place;
   return {
     results: isKnown

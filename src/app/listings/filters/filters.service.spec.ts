@@ -36,7 +36,7 @@ describe('the filters of a listing', () => {
         provideHttpClientTesting(),
         { provide: NavController, useValue: {} },
         { provide: ListingProduct, useValue: { product: 'INDIVIDUAL' } },
-        { provide: ListingQuery, useValue: { setFilters } },
+        { provide: ListingQuery, useValue: { setFilters, today: () => 0 } },
         FiltersService,
       ],
     });

@@ -10,7 +10,7 @@ import type { City } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { ListingProduct } from '../listing-product';
 import type { Filter, SelectedFilters } from './filter.model';
-import { isPrimary, selectionOf, withAsked, withValue } from './filter-selection';
+import { isPrimary, selectionOf, withAsked, withoutPastDays, withValue } from './filter-selection';
 import { type FiltersRequest, ListingQuery } from './listing-query';
 
 export interface FilterLocality {
@@ -38,7 +38,9 @@ export class FiltersService {
   readonly filters = this.described.asReadonly();
   readonly request = new LatestRequest();
   /** What is in force, with what the server has chosen itself. */
-  readonly applied = computed(() => selectionOf(this.filters()));
+  readonly applied = computed(() =>
+    withoutPastDays(selectionOf(this.filters()), this.query.today()),
+  );
   /** Starts again with each reply. */
   private readonly edited = linkedSignal(this.applied);
   readonly selection = this.edited.asReadonly();

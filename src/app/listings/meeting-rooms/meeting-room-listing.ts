@@ -7,7 +7,7 @@ import { ProductType } from '../../core/constants/product-type';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import type { Filter, SelectedFilters } from '../filters/filter.model';
 import { dayWithDate } from '../filters/filter-label';
-import { childrenOf, optionsOf } from '../filters/filter-selection';
+import { optionsOf } from '../filters/filter-selection';
 import { recordOf, textOf } from '../filters/filter-values';
 import { type HeadingFacts, type ListingHeadings, ListingProduct } from '../listing-product';
 
@@ -39,14 +39,11 @@ export class MeetingRoomListing extends ListingProduct {
     return textOf(group[CommonFilters.BOOKING_DATE]) || undefined;
   }
 
-  factsIn(filters: readonly Filter[]) {
-    const byId = (id: string) => filters.find((filter) => filter.id === id);
-    const group = byId(CommonFilters.DATE_DURATION_TIME);
-    const capacity = byId(CommonFilters.CAPACITY);
-    const date = group && childrenOf(group).find(({ id }) => id === CommonFilters.BOOKING_DATE);
+  override seatsIn(filters: readonly Filter[]) {
+    const capacity = filters.find(({ id }) => id === CommonFilters.CAPACITY);
     const option = capacity && optionsOf(capacity).find(({ id }) => id === capacity.selected);
     // "6 Seater" must not read "6 Seater seater".
-    return { date: textOf(date?.selected), seats: option?.title.replace(/\s*seater$/i, '') };
+    return option?.title.replace(/\s*seater$/i, '');
   }
 }
 
@@ -58,7 +55,7 @@ export function meetingRoomHeadings({
   unavailableCount,
 }: HeadingFacts): ListingHeadings {
   const others = `${unavailableCount} other ${seats ? `${seats} seater ` : ''}meeting rooms which are unavailable for the`;
-  if (count && place && seats && date) {
+  if (count && place && seats) {
     const day = dayWithDate(date);
     return {
       results: `Showing ${count} result(s) for ${seats} seater meeting rooms in ${place} for ${day}`,
