@@ -159,6 +159,18 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(0);
   });
 
+  it('finds out where the map of another city is, and asks for no list with that of its own', async () => {
+    address.next({ ...inPune, viewMode: 'MAP' });
+    const { asked, settle } = await show();
+    expect(asked()).toHaveLength(0);
+    address.next({ citySlug: 'delhi', regionSlug: 'delhi', viewMode: 'MAP' });
+    await settle();
+    asked().at(-1)?.flush(found('Lamplight', delhi));
+    await settle();
+    expect(select).toHaveBeenCalledWith(delhi);
+    expect([navigate.mock.calls, asked()]).toEqual([[], []]);
+  });
+
   it('keeps the place that was chosen while the reply was on its way', async () => {
     const { asked, settle, leave } = await show();
     leave();
@@ -168,13 +180,16 @@ describe('a listing', () => {
     expect(select).not.toHaveBeenCalled();
   });
 
-  it('stays in the selected city when a message names none', async () => {
-    address.next({ filters: '{"PREMIER":"PREMIER"}' });
+  it.each([
+    [{ filters: '{"PREMIER":"PREMIER"}' }, inPune],
+    [{ regionSlug: 'baner' }, { citySlug: 'pune', regionSlug: 'baner' }],
+  ])('stays in the selected city when a link names none: %o', async (link, queryParams) => {
+    address.next(link);
     const { asked } = await show();
     expect(asked()).toHaveLength(0);
     expect(navigate).toHaveBeenCalledExactlyOnceWith(
       [],
-      expect.objectContaining({ queryParams: inPune, queryParamsHandling: 'merge' }),
+      expect.objectContaining({ queryParams, queryParamsHandling: 'merge' }),
     );
   });
 

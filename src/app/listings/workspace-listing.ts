@@ -83,6 +83,7 @@ export class WorkspaceListing {
   /** The member's city, as this list has told the server. */
   private toldCity?: string;
 
+  private readonly placeRequest = new LatestRequest();
   /** The places that the last search has found, until the member sees them. */
   private readonly found = signal<Found | null>(null);
 
@@ -170,6 +171,11 @@ export class WorkspaceListing {
     if (this.query.isMap()) {
       this.results.clear();
       this.onMap.load();
+      const { place } = this.choice();
+      if (place && !this.query.isAbout(place)) {
+        // Only a list says where it is.
+        this.placeRequest.send(this.getList(1));
+      }
     } else {
       this.onMap.clear();
       this.results.load();
@@ -210,11 +216,22 @@ export class WorkspaceListing {
     }
   }
 
-  private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
+  private getList(pageNo: number): Observable<WorkspaceListPage | null> {
     const before = this.location();
     const params = this.query.params();
-    const isRefresh = pageNo === 1 && this.results.items().length > 0;
     return this.kind.getList(this.requestFor(pageNo)).pipe(
+      tap((reply) => {
+        // Further pages are about the same place.
+        if (reply && pageNo === 1) {
+          this.found.set({ places: reply.locations ?? [], params, before });
+        }
+      }),
+    );
+  }
+
+  private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
+    const isRefresh = pageNo === 1 && this.results.items().length > 0;
+    return this.getList(pageNo).pipe(
       tap({
         error: (failure: unknown) => {
           // What is on the screen stays there, so the failure needs words of its own.
@@ -229,10 +246,6 @@ export class WorkspaceListing {
         }
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
-        // Further pages are about the same place.
-        if (pageNo === 1) {
-          this.found.set({ places: reply.locations ?? [], params, before });
-        }
         const { workspaces, nearbyWorkspaces, unavailableWorkspaces, paginationParam } = reply;
         const next = paginationParam?.next;
         const results = this.entriesOf('results', workspaces);

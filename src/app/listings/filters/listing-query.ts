@@ -134,9 +134,9 @@ export class ListingQuery {
     });
   }
 
-  /** For a message that names no place; Back must not lead to it again. */
+  /** For a link that names no city, but perhaps a part of it; Back must not lead to it again. */
   stayIn({ citySlug, regionSlug }: ListingPlace): void {
-    this.open({ citySlug, regionSlug }, true);
+    this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
   }
 
   private open(queryParams: Params, replaceUrl = false): void {
