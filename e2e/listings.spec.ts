@@ -367,7 +367,7 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await expect(page.getByText(/^Showing .* for Tomorrow/)).toBeVisible();
 });
 
-test('The phone’s Back closes filters without a change, and leads to Home from a list that stays as it is', async ({
+test('The phone’s Back closes filters without a change, and leads from map to list and then Home', async ({
   phone,
 }) => {
   const { page } = phone;
@@ -388,6 +388,10 @@ test('The phone’s Back closes filters without a change, and leads to Home from
   expect(searches()).toBe(0);
   await expect(page).toHaveURL(/\/tabs\/tavlo/);
   await page.getByRole('button', { name: 'Premier', exact: true }).click();
+  await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect(page.locator('app-listing-map article')).toHaveCount(3);
+  await phone.back();
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
   await phone.back();
   await expect(page).toHaveURL(/\/tabs\/feed/);

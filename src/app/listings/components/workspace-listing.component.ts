@@ -20,6 +20,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
 import { ListState } from '../../core/api/paged-list';
+import { stepBackWithPhone } from '../../core/common/step-back';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
@@ -171,6 +172,12 @@ export class WorkspaceListingComponent {
   });
 
   constructor() {
+    stepBackWithPhone(
+      () => !this.query.isMap(),
+      () => {
+        this.query.setMap(false);
+      },
+    );
     this.listing.scrolls.pipe(takeUntilDestroyed()).subscribe((place) => {
       if (place === 'top') {
         void this.content().scrollToTop(100);

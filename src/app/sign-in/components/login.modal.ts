@@ -15,6 +15,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { stepBackWithPhone } from '../../core/common/step-back';
 import { UtilsService } from '../../core/common/utils.service';
 import { OtpSubmitMode } from '../otp-submit-mode';
 import { AuthService } from '../../core/session/auth.service';
@@ -27,7 +28,6 @@ import { ModalHeaderComponent } from '../../ui/modal-header/modal-header.compone
 import type { AuthData } from '../auth-page-view';
 import { OtpFormFactory } from '../otp-form-factory';
 import { OtpSubmission } from '../otp-submission';
-import { stepBackWithPhone } from '../step-back';
 import { LoginFormComponent } from './login-form.component';
 import { SignupFormComponent, type SignupResult } from './signup-form.component';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';

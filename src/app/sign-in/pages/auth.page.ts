@@ -12,6 +12,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leavePage } from '../../core/common/leave-once';
+import { stepBackWithPhone } from '../../core/common/step-back';
 import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
@@ -19,7 +20,6 @@ import { type AuthData, AuthPageView, readAuthData } from '../auth-page-view';
 import { LoginFormComponent } from '../components/login-form.component';
 import { CompleteSignupPageComponent } from '../components/complete-signup.component';
 import { VerifyOtpPageComponent } from '../components/verify-otp.component';
-import { stepBackWithPhone } from '../step-back';
 
 /** The sign-in route: its query says which step shows, and every step adds to it. */
 @Component({

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 /** The framework closes an overlay at 100. */
 const PRIORITY = 101;
 
-/** The phone's way back leads to the step before, and out of signing in only from the first one. */
+/** The phone's way back leads to the step before, and off the page only from the first one. */
 export function stepBackWithPhone(isFirstStep: () => boolean, goBack: () => unknown): void {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (passOn) => {
