@@ -1,50 +1,70 @@
-import { computed, DestroyRef, inject, Injectable, type Signal, signal } from '@angular/core';
+import {
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  Injectable,
+  type Signal,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { defer, distinctUntilChanged, filter, type Observable, skip } from 'rxjs';
+import { defer, distinctUntilChanged, filter, map, type Observable, skip } from 'rxjs';
 
 import type { WorkspaceDetails, WorkspaceOffers } from '../catalogue/workspace-replies.model';
 import type { Workspace } from '../catalogue/workspace.model';
+import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { dataOf, isGoodReply, Refusal } from '../core/api/reply';
 import { whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
+import type { ProductType } from '../core/constants/product-type';
 import { isConnectionLost } from '../core/errors/connection-lost';
 import { UserService } from '../core/session/user.service';
+import { ShortlistToggle } from '../listings/shortlist-toggle';
 import { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
 import { WorkspacePages } from './workspace-pages';
+import type { WorkspaceView } from './workspace-view';
 
 /** How one product finds the workspace of its page. */
 export interface WorkspaceSource {
-  slug: Signal<string>;
+  product: ProductType;
+  /** Of the meeting room; 0 while the member has to choose one first. */
+  capacity?: Signal<number>;
   /** What the page shows, be it only what a card knew. */
-  workspace: Signal<Workspace | undefined>;
-  /** Whatever else asks for the workspace anew when it changes; undefined while the member has to choose first. */
-  choice: Signal<unknown>;
+  view: Signal<WorkspaceView | undefined>;
   promotionPage: keyof typeof PromotionSlotsByPage;
   getDetails: () => Observable<ApiResponse<WorkspaceDetails>>;
   getOffers: () => Observable<ApiResponse<WorkspaceOffers>>;
-  /** After each answer to `getDetails`, good or bad. */
-  onAnswer: () => void;
 }
 
 /** What the server says of the workspace on a page, for desks and meeting rooms alike. */
 @Injectable()
 export class WorkspacePageData {
   private readonly promotions = inject(PromotionService);
+  private readonly shortlist = inject(ShortlistToggle);
+  private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly workspacePages = inject(WorkspacePages);
   private readonly destroyRef = inject(DestroyRef);
 
+  private readonly route = inject(ActivatedRoute);
+  readonly slug = toSignal(this.route.paramMap.pipe(map((params) => String(params.get('slug')))), {
+    initialValue: String(this.route.snapshot.paramMap.get('slug')),
+  });
+  readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
   private source!: WorkspaceSource;
   private isShown: Signal<boolean> = signal(true);
+  private readonly users = inject(UserService);
   /** The member's first account is no change. */
   private readonly otherAccount = toSignal(
-    inject(UserService).getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged(), skip(1)),
+    this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged(), skip(1)),
   );
   private readonly detailsRequest = new LatestRequest();
   private readonly offersRequest = new LatestRequest();
@@ -64,36 +84,44 @@ export class WorkspacePageData {
     this.isAnswered() ? this.answer()?.workspaceBookability : undefined,
   );
   /** When the details were asked for. */
-  askedAt = 0;
+  private askedAt = 0;
   readonly details = this.answer.asReadonly();
+  /** Until the first answer the card's record stands in. */
+  readonly workspace = computed(() =>
+    [this.answer()?.workspace, this.known].find(
+      (workspace) => workspace && (!workspace.slug || workspace.slug === this.slug()),
+    ),
+  );
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<NonNullable<PromotionData['banners']>>({});
 
   /** Loads now, and again after a change: at once, or when the member comes back to the page. */
   follow(source: WorkspaceSource): void {
     this.source = source;
-    this.destroyRef.onDestroy(this.workspacePages.add(source.slug()));
+    this.destroyRef.onDestroy(this.workspacePages.add(this.slug()));
     this.isShown = whenShown(
       () => {
-        const choice = source.choice();
-        return choice === undefined ? null : [source.slug(), choice, this.otherAccount()];
+        const capacity = source.capacity?.();
+        return capacity === 0
+          ? null
+          : [this.slug(), capacity, this.users.isAnonymous(), this.otherAccount()];
       },
       () => {
         this.load();
       },
     );
-  }
-
-  /** Until the first answer the card's record stands in. */
-  getWorkspace(slug: string): Workspace | undefined {
-    return [this.answer()?.workspace, this.known].find(
-      (workspace) => workspace && (!workspace.slug || workspace.slug === slug),
-    );
+    effect(() => {
+      const workspace = source.view();
+      if (workspace) {
+        const { product, capacity } = source;
+        this.shortlist.follow({ workspace, product, capacity: capacity?.() }, this.askedAt);
+      }
+    });
   }
 
   load(): void {
     const { source } = this;
-    const slug = source.slug();
+    const slug = this.slug();
     const details = defer(() => {
       this.askedAt = Date.now();
       return dataOf(source.getDetails());
@@ -101,7 +129,7 @@ export class WorkspacePageData {
     this.detailsRequest.send(details, {
       next: (answer) => {
         this.answer.set(answer);
-        source.onAnswer();
+        this.trackPageView();
       },
       error: (failure: unknown) => {
         const isReload = this.answer()?.workspace.slug === slug;
@@ -110,10 +138,10 @@ export class WorkspacePageData {
             void this.global.presentToast(failure.message);
           }
           this.giveUp();
-        } else if (!isReload && !(source.workspace() && isConnectionLost(failure))) {
+        } else if (!isReload && !(source.view() && isConnectionLost(failure))) {
           this.giveUp();
         }
-        source.onAnswer();
+        this.trackPageView();
       },
     });
     // Another member or account may have others, or none.
@@ -137,6 +165,20 @@ export class WorkspacePageData {
         },
       },
     );
+  }
+
+  private trackPageView(): void {
+    const { product, capacity, view } = this.source;
+    const workspace = this.answer() ? view() : undefined;
+    this.analytics.track('WORKSPACE_VIEWED', {
+      workspaceSlug: this.slug(),
+      workspaceId: workspace?._id,
+      isPremier: workspace && String(workspace.isPremier),
+      spaceType: workspace?.spaceType,
+      product,
+      capacity: capacity?.(),
+      areaSlug: workspace?.location,
+    });
   }
 
   /** Never from under another page. */

@@ -6,7 +6,6 @@ import {
   input,
   linkedSignal,
   output,
-  type OutputEmitterRef,
   signal,
 } from '@angular/core';
 import type { ScrollCustomEvent } from '@ionic/angular';
@@ -18,13 +17,12 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import type { ImageCarouselConfig } from '../../catalogue/image-carousel-config';
-import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import type { WorkspaceImage } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { ImageCarouselComponent } from '../../listings/components/image-carousel.component';
 import { WorkspaceCardOffersStripComponent } from '../../listings/components/workspace-card-offers-strip.component';
-import type { ButtonConfig } from '../../ui/button/button-config.model';
+import { ShortlistToggle } from '../../listings/shortlist-toggle';
 import { ButtonComponent } from '../../ui/button/button.component';
 import {
   type RectangleChipConfig,
@@ -35,6 +33,8 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
+import { barredReasonOf, type BarredTexts } from '../bookability';
+import { WorkspacePageData } from '../workspace-page-data';
 import { type GalleryConfig, GalleryModalComponent } from './gallery.modal';
 import { WorkspaceDetailsShimmerComponent } from './workspace-details-shimmer.component';
 import {
@@ -46,7 +46,6 @@ export interface WorkspaceFrameView {
   title: string;
   subtitle: string;
   images: WorkspaceImage[];
-  isShortlisted: boolean;
 }
 
 /** What surrounds the facts on every workspace's page: photos, header, footer and gallery. */
@@ -78,21 +77,19 @@ export interface WorkspaceFrameView {
 export class WorkspacePageFrameComponent {
   /** Null while only the skeleton can be shown. */
   readonly page = input.required<WorkspaceFrameView | null>();
-  /** Why the member cannot book; empty for all who can. */
-  readonly barredReason = input.required<string>();
-  readonly exploreButton = input.required<ButtonConfig>();
-  /** Where it leads. */
+  /** What a member reads who cannot book, and where they go on. */
+  readonly barredTexts = input.required<BarredTexts>();
+  readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();
-  readonly offers = input<WorkspaceOffers | null>();
   /** Null while the price is unknown. */
   readonly reserveButtonConfig = input.required<WorkspaceReserveButtonConfig | null>();
-  /** Offers another try in place of the reserve button. */
-  readonly hasFailed = input.required<boolean>();
+  readonly reserve = input.required<() => Promise<unknown>>();
 
   readonly shared = output();
   readonly shortlistToggled = output();
-  readonly reserved = output();
-  readonly retried = output();
+
+  protected readonly data = inject(WorkspacePageData);
+  protected readonly shortlist = inject(ShortlistToggle);
 
   private readonly pages = inject(NavController);
 
@@ -117,6 +114,12 @@ export class WorkspacePageFrameComponent {
       'line-height': '1.35',
     },
   };
+  protected readonly exploreButton = computed(() =>
+    getFooterButtonConfig({ label: this.exploreLabel() }),
+  );
+  protected readonly barredReason = computed(() =>
+    barredReasonOf(this.data.bookability(), this.barredTexts()),
+  );
   protected readonly statusText = computed(() => ({
     text: this.barredReason(),
     icon: { src: CommonIconsUrls.INFO_OUTLINED },
@@ -127,7 +130,7 @@ export class WorkspacePageFrameComponent {
     this.isAtTop() ? CommonIconsUrls.SHARE_TRANSPARENT : CommonIconsUrls.SHARE_DARK,
   );
   protected readonly shortlistIcon = computed(() => {
-    if (this.page()?.isShortlisted) {
+    if (this.shortlist.isOn()) {
       return this.isAtTop()
         ? CommonIconsUrls.FAVOURITE_ICON_FILLED_RED
         : CommonIconsUrls.FAVOURITE_ICON_FILLED_RED_NO_OUTLINE;
@@ -161,8 +164,8 @@ export class WorkspacePageFrameComponent {
     void this.pages.navigateForward(this.explorePage());
   }
 
-  protected report(event: Event, wish: OutputEmitterRef<void>): void {
-    event.stopPropagation();
-    wish.emit();
+  protected toggleShortlist(): void {
+    this.shortlist.toggle();
+    this.shortlistToggled.emit();
   }
 }

@@ -68,7 +68,7 @@ function parseReservePrice({
         </span>
       }
     </div>
-    <app-button [field]="button()" (btnClick)="reserve()" />
+    <app-button [field]="button()" [action]="action()" (btnClick)="primaryCallback.emit()" />
   `,
   styles: `
     :host {
@@ -142,6 +142,8 @@ function parseReservePrice({
 })
 export class WorkspaceReserveButtonComponent {
   readonly config = input.required<WorkspaceReserveButtonConfig>();
+  /** What a tap does, in place of `primaryCallback`; the button is busy until it has ended. */
+  readonly action = input<() => Promise<unknown>>();
   readonly primaryCallback = output();
 
   protected readonly icons = CommonIconsUrls;
@@ -150,11 +152,4 @@ export class WorkspaceReserveButtonComponent {
     const { buttonLabel, showLoader, disabled } = this.config();
     return getFooterButtonConfig({ label: buttonLabel, showLoader, disabled });
   });
-
-  protected reserve(): void {
-    const { showLoader, disabled } = this.config();
-    if (!showLoader && !disabled) {
-      this.primaryCallback.emit();
-    }
-  }
 }

@@ -36,13 +36,12 @@ export function parseWorkspaceDetailsData({
   };
 }
 
-export function frameOf(view: TavloWorkspaceView, isShortlisted: boolean): WorkspaceFrameView {
+export function frameOf(view: TavloWorkspaceView): WorkspaceFrameView {
   const { name, spaceType, address, spaceImages, spaceImage } = view;
   return {
     title: name,
     subtitle: [spaceType?.toUpperCase(), address].filter(Boolean).join(' | '),
     images: spaceImages.length || !spaceImage ? spaceImages : [spaceImage],
-    isShortlisted,
   };
 }
 

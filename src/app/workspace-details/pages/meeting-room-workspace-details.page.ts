@@ -1,22 +1,11 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  signal,
-} from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
 
 import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/components/meeting-room-capacity-selector.modal';
 import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-room-error-messages';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
@@ -27,15 +16,13 @@ import {
   type RectangleChipConfig,
   RectangleChipComponent,
 } from '../../ui/chip/rectangle-chip.component';
-import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
-import { barredReasonOf, type BarredTexts } from '../bookability';
+import type { BarredTexts } from '../bookability';
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
 import { SimilarMeetingRoomWorkspacesComponent } from '../components/similar-meeting-room-workspaces.component';
-import { WorkspaceDetailsShimmerComponent } from '../components/workspace-details-shimmer.component';
 import { WorkspaceOfferCarouselComponent } from '../components/workspace-offer-carousel.component';
 import { WorkspaceOfferingsComponent } from '../components/workspace-offerings.component';
 import { WorkspaceOpeningComponent } from '../components/workspace-opening.component';
@@ -65,7 +52,6 @@ const BARRED: BarredTexts = {
     PromotionComponent,
     RectangleChipComponent,
     SimilarMeetingRoomWorkspacesComponent,
-    WorkspaceDetailsShimmerComponent,
     WorkspaceOfferCarouselComponent,
     WorkspaceOfferingsComponent,
     WorkspaceOpeningComponent,
@@ -79,33 +65,24 @@ const BARRED: BarredTexts = {
 })
 export default class MeetingRoomWorkspaceDetailsComponent {
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
-  private readonly shortlist = inject(ShortlistToggle);
-  private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
   protected readonly data = inject(WorkspacePageData);
 
-  private readonly route = inject(ActivatedRoute);
-  protected readonly slug = toSignal(
-    this.route.paramMap.pipe(map((params) => String(params.get('slug')))),
-    { initialValue: String(this.route.snapshot.paramMap.get('slug')) },
-  );
-  private readonly query = toSignal(this.route.queryParamMap, {
-    initialValue: this.route.snapshot.queryParamMap,
-  });
   /** 0 until the member has chosen one. */
-  protected readonly capacity = computed(() => Number(this.query().get('capacity')) || 0);
+  protected readonly capacity = computed(() => Number(this.data.query().get('capacity')) || 0);
   /** Also for a size that the workspace does not have, unless none of its rooms can be booked. */
   protected readonly isAskingForSize = computed(
     () =>
       !this.capacity() ||
-      (this.data.isAnswered() && !this.barredReason() && this.view()?.room === undefined),
+      (this.data.isAnswered() &&
+        this.data.bookability()?.bookable !== false &&
+        this.view()?.room === undefined),
   );
-  private readonly isOpeningBooking = signal(false);
 
   /** Rooms of another size have their own photos and prices. */
   private readonly workspace = computed(() => {
-    const workspace = this.data.getWorkspace(this.slug());
+    const workspace = this.data.workspace();
     const rooms = workspace?.meetingroominventories;
     if (!workspace || !rooms?.length) {
       return workspace;
@@ -117,7 +94,6 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     const workspace = this.workspace();
     return workspace && parseRoomWorkspaceDetailsData(workspace);
   });
-  protected readonly barredReason = computed(() => barredReasonOf(this.data.bookability(), BARRED));
 
   protected readonly frameView = computed<WorkspaceFrameView | null>(() => {
     const view = this.view();
@@ -126,7 +102,6 @@ export default class MeetingRoomWorkspaceDetailsComponent {
           title: view.name,
           subtitle: view.address ?? '',
           images: view.displayImages,
-          isShortlisted: this.shortlist.isOn(),
         }
       : null;
   });
@@ -141,86 +116,53 @@ export default class MeetingRoomWorkspaceDetailsComponent {
           buttonLabel: 'Select Room',
           pricingLabel: 'Price per hour',
           // Until the server has spoken nobody knows who may book.
-          showLoader: this.data.isLoading() || this.isOpeningBooking(),
+          showLoader: this.data.isLoading(),
         }
       : null;
   });
 
   protected readonly product = ProductType.MEETING_ROOM;
+  protected readonly barredTexts = BARRED;
   protected readonly facilityChip: RectangleChipConfig = {
     color: ThemeColor.GREY,
     size: UiSize.DEFAULT,
   };
-  protected readonly exploreButton = getFooterButtonConfig({
-    label: 'Explore Other Meeting Rooms',
-  });
 
   constructor() {
     this.data.follow({
-      slug: this.slug,
-      workspace: this.workspace,
-      choice: computed(() => this.capacity() || undefined),
+      product: this.product,
+      capacity: this.capacity,
+      view: this.view,
       promotionPage: PromotionPage.MEETING_ROOM_WORKSPACE_DETAIL,
       getDetails: () =>
-        this.meetingRooms.getMeetingRoomDetailForGivenCapacity(this.slug(), this.capacity()),
+        this.meetingRooms.getMeetingRoomDetailForGivenCapacity(this.data.slug(), this.capacity()),
       getOffers: () =>
-        this.meetingRooms.getMeetingRoomWorkspaceOffers(this.slug(), this.capacity()),
-      onAnswer: () => {
-        this.trackPageViewAnalytics();
-      },
-    });
-    effect(() => {
-      const workspace = this.workspace();
-      if (workspace) {
-        this.shortlist.follow(
-          { workspace, product: this.product, capacity: this.capacity() },
-          this.data.askedAt,
-        );
-      }
+        this.meetingRooms.getMeetingRoomWorkspaceOffers(this.data.slug(), this.capacity()),
     });
   }
 
   /** In place, or the way back would lead to the question again. */
   protected handleCapacitorSelectorModalDismiss(room: MeetingRoomInventory | undefined): void {
     if (room?.redirectUrl) {
-      const url = withSelectedDate(room.redirectUrl, this.query().get('selectedDate'));
+      const url = withSelectedDate(room.redirectUrl, this.data.query().get('selectedDate'));
       void this.pages.navigateForward(url, { replaceUrl: true });
     } else {
       this.leave();
     }
   }
 
-  protected async onReserve(): Promise<void> {
-    const selectedDate = this.query().get('selectedDate');
-    this.isOpeningBooking.set(true);
-    await this.pages.navigateForward(
+  protected readonly onReserve = (): Promise<unknown> => {
+    const selectedDate = this.data.query().get('selectedDate');
+    return this.pages.navigateForward(
       ['/meeting-room/book', this.workspace()?._id, this.capacity()],
       { queryParams: selectedDate ? { selectedDate } : {} },
     );
-    this.isOpeningBooking.set(false);
-  }
-
-  protected onShortlistWorkspace(): void {
-    this.shortlist.toggle();
-  }
+  };
 
   protected onShareWorkspace(): void {
     const workspace = this.workspace();
     if (workspace) {
       this.meetingRooms.shareMRWorkspaceReferralMessage(workspace._id, this.capacity());
     }
-  }
-
-  private trackPageViewAnalytics(): void {
-    const view = this.data.details() ? this.view() : undefined;
-    this.analytics.track('WORKSPACE_VIEWED', {
-      workspaceSlug: this.slug(),
-      workspaceId: view?._id,
-      isPremier: view && String(view.isPremier),
-      spaceType: view?.spaceType,
-      product: this.product,
-      capacity: this.capacity(),
-      areaSlug: view?.location,
-    });
   }
 }
