@@ -11,6 +11,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 
 import type { AmenityGroup } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
+import { LatestRequest } from '../../core/api/latest-request';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ProductType } from '../../core/constants/product-type';
 import { UiSize } from '../../core/constants/ui';
@@ -18,6 +19,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { IconInfoPopoverTriggerComponent } from '../../ui/info-popover/icon-info-popover-trigger.component';
 import type { InfoPopoverConfig } from '../../ui/info-popover/info-popover-config.model';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { AmenitiesLegendComponent } from './amenities-legend.component';
@@ -39,6 +41,7 @@ export interface AmenityDetailsModalConfig {
     IconComponent,
     IconInfoPopoverTriggerComponent,
     IonContent,
+    LoadingComponent,
     SafeHtmlPipe,
   ],
   templateUrl: './workspace-amenity-details.modal.html',
@@ -58,17 +61,16 @@ export class WorkspaceAmenityDetailsComponent implements OnInit {
       config: { content: 'Please check with the workspace during your visit for details' },
     },
   };
+  protected readonly request = new LatestRequest();
   /** Null until the reply is there. */
   protected readonly groups = signal<AmenityGroup[] | null>(null);
 
   ngOnInit(): void {
     const { workspaceId, product } = this.config();
-    this.workspaces.getWorkspaceAmenities(workspaceId, product).subscribe({
+    this.request.send(this.workspaces.getWorkspaceAmenities(workspaceId, product), {
       next: (details) => {
         this.groups.set(details?.amenitiesGroup ?? []);
       },
-      // The member has read its toast; the grey shapes stay until the list is closed.
-      error: () => undefined,
     });
   }
 }
