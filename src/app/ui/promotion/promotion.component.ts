@@ -21,6 +21,9 @@ import { type PromotionElement, PromotionElementType } from './promotion.model';
     :host {
       display: block;
     }
+    :host(:empty) {
+      display: none;
+    }
     .box {
       overflow: hidden;
       border-radius: 4px;
