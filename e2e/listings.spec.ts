@@ -185,7 +185,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   // Whoever comes back to them finds them without a tap.
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.locator('app-tavlo-list').getByRole('button', { name: 'Filters' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Price' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Price' }).click();
   await page.getByRole('radio', { name: 'Up to 300 credits' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
