@@ -42,7 +42,7 @@ function recordOf(amount: number | AmountRecord | undefined): AmountRecord | und
 
 function saved(amount: number | AmountRecord | undefined): number {
   const { sellingAmount = 0, netAmount = 0 } = recordOf(amount) ?? {};
-  return sellingAmount - netAmount;
+  return Number((sellingAmount - netAmount).toFixed(2));
 }
 
 function amountsText(visits = 0, credits = 0, sign = ''): string {

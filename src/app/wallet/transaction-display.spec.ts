@@ -59,13 +59,13 @@ it('shows what moved, and a room above its workspace', () => {
 it('tells what an offer took off', () => {
   const booking = entry({
     transactionDirection: 'DEBIT',
-    transactionAmount: { credits: { sellingAmount: 550, netAmount: 495 } },
+    transactionAmount: { credits: { sellingAmount: 345, netAmount: 303.6 } },
     reservation: { coupons: [{ code: 'DAILY10' }] },
   });
   expect(breakupOf(booking)).toEqual([
-    { label: 'Charges', value: '550 Credits' },
-    { label: 'Offer Applied (DAILY10)', value: '-55 Credits' },
+    { label: 'Charges', value: '345 Credits' },
+    { label: 'Offer Applied (DAILY10)', value: '-41.4 Credits' },
   ]);
-  expect(totalOf(booking)).toBe('-495 Credits');
+  expect(totalOf(booking)).toBe('-303.6 Credits');
   expect(breakupOf(entry({ transactionAmount: {} }))).toEqual([]);
 });

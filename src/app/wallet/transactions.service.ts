@@ -22,7 +22,11 @@ export class TransactionsService {
     searchData: TransactionSearchData,
   ): Observable<ApiResponse<WalletTransactionList>> {
     return this.http
-      .post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, { searchData })
+      .post<ApiResponse<WalletTransactionList>>(
+        apiUrl`/wallet/app/v2/list`,
+        { searchData },
+        asMember,
+      )
       .pipe(catchError(this.showFailure));
   }
 

@@ -47,7 +47,6 @@ export default class AccountMenuPage {
   private readonly isIos = inject(UtilsService).isIos();
   private readonly page = viewChild.required(PageComponent);
 
-  /** Keeps the last one while the member signs out, when the page is still to be seen. */
   /** A switch of the account may reach the phone when this page is open already; signing out changes nothing here. */
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),

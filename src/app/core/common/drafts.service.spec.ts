@@ -20,6 +20,7 @@ it('keeps for each member what they typed, also while their session was ending',
   expect(drafts.read('post')).toBe('Is there');
   users.setUser(null);
   drafts.write('post', 'Is there tea?');
+  expect(drafts.read('post')).toBe('');
   begin(bela);
   expect(drafts.read('post')).toBe('');
   drafts.write('post', 'Who has');

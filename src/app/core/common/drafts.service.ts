@@ -7,19 +7,14 @@ type Texts = Map<string, string>;
 /** What members have begun to write: neither a way back nor the end of a session costs their text. */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
+  private readonly users = inject(UserService);
   private readonly membersTexts = new Map<string, Texts>();
   private guestsTexts: Texts = new Map();
-  /** Stays that of the last member until the next session begins: they may still be typing when theirs ends. */
+  /** Stays that of the last member until somebody opens another form: they may still be typing when theirs ends. */
   private texts = this.guestsTexts;
 
   constructor() {
-    const users = inject(UserService);
-    users.getIsAnonymous().subscribe((isAnonymous) => {
-      if (isAnonymous) {
-        this.texts = this.guestsTexts;
-      }
-    });
-    users.getUser().subscribe((user) => {
+    this.users.getUser().subscribe((user) => {
       if (user) {
         // What a guest has begun goes over to whoever signs in.
         this.texts = new Map([...(this.membersTexts.get(user._id) ?? []), ...this.guestsTexts]);
@@ -30,6 +25,9 @@ export class DraftsService {
   }
 
   read(place: string): string {
+    if (!this.users.getUserValue()) {
+      this.texts = this.guestsTexts;
+    }
     return this.texts.get(place) ?? '';
   }
 

@@ -9,6 +9,7 @@ import { AnalyticsService } from '../analytics/analytics.service';
 import { AuthTokenService } from '../api/auth-token.service';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { UtilsService } from '../common/utils.service';
+import { StorageService } from '../device/storage.service';
 import { ErrorService } from '../errors/error.service';
 import type { SelectedLocation } from '../location/location.model';
 import { SelectedLocationService } from '../location/selected-location.service';
@@ -129,7 +130,8 @@ describe('a session', () => {
     expect(steps).toEqual(['tracked logout', 'root /auth/login']);
   });
 
-  it('holds the member when the next page opens', async () => {
+  it('holds the member when the next page opens, whatever the phone cannot store', async () => {
+    vi.spyOn(TestBed.inject(StorageService), 'removeItem').mockRejectedValueOnce(new Error());
     let known: unknown;
     vi.spyOn(pages, 'navigateRoot').mockImplementation(() => {
       known = TestBed.inject(UserService).getUserValue();

@@ -28,6 +28,7 @@ import { ScreenHoldService } from '../common/screen-hold.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
+import { logError } from '../errors/console';
 import { ErrorService } from '../errors/error.service';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from './socket.service';
@@ -258,7 +259,8 @@ export class AuthService {
     this.users.setIsIndividualWalletActivated(session.isIndividualWalletActivated);
     this.users.setActiveAccounts(session.activeAccounts);
     this.users.setDefaultAccount(session.defaultAccount);
-    await this.storage.removeItem(StorageKeys.branchReferee);
+    // Whatever is wrong with the phone's store, the member is signed in.
+    await this.storage.removeItem(StorageKeys.branchReferee).catch(logError);
     if (!session.isAnonymous) {
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();

@@ -6,7 +6,6 @@ import { map } from 'rxjs';
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { UserService } from '../../core/session/user.service';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
@@ -72,12 +71,10 @@ export default class TransactionsPage {
   );
 
   constructor() {
-    const isGuest = inject(UserService).isAnonymous;
     const wallet = toSignal(inject(WalletService).wallet$);
-    // A guest is asked to sign in, and then has a ledger.
     whenShown(
-      () => [this.category(), isGuest()] as const,
-      ([category]) => {
+      () => this.category(),
+      (category) => {
         this.transactions.load(category);
       },
       {
