@@ -9,13 +9,14 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, take, timer } from 'rxjs';
+import { map } from 'rxjs';
 
 import { VerifyEmailPageType } from '../verify-email-page-type';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
+import { resendCountdown } from '../../core/common/resend-countdown';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
@@ -121,11 +122,10 @@ export default class VerifyEmailPage {
     });
 
   private startTimer(): void {
-    this.activationTime.set(AppLimits.RESEND_OTP_TIMING);
-    timer(1000, 1000)
-      .pipe(take(AppLimits.RESEND_OTP_TIMING), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
-        this.activationTime.update((seconds) => seconds - 1);
+    resendCountdown()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((seconds) => {
+        this.activationTime.set(seconds);
       });
   }
 }

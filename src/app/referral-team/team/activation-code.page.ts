@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, takeWhile, timer } from 'rxjs';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
+import { resendCountdown } from '../../core/common/resend-countdown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, FontWeight } from '../../core/constants/ui';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -15,8 +15,6 @@ import { keepTyped } from '../../ui/form/typed-fields';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { ResendActivationCodeModalComponent } from './resend-activation-code.modal';
 import { TeamTavloService } from './team-tavlo.service';
-
-const RESEND_SECONDS = 30;
 
 /** Joins a company's account with the code that the company has sent. */
 @Component({
@@ -114,12 +112,8 @@ export default class AddTeamActivationCodeComponent {
   protected onResent(isEmailSent: boolean): void {
     this.isSheetOpen.set(false);
     if (isEmailSent) {
-      timer(0, 1000)
-        .pipe(
-          map((second) => RESEND_SECONDS - second),
-          takeWhile((seconds) => seconds > 0, true),
-          takeUntilDestroyed(this.destroyRef),
-        )
+      resendCountdown()
+        .pipe(takeUntilDestroyed(this.destroyRef))
         .subscribe((seconds) => {
           this.secondsLeft.set(seconds);
         });

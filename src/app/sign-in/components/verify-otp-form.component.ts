@@ -12,11 +12,11 @@ import {
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import {
   combineLatest,
+  delay,
   EMPTY,
   finalize,
   type Subscription,
   switchMap,
-  take,
   tap,
   timer,
 } from 'rxjs';
@@ -24,7 +24,7 @@ import {
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { replyOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { AppLimits } from '../../core/constants/app-limits';
+import { resendCountdown } from '../../core/common/resend-countdown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { OtpSubmitMode } from '../otp-submit-mode';
 import { OtpService } from '../../core/device/otp.service';
@@ -143,10 +143,10 @@ export class VerifyOtpFormComponent {
   private startTimer(): void {
     this.countdown?.unsubscribe();
     this.secondsLeft.set(null);
-    this.countdown = timer(1000, 1000)
-      .pipe(take(AppLimits.RESEND_OTP_TIMING + 1), takeUntilDestroyed(this.destroyRef))
-      .subscribe((tick) => {
-        this.secondsLeft.set(AppLimits.RESEND_OTP_TIMING - tick);
+    this.countdown = resendCountdown()
+      .pipe(delay(1000), takeUntilDestroyed(this.destroyRef))
+      .subscribe((seconds) => {
+        this.secondsLeft.set(seconds);
       });
   }
 }
