@@ -57,6 +57,13 @@ describe('the choice of a city', () => {
     expect(choice.isLoading()).toBe(false);
   });
 
+  it('says nothing when the session has ended', () => {
+    const { choice, server } = choose(pune, false);
+    server.expectOne(() => true).flush({ status: 401 });
+    expect(presentToast).not.toHaveBeenCalled();
+    expect(choice.isLoading()).toBe(false);
+  });
+
   it('stays open when the server refuses, and when nothing is chosen', () => {
     const { applied, choice, server } = choose(pune, false);
     server.expectOne(() => true).flush({ success: false });

@@ -4,7 +4,7 @@ import { catchError, map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { isGoodReply } from '../api/reply';
+import { isGoodReply, replyOf } from '../api/reply';
 import { ErrorService } from '../errors/error.service';
 import type { SelectedLocation } from './location.model';
 
@@ -15,11 +15,13 @@ export class CityService {
 
   /** Members only: what a guest chooses stays on the phone. */
   updatePreferredCity(citySlug: string): Observable<SelectedLocation | null> {
-    return this.http
-      .post<ApiResponse<SelectedLocation>>(apiUrl`/users/update-preferred-city`, { city: citySlug })
-      .pipe(
-        map((reply) => (isGoodReply(reply) ? reply.data : null)),
-        catchError((failure: unknown) => this.errors.handleError(failure)),
-      );
+    const call = this.http.post<ApiResponse<SelectedLocation>>(
+      apiUrl`/users/update-preferred-city`,
+      { city: citySlug },
+    );
+    return replyOf(call).pipe(
+      map((reply) => (isGoodReply(reply) ? reply.data : null)),
+      catchError((failure: unknown) => this.errors.handleError(failure)),
+    );
   }
 }
