@@ -43,6 +43,17 @@ test('Back leads one page at a time over Home out of the app, however fast it is
   await expect.poll(exits).toBe(1);
 });
 
+test('Back closes the word of a newer app, and not the app', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await startAsGuest(page);
+  await sandbox.next({ path: '/startup/app/v2/app-version', data: { update: true } });
+  await page.reload();
+  await expect(page.getByText('New version available')).toBeVisible();
+  await phone.back();
+  await expectHome(page);
+  expect(phone.count('App.exitApp')).toBe(0);
+});
+
 test('An expired session ends on the sign-in page, behind which nothing is left', async ({
   phone,
   look,

@@ -1,5 +1,6 @@
 import type { Injector } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
+import { Platform } from '@ionic/angular/platform';
 
 import { UtilsService } from '../common/utils.service';
 import type { AppVersionInfo } from './startup.service';
@@ -40,6 +41,15 @@ export async function showUpdatePrompt(
       { text: 'Update App', handler: () => !openStore(injector) },
     ],
   });
+  if (dismiss) {
+    // As a tap beside it may not close it, the framework would hand Back on to the page beneath.
+    const back = injector.get(Platform).backButton.subscribeWithPriority(100, () => {
+      void alert.dismiss();
+    });
+    alert.addEventListener('didDismiss', () => {
+      back.unsubscribe();
+    });
+  }
   await alert.present();
 }
 

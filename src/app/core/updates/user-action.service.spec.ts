@@ -41,7 +41,7 @@ describe('UserActionService', () => {
     const alerts = {
       create: ({ header }: { header: string }) => {
         shown.push(header);
-        return Promise.resolve({ present: vi.fn() });
+        return Promise.resolve({ present: vi.fn(), addEventListener: vi.fn() });
       },
     };
     TestBed.configureTestingModule({
