@@ -268,8 +268,6 @@ export class AuthService {
     await this.openNextPage();
     this.analytics.setGenericProperties({
       [SuperPropertyKey.IS_ANONYMOUS]: JSON.stringify(session.isAnonymous),
-    });
-    this.analytics.setGenericProperties({
       [SuperPropertyKey.ACCOUNT_TYPE]: session.defaultAccount,
     });
     void this.storage.removeItem(StorageKeys.defaultAccount);
