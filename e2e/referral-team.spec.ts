@@ -114,7 +114,7 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await email.fill('maya@elsewhere.example');
   await resend.click();
   await expect(page.getByText('No user found with this email')).toBeVisible();
-  const top = async (part: Locator) => (await part.boundingBox())!.y;
+  const top = async (part: Locator) => (await part.boundingBox())?.y ?? NaN;
   const sheet = await top(page.getByRole('heading', { name: 'your company email id' }));
   await expect
     .poll(() => top(page.getByText('No user found with this email')), 'above the sheet')
@@ -234,5 +234,5 @@ async function cancelAll(page: Page): Promise<void> {
   await page.locator('app-bookings-list').getByRole('article').click();
   await page.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page.getByText('Booking cancelled', { exact: true })).toBeVisible();
 }
