@@ -30,11 +30,12 @@ describe('for those who hear the screen', () => {
   };
 
   it.each([
-    ['its heading', '', 'Working hours'],
-    ['the name that it was given late', 'Hours', 'Hours'],
-  ])('a dialog is called by %s', (_, given, name) => {
+    ['its heading', 'dialog', '', 'Working hours'],
+    ['the name that it was given late', 'dialog', 'Hours', 'Hours'],
+    ['its heading, also when it asks', 'alertdialog', '', 'Working hours'],
+  ])('a dialog is called by %s', (_, role, given, name) => {
     const modal = place('<h2> Working hours </h2>');
-    modal.attachShadow({ mode: 'open' }).innerHTML = '<div role="dialog"></div>';
+    modal.attachShadow({ mode: 'open' }).innerHTML = `<div role="${role}"></div>`;
     if (given) {
       modal.ariaLabel = given;
     }
@@ -87,6 +88,20 @@ describe('for those who hear the screen', () => {
     page.append(heading);
     await Promise.resolve();
     expect(document.activeElement?.textContent).toBe('Back');
+  });
+
+  it('the focus stays near what goes', () => {
+    const page = place(
+      '<h1>Lamplight</h1><h2>About</h2><h3>More</h3><button>More</button><h2>Reviews</h2>',
+    );
+    report(page, 'ionViewDidEnter');
+    const button = page.querySelector('button')!;
+    button.focus();
+    button.blur();
+    page.querySelector('h3')!.remove();
+    button.remove();
+    vi.runAllTimers();
+    expect(document.activeElement?.textContent).toBe('About');
   });
 
   it.each([

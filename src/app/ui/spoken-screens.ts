@@ -25,6 +25,15 @@ export function speakScreens(document: Document): void {
 
   let page: HTMLElement | undefined;
   const left = new WeakMap<HTMLElement, Element>();
+  /** Headings before what has the focus: the last one that stays leads back there. */
+  let before: Element[] = [];
+  on('focusin', (target) => {
+    const around = target.closest('ion-modal') ?? page;
+    before = [...(around?.querySelectorAll('h1, h2, h3, h4') ?? [])].filter(
+      (heading) => heading.compareDocumentPosition(target) & Node.DOCUMENT_POSITION_FOLLOWING,
+    );
+  });
+
   /** A page that opens has the focus on its heading; one that shows again, where it was. */
   const focusPage = () => {
     const { activeElement } = document;
@@ -55,11 +64,14 @@ export function speakScreens(document: Document): void {
     }
   });
 
-  /** The heading also takes the focus from what goes or is disabled, and from a sheet whose button has gone. */
+  /** Of what goes or is disabled, and of a sheet whose button has gone. */
   const catchFocus = () => {
     if (document.activeElement === document.body) {
       const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-      if (modal) {
+      const heading = before.findLast(isUsable);
+      if (heading && (modal ?? page)?.contains(heading)) {
+        focusOnce(heading, usesKeys);
+      } else if (modal) {
         dialogOf(modal)?.focus();
       } else {
         focusPage();
@@ -96,7 +108,7 @@ function nameDialog(modal: HTMLElement): void {
 }
 
 const dialogOf = (modal: Element): HTMLElement | null | undefined =>
-  modal.shadowRoot?.querySelector('[role="dialog"]');
+  modal.shadowRoot?.querySelector('[role$="dialog"]');
 
 const isUsable = (element: Element | null | undefined): element is HTMLElement =>
   !!element?.getClientRects().length && !element.matches(':disabled, [inert] *');

@@ -22,14 +22,18 @@ import { HighlighterPipe } from './highlighter.pipe';
   imports: [HighlighterPipe, SafeHtmlPipe, UiFeedbackDirective],
   template: `
     @if (fullText()) {
-      <div [innerHTML]="shownText() | highlighter: isPlainText() | safeHtml"></div>
+      <div
+        #content
+        tabindex="-1"
+        [innerHTML]="shownText() | highlighter: isPlainText() | safeHtml"
+      ></div>
       @if (isCut()) {
         <button
           type="button"
           class="thumb-sized"
           appUiFeedback
           [feedbackColor]="feedbackColor"
-          (click)="expand($event)"
+          (click)="expand($event, content)"
         >
           Read more...
         </button>
@@ -41,6 +45,7 @@ import { HighlighterPipe } from './highlighter.pipe';
       display: block;
     }
     div {
+      outline: none;
       white-space: pre-wrap;
       overflow-wrap: anywhere;
     }
@@ -80,8 +85,10 @@ export class ExpandableContentComponent {
   protected readonly isCut = computed(() => this.shownText() !== this.fullText());
 
   /** Not a tap on the card around it, which would open its page. */
-  protected expand(event: Event): void {
+  protected expand(event: Event, content: HTMLElement): void {
     event.stopPropagation();
+    // The button goes; whoever listens goes on with the text.
+    content.focus({ preventScroll: true });
     this.isExpanded.set(true);
   }
 }
