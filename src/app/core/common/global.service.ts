@@ -29,7 +29,7 @@ export class GlobalService {
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {
-    return this.getLoadingCtrlReference({ message });
+    return this.getLoadingCtrlReference({ message, htmlAttributes: { 'aria-label': 'Loading' } });
   }
 
   /** Covers and holds the screen until the work has ended, and never longer. */

@@ -12,11 +12,10 @@ import { IconComponent } from '../../ui/icon/icon.component';
     @for (equipment of equipments(); track $index) {
       <span [class.missing]="!equipment.available">
         <app-icon [src]="equipment.icon?.url" aria-hidden="true" />
-        @if (equipment.available) {
-          {{ equipment.title }}
-        } @else {
-          <s>{{ equipment.title }}</s>
+        @if (!equipment.available) {
+          <i class="only-said">No</i>
         }
+        {{ equipment.title }}
       </span>
     }
     <ng-content />
@@ -40,6 +39,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
     }
     .missing {
       color: var(--app-ink-3);
+      text-decoration: line-through;
     }
     app-icon {
       font-size: 0.875rem;

@@ -11,7 +11,11 @@ import { CreditsAdditionModalComponent } from './credits-addition.modal';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CreditsAdditionModalComponent, IconComponent],
   template: `
-    <button type="button" (click)="isEditing.set(true)">
+    <button
+      type="button"
+      [attr.aria-label]="addedCredits() ? 'Change ' + text() + ' credits' : null"
+      (click)="isEditing.set(true)"
+    >
       <app-icon [src]="icons.BOLT_CIRCLE" aria-hidden="true" />
       <span [class.empty]="!addedCredits()">{{ text() }}</span>
       <app-icon [src]="icons.EDIT_PRIMARY" aria-hidden="true" />

@@ -12,7 +12,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
   template: `
     @let shown = amenity();
     @if (shown.icon?.url; as icon) {
-      <app-icon class="own" [src]="icon" [attr.aria-label]="shown.icon?.alt || shown.name" />
+      <app-icon class="own" [src]="icon" aria-hidden="true" />
     }
     <span>{{ shown.name }}</span>
     @if (shown.isPaid) {
