@@ -136,13 +136,13 @@ function tellOfPages(): void {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** Below its title, once it has taken the place of the page before. */
+/** Below the title by which it is announced, once it has taken the place of the page before. */
 function hasContent(): boolean {
   if (document.querySelector('ion-modal:not(.overlay-hidden)')) return true;
   const pages = document.querySelector('ion-router-outlet')?.querySelectorAll(':scope > .ion-page');
   const shown = [...(pages ?? [])].filter((one) => !one.matches('.ion-page-hidden'));
   const [page] = shown as HTMLElement[];
-  if (!page || shown.length > 1) return false;
+  if (!page?.querySelector('h1') || shown.length > 1) return false;
   const contents = [...page.querySelectorAll<HTMLElement>('ion-content')];
   const content = contents.findLast((one) => one.offsetParent) ?? page;
   const title = content.querySelector('h1')?.innerText ?? '';

@@ -38,6 +38,7 @@ interface PageMessage {
   template: `
     <ion-header class="ion-no-border"><app-header /></ion-header>
     <ion-content [scrollY]="false">
+      <h1 class="only-said">Web page</h1>
       @if (frameUrl(); as url) {
         <iframe
           #frame

@@ -5,30 +5,36 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** The chosen place, and the way to another one. */
+/** The chosen place, which is also what the page is about, and the way to another one. */
 @Component({
   selector: 'app-place-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, UiFeedbackDirective],
   template: `
-    <button type="button" appUiFeedback [feedbackColor]="feedbackColor" (click)="tapped.emit()">
-      @if (hasPin()) {
-        <span class="pin"><app-icon [src]="icons.LOCATION_ICON_DARK" aria-hidden="true" /></span>
-      }
-      <span class="lines">
-        <small>{{ label() }}</small>
-        @if (name()) {
-          <strong>
-            <span>{{ name() }}</span>
-            <app-icon [src]="icons.CHEVRON_DOWN_DARK" aria-hidden="true" />
-          </strong>
+    <h1>
+      <button type="button" appUiFeedback [feedbackColor]="feedbackColor" (click)="tapped.emit()">
+        @if (hasPin()) {
+          <span class="pin"><app-icon [src]="icons.LOCATION_ICON_DARK" aria-hidden="true" /></span>
         }
-      </span>
-    </button>
+        <span class="lines">
+          <small>{{ label() }}</small>
+          @if (name()) {
+            <strong>
+              <span>{{ name() }}</span>
+              <app-icon [src]="icons.CHEVRON_DOWN_DARK" aria-hidden="true" />
+            </strong>
+          }
+        </span>
+      </button>
+    </h1>
   `,
   styles: `
     :host {
       display: block;
+    }
+    h1 {
+      margin: 0;
+      font: inherit;
     }
     button {
       display: flex;

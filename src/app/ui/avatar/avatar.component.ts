@@ -23,7 +23,7 @@ export interface AvatarConfig {
   size: UiSize;
 }
 
-/** A member's picture, or else the initials on the name's own colour. */
+/** A member's picture, or else the initials on the name's own colour. The name is said by what stands beside it. */
 @Component({
   selector: 'app-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,9 +32,11 @@ export interface AvatarConfig {
     @if (config().url || config().name) {
       <div class="box" [class.square]="isSquare()" appUiFeedback [feedbackColor]="feedbackColor">
         @if (config().url && !hasFailed()) {
-          <img [attr.src]="address()" [alt]="config().name ?? ''" (error)="hasFailed.set(true)" />
+          <img [attr.src]="address()" alt="" (error)="hasFailed.set(true)" />
         } @else if (initials()) {
-          <span [style.background]="color()" [class]="config().size">{{ initials() }}</span>
+          <span aria-hidden="true" [style.background]="color()" [class]="config().size">
+            {{ initials() }}
+          </span>
         } @else {
           <i class="skeleton"></i>
         }
