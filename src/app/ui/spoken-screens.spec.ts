@@ -64,6 +64,16 @@ describe('for those who hear the screen', () => {
     expect(button.tabIndex, 'still a stop of the Tab key').toBe(0);
   });
 
+  it.each([
+    ['also on an iPhone, which gives it to fields only', '<i>Book</i>', 'BUTTON'],
+    ['but for a field with its keyboard', '<input />', 'INPUT'],
+  ])('what is tapped takes the focus, %s', (_, before, focused) => {
+    const page = place(`${before}<button><b>Book</b></button>`);
+    page.querySelector('input')?.focus();
+    page.querySelector('b')!.click();
+    expect(document.activeElement?.tagName).toBe(focused);
+  });
+
   it('the way back leads into no field, which would open the keyboard over the page', () => {
     const [search, details] = [place('<h1>Search</h1><input />'), place('<h1>Lamplight</h1>')];
     search.querySelector('input')!.focus();

@@ -25,6 +25,14 @@ export function speakScreens(document: Document): void {
 
   let page: HTMLElement | undefined;
   const left = new WeakMap<HTMLElement, Element>();
+  // Fields keep it, and with it the keyboard. Other taps give an iPhone nothing to come back to.
+  on('click', (target) => {
+    const tapped = target.closest<HTMLElement>('button, a, [tabindex]');
+    if (tapped && !document.activeElement?.matches('input, textarea')) {
+      focusOnce(tapped, usesKeys);
+    }
+  });
+
   /** Headings before what has the focus: the last one that stays leads back there. */
   let before: Element[] = [];
   on('focusin', (target) => {
