@@ -92,7 +92,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByRole('heading', { name: 'Nila Sen Gupta' })).toBeVisible();
   await expect(page.getByText('Please update the email address in profile')).toBeVisible();
-  await expect(page.getByRole('img', { name: 'Nila Sen Gupta' })).toHaveAttribute('src', /upload/);
+  await expect(page.locator('app-avatar img')).toHaveAttribute('src', /upload/);
   await look('the account afterwards');
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
