@@ -175,7 +175,7 @@ test('Credits that a guest has chosen are still chosen after signing in', async 
   const member = await sandbox.seed({ credits: 120 });
   await startAsGuest(page);
   await openByPush(page, '/account/wallet/tavlo/recharge');
-  await page.getByRole('button', { name: 'Get 2,500 credits' }).click();
+  await page.getByRole('button', { name: /Get 2,500 credits at ₹2,500 was ₹3,125/ }).click();
   await signIn(page, member);
   await page.getByRole('button', { name: 'Proceed to Payment' }).click();
   await expect(page.locator('app-checkout-summary')).toContainText('2,500');
