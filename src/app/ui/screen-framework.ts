@@ -16,6 +16,8 @@ import { wantsStillness } from './wants-stillness';
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   animated: !wantsStillness(),
+  // Only a phone tells of it.
+  hardwareBackButton: true,
   // Alerts of several areas hold markup of our own.
   innerHTMLTemplatesEnabled: true,
 };

@@ -1,4 +1,4 @@
-import { callPhone, isOnPhone } from './phone-shell';
+import { callPhone, takesCalls } from './phone-shell';
 
 export interface Position {
   coords: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
@@ -6,7 +6,7 @@ export interface Position {
 
 /** Asks the member for the permission first where the phone requires it. */
 export function readPosition(options: PositionOptions): Promise<Position | null> {
-  return isOnPhone()
+  return takesCalls()
     ? callPhone('Geolocation', 'getCurrentPosition', options)
     : new Promise((resolve, reject) => {
         navigator.geolocation.getCurrentPosition(resolve, reject, options);
@@ -15,7 +15,7 @@ export function readPosition(options: PositionOptions): Promise<Position | null>
 
 /** The app asks for the coarse place only, so the state of the exact one never changes. */
 export async function readPermissionStatus(): Promise<string> {
-  if (isOnPhone()) {
+  if (takesCalls()) {
     const { coarseLocation } = await callPhone<{ coarseLocation: string }>(
       'Geolocation',
       'checkPermissions',
