@@ -160,6 +160,14 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual(SETTLED);
   });
 
+  it('does not take the money again when a payment app took it and the member closed the sheet', async () => {
+    gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
+    await service.pay(CART);
+    status.mockReturnValue(BOOKED);
+    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+  });
+
   it('takes nothing when the session ends on the way to the sheet', async () => {
     obstacle.mockImplementation(() => {
       TestBed.inject(UserService).setUser(null);

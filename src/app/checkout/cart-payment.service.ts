@@ -161,6 +161,10 @@ export class CartPaymentService {
     return reply?.success ? reply.data : undefined;
   }
 
+  /**
+   * The payment is kept also when the sheet fails or is closed: a payment app may have taken the money all the
+   * same, so the server is asked by and by, and before the next payment.
+   */
   private async payInSheet(
     cart: Cart,
     payment: TakenPayment,
@@ -183,12 +187,9 @@ export class CartPaymentService {
       );
       if (result) {
         this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
-      } else {
-        await this.taken.drop(payment);
       }
       return result;
     } catch (failure) {
-      // Kept: the money may have been taken all the same, so the server is asked before the next payment.
       const error = failure as GatewayPaymentError;
       void this.global.presentToast(error.displayErrorMessage);
       this.analytics.track('GATEWAY_PAYMENT_FAILURE', {
