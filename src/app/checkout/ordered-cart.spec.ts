@@ -54,22 +54,39 @@ it('takes a member for one without GST details only while the latest word says s
   expect(cart.lacksGst()).toBe(false);
 });
 
-it('waits for the first GST details before anybody can pay', async () => {
+it('puts the GST details that were just typed in, and no older ones, on the bill before anybody can pay', async () => {
   const cart = TestBed.inject(OrderedCart);
   const http = TestBed.inject(HttpTestingController);
   const answer = (path: string, data: object) => {
     const calls = http.match(({ url }) => url.endsWith(path));
     for (const call of calls) call.flush({ success: true, data });
-    return calls.length;
+    return calls;
   };
-  cart.awaitFirstGst();
-  cart.load(() => undefined);
-  answer('/order/app/cart/c1', { _id: 'c1' });
-  expect(cart.changing()).toBe('GST');
-  answer('/users/app/v2/gst/list', { gsts: [{ _id: 'g1' }] });
-  const gstDetails = { _id: 'g1' };
+  const loadWith = (...ids: string[]) => {
+    cart.load(() => undefined);
+    answer('/order/app/cart/c1', { _id: 'c1' });
+    answer('/order/app/cart/c1/coupon', {});
+    answer('/users/app/v2/gst/list', { gsts: ids.map((_id) => ({ _id })) });
+  };
+  loadWith('old');
   await vi.waitFor(() => {
-    expect(answer('/order/app/cart/c1/gst', { _id: 'c1', gstDetails })).toBe(1);
+    expect(cart.lacksGst()).toBe(true);
+  });
+  cart.awaitGst();
+  // Back without any.
+  loadWith('old');
+  await vi.waitFor(() => {
+    expect(cart.lacksGst()).toBe(true);
+  });
+  expect(cart.changing()).toBeNull();
+
+  cart.awaitGst();
+  loadWith('old', 'new');
+  expect(cart.changing()).toBe('GST');
+  const gstDetails = { _id: 'new' };
+  await vi.waitFor(() => {
+    const [change] = answer('/order/app/cart/c1/gst', { _id: 'c1', gstDetails });
+    expect(change?.request.body).toEqual({ gstId: 'new' });
   });
   await vi.waitFor(() => {
     expect(cart.changing()).toBeNull();

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Observable, tap } from 'rxjs';
 
@@ -10,6 +10,7 @@ import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
+import type { GstDetail } from '../core/profile/user-profile.model';
 import { UserProfileService } from '../core/profile/user-profile.service';
 import { UserService } from '../core/session/user.service';
 import { isCartGone } from './cart-gone';
@@ -36,16 +37,18 @@ export class OrderedCart {
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
-  /** Only once the server has said so: the first ones may have been added a moment ago. */
-  readonly lacksGst = signal(false);
-  private isGstToCome = false;
+  /** Null until the server has said so: some may have been added a moment ago. */
+  private readonly gsts = signal<readonly GstDetail[] | null>(null);
+  readonly lacksGst = computed(() => this.gsts()?.some(({ isDefault }) => isDefault) === false);
+  /** Those before the member went to type in others. */
+  private earlierGsts: readonly GstDetail[] | null = null;
 
   load(onLoad: (cart: Cart) => void): void {
     this.request.send(dataOf(this.payments.getCart(this.id)), {
       next: (cart) => {
         this.value.set(cart);
         onLoad(cart);
-        void this.takeFirstGst();
+        void this.takeNewGst();
       },
       error: (failure: unknown) => {
         if (isCartGone(failure)) {
@@ -63,9 +66,9 @@ export class OrderedCart {
     void this.loadExtras();
   }
 
-  /** The member goes to type in their first ones, for this cart. */
-  awaitFirstGst(): void {
-    this.isGstToCome = true;
+  /** The member goes to type in GST details for this cart. */
+  awaitGst(): void {
+    this.earlierGsts = this.gsts();
   }
 
   removeCoupon(): Promise<void> {
@@ -123,19 +126,20 @@ export class OrderedCart {
     }
   }
 
-  private async takeFirstGst(): Promise<void> {
-    if (!this.isGstToCome) {
+  private async takeNewGst(): Promise<void> {
+    const earlier = this.earlierGsts;
+    if (!earlier) {
       return;
     }
-    this.isGstToCome = false;
+    this.earlierGsts = null;
     // Nobody pays before they are on the bill.
     this.changing.set('GST');
     const list = await answerTo(this.profile.getGstList());
-    const [first] = list?.data?.gsts ?? [];
-    if (first) {
+    const added = list?.data?.gsts?.find(({ _id }) => !earlier.some((one) => one._id === _id));
+    if (added) {
       await this.change(
         'GST',
-        this.payments.updateCartGst(this.id, first._id),
+        this.payments.updateCartGst(this.id, added._id),
         GstErrorMessages.gstUpdateCheckout,
       );
     }
@@ -143,7 +147,7 @@ export class OrderedCart {
   }
 
   private async loadExtras(): Promise<void> {
-    this.lacksGst.set(false);
+    this.gsts.set(null);
     if (this.isGuest()) {
       return;
     }
@@ -156,7 +160,7 @@ export class OrderedCart {
       this.couponsCount.set(usable.length);
     }
     if (isGoodReply(gsts)) {
-      this.lacksGst.set(!gsts.data.gsts?.some(({ isDefault }) => isDefault));
+      this.gsts.set(gsts.data.gsts ?? []);
     }
   }
 }

@@ -151,7 +151,7 @@ export default class CheckoutSummaryComponent {
 
   protected addGst(): void {
     if (this.cart.lacksGst()) {
-      this.cart.awaitFirstGst();
+      this.cart.awaitGst();
       void this.pages.navigateForward('/account/gst/add', {
         queryParams: { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },
       });
