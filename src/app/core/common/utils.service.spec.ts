@@ -25,6 +25,7 @@ describe('the way on after a payment', () => {
     ['encoded once', encodeURIComponent(page), page],
     ['encoded twice, as app links do', encodeURIComponent(encodeURIComponent(page)), page],
     ['to a desk', '%2Ftavlo%2Fbook%2Fconfirm%2Fid', '/tavlo/book/confirm/id'],
+    ['to what is booked already', '/tavlo/book/success/batch', '/tabs/feed'],
     ['to a web page, as a foreign link may ask', '/static-page?url=https://a.test', '/tabs/feed'],
     ['out of the app', 'https://a.test/tavlo/book/', '/tabs/feed'],
     ['missing', null, '/tabs/feed'],

@@ -9,7 +9,7 @@ import { returnTo } from './leave-once';
 type QueryValue = string | number | boolean;
 
 /** A booking that waits for its payment or for credits. */
-const BOOKING = /^\/(tavlo|meeting-room)\/book\//;
+const BOOKING = /^\/(tavlo|meeting-room)\/book\/(?!success\/)/;
 
 @Injectable({ providedIn: 'root' })
 export class UtilsService {
