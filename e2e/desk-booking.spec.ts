@@ -168,6 +168,23 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
+test('A booking that has expired on the server begins again with its days', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await pickDesk(page, 1);
+  await chooseDay(page, 2);
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  const booking = '/reservations/desk/app/v2/prebook/prebooking-1*';
+  await sandbox.next({ path: booking, status: 404, times: 99 });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.waitForURL('**deskPrebookingId=prebooking-2');
+  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+});
+
 test('A member without credits pays in rupees, with a coupon and GST details', async ({
   page,
   look,

@@ -1,3 +1,4 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
@@ -75,26 +76,36 @@ export class HeldPrebooking {
   }
 
   /** A lost connection leaves what the member chose; the next page reads it anew. */
-  readAnew(): void {
+  readAnew(onExpired: () => void): void {
     this.request.send(this.desks.getDeskPrebookingSummary(this.id), {
       next: (reply) => {
         if (this.show(reply)) {
           this.explain(reply);
         }
       },
+      error: () => {
+        // All that is left of this failure is its text.
+        this.desks.getDeskPrebookingStatus(this.id).subscribe({
+          error: ({ status }: HttpErrorResponse) => {
+            if (status === 404) {
+              onExpired();
+            }
+          },
+        });
+      },
     });
   }
 
-  async switchAccount(selectedAccount: ProductType, onSwitched: () => void): Promise<void> {
+  async switchAccount(selectedAccount: ProductType, readAnew: () => void): Promise<void> {
     this.isSwitching.set(true);
     const call = this.desks.updateDeskBookingState(this.id, DeskBookingState.SELECTED_ACCOUNT, {
       selectedAccount,
     });
     await this.saving.save(call, {
-      saved: onSwitched,
+      saved: readAnew,
       refused: (reply) => {
         if (!reply) {
-          this.readAnew();
+          readAnew();
         } else if (this.show(reply)) {
           this.explain(reply);
         }

@@ -215,7 +215,7 @@ export default class BookComponent {
 
   private begin(): void {
     const wanted = this.wantedDates();
-    // What a guest chose holds for the member too.
+    // What a guest chose holds for the member too, and what has expired for the next try.
     const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
     const dates = chosen || datesIn(wanted);
     this.begunFor = wanted;
@@ -241,7 +241,9 @@ export default class BookComponent {
   }
 
   private readAnew(): void {
-    this.prebooking.readAnew();
+    this.prebooking.readAnew(() => {
+      this.begin();
+    });
     this.fetchWorkspaceOffers();
   }
 
