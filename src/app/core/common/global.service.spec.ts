@@ -10,6 +10,7 @@ it.each([
   [1500.5, undefined, '₹1,500.5'],
   [1500.5, '1.2-2', '₹1,500.50'],
   [99.999, undefined, '₹100'],
+  [NaN, '1.2-2', '₹0.00'],
 ])('%d rupees with the digits %s read %s', (amount, digits, text) => {
   expect(TestBed.inject(GlobalService).getCurrency(amount, digits)).toBe(text);
 });

@@ -74,8 +74,8 @@ export class GlobalService {
     };
   }
 
-  /** Rupees; the digits are "least integer digits . least - most fraction digits". */
-  getCurrency(amount: number, digits = '1.0-2'): string {
+  /** Rupees, none where a record lacks them; the digits are "least integer digits . least - most fraction digits". */
+  getCurrency(amount: number | undefined, digits = '1.0-2'): string {
     const [minimumFractionDigits, maximumFractionDigits] = digits
       .slice(digits.indexOf('.') + 1)
       .split('-')
@@ -85,7 +85,7 @@ export class GlobalService {
       currency: 'INR',
       minimumFractionDigits,
       maximumFractionDigits,
-    }).format(amount);
+    }).format(amount || 0);
   }
 
   getAppStoreId(): string {

@@ -134,7 +134,7 @@ export default class SelectPaymentModeComponent {
   }
 
   protected rupees(amount: number | undefined): string {
-    return this.global.getCurrency(amount ?? 0, '1.0-0');
+    return this.global.getCurrency(amount, '1.0-0');
   }
 
   protected readonly act = async (): Promise<void> => {
