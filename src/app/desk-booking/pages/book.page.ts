@@ -309,7 +309,8 @@ export default class BookComponent {
 
 function datesIn(text: string): string[] {
   try {
-    return JSON.parse(text) as string[];
+    const dates: unknown = JSON.parse(text);
+    return Array.isArray(dates) ? dates.map(String) : [];
   } catch {
     return [];
   }

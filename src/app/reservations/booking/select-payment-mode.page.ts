@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -9,6 +8,7 @@ import { answerTo } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -97,15 +97,18 @@ export default class SelectPaymentModeComponent {
   });
 
   constructor() {
-    inject(PaymentNewsService)
-      .creditsCame$.pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        this.ionViewWillEnter();
-      });
+    const { creditsCame$ } = inject(PaymentNewsService);
+    // Also back from the order summary, with the choice as it was.
+    whenShown(
+      () => this.id,
+      () => {
+        this.load();
+      },
+      { changes: changesOf(creditsCame$), onReturn: () => true },
+    );
   }
 
-  /** Also back from the order summary, with the choice as it was. */
-  ionViewWillEnter(): void {
+  private load(): void {
     this.request.send(this.flow.getPaymentSummary(this.id), {
       next: (reply) => {
         this.show(reply);
