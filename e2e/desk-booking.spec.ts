@@ -168,18 +168,25 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
-test('A booking that has expired on the server begins again with its days', async ({
+test('A booking that has expired on the server begins again with its days and account', async ({
   page,
   sandbox,
 }) => {
-  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  const member = await sandbox.seed({
+    credits: 1500,
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, member);
   await pickDesk(page, 1);
   await chooseDay(page, 2);
-  await expect(page.getByText('Day(s): 2')).toBeVisible();
+  await page.getByRole('switch', { name: 'Book from the corporate account' }).click();
+  await expect(page.getByText('Booking from Individual Account')).toBeVisible();
   const booking = '/reservations/desk/app/v2/prebook/prebooking-1*';
   await sandbox.next({ path: booking, status: 404, times: 99 });
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.waitForURL('**deskPrebookingId=prebooking-2');
+  await expect(page.getByText('Booking from Individual Account')).toBeVisible();
   await expect(page.getByText('Day(s): 2')).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();

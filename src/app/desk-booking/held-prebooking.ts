@@ -20,6 +20,7 @@ import {
 } from '../reservations/desks/desk-failure-modals';
 import {
   DeskBookingState,
+  type DeskPrebooking,
   type DeskPrebookingSummary,
 } from '../reservations/desks/desk-prebooking.model';
 import {
@@ -51,12 +52,16 @@ export class HeldPrebooking {
     return this.value()?.deskPrebooking._id ?? '';
   }
 
-  /** `onShown` follows each one that the server has made, also for another date than the member's. */
-  create(dates: readonly string[], onShown: () => void): void {
+  /**
+   * `onShown` follows each one that the server has made, also for another date than the member's. What takes the
+   * place of an expired one is for the same people and account.
+   */
+  create(dates: readonly string[], expired: DeskPrebooking | undefined, onShown: () => void): void {
     const call = this.desks.initiateDeskBooking({
       workspaceId: this.workspaceId,
       dates: [...dates],
-      members: [{ type: BookingMemberType.SELF }],
+      members: expired?.members ?? [{ type: BookingMemberType.SELF }],
+      selectedAccount: expired?.selectedAccount,
     });
     this.request.send(call, {
       next: (reply) => {
@@ -64,7 +69,7 @@ export class HeldPrebooking {
           onShown();
           this.explain(reply, (nextDate) => {
             if (nextDate) {
-              this.create([nextDate], onShown);
+              this.create([nextDate], expired, onShown);
             } else {
               this.leave();
             }

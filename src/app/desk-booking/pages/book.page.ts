@@ -17,6 +17,7 @@ import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
 import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
+import type { DeskPrebooking } from '../../reservations/desks/desk-prebooking.model';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
@@ -213,14 +214,14 @@ export default class BookComponent {
     });
   }
 
-  private begin(): void {
+  private begin(expired?: DeskPrebooking): void {
     const wanted = this.wantedDates();
     // What a guest chose holds for the member too, and what has expired for the next try.
     const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
     const dates = chosen || datesIn(wanted);
     this.begunFor = wanted;
     this.prebooking.value.set(null);
-    this.prebooking.create(dates, () => {
+    this.prebooking.create(dates, expired, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
         (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
       );
@@ -242,7 +243,7 @@ export default class BookComponent {
 
   private readAnew(): void {
     this.prebooking.readAnew(() => {
-      this.begin();
+      this.begin(this.prebooking.value()?.deskPrebooking);
     });
     this.fetchWorkspaceOffers();
   }
