@@ -19,7 +19,7 @@ export interface TakenPayment {
   couponCode: string;
   takenAt: number;
   request: TransactionCompleteRequest;
-  /** `OPENED` while the gateway's sheet is open; then how far the server has been told. */
+  /** `OPENED` until the gateway says that the money was taken; then how far the server has been told. */
   stage: 'OPENED' | 'TAKEN' | 'TRIED' | 'COMPLETED';
 }
 
