@@ -69,6 +69,7 @@ export class HeldPrebooking {
           onShown();
           this.explain(reply, (nextDate) => {
             if (nextDate) {
+              this.value.set(null);
               this.create([nextDate], expired, onShown);
             } else {
               this.leave();
@@ -76,7 +77,12 @@ export class HeldPrebooking {
           });
         }
       },
-      error: this.leave,
+      error: () => {
+        // What was chosen before stays, for the next try.
+        if (!this.value()) {
+          this.leave();
+        }
+      },
     });
   }
 

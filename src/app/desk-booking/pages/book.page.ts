@@ -220,7 +220,9 @@ export default class BookComponent {
     const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
     const dates = chosen || datesIn(wanted);
     this.begunFor = wanted;
-    this.prebooking.value.set(null);
+    if (!chosen) {
+      this.prebooking.value.set(null);
+    }
     this.prebooking.create(dates, expired, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
         (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
