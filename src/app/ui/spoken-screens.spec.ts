@@ -20,6 +20,7 @@ describe('for those who hear the screen', () => {
 
   function place(html: string): HTMLElement {
     const element = document.body.appendChild(document.createElement('div'));
+    element.className = 'ion-page';
     element.innerHTML = html;
     return element;
   }
@@ -30,12 +31,11 @@ describe('for those who hear the screen', () => {
   };
 
   it.each([
-    ['its heading', 'dialog', '', 'Working hours'],
-    ['the name that it was given late', 'dialog', 'Hours', 'Hours'],
-    ['its heading, also when it asks', 'alertdialog', '', 'Working hours'],
-  ])('a dialog is called by %s', (_, role, given, name) => {
+    ['its heading', '', 'Working hours'],
+    ['the name that it was given late', 'Hours', 'Hours'],
+  ])('a dialog is called by %s', (_, given, name) => {
     const modal = place('<h2> Working hours </h2>');
-    modal.attachShadow({ mode: 'open' }).innerHTML = `<div role="${role}"></div>`;
+    modal.attachShadow({ mode: 'open' }).innerHTML = '<div role="dialog"></div>';
     if (given) {
       modal.ariaLabel = given;
     }

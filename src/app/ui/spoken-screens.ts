@@ -23,8 +23,6 @@ export function speakScreens(document: Document): void {
     usesKeys = false;
   });
 
-  let page: HTMLElement | undefined;
-  const left = new WeakMap<HTMLElement, Element>();
   // Fields keep it, and with it the keyboard. Other taps give an iPhone nothing to come back to.
   on('click', (target) => {
     const tapped = target.closest<HTMLElement>('button, a, [tabindex]');
@@ -33,59 +31,51 @@ export function speakScreens(document: Document): void {
     }
   });
 
-  /** Headings before what has the focus: the last one that stays leads back there. */
-  let before: Element[] = [];
+  /** On each page and sheet: the headings before what had the focus last, and that itself. */
+  const ways = new WeakMap<Element, Element[]>();
   on('focusin', (target) => {
-    const around = target.closest('ion-modal') ?? page;
-    before = [...(around?.querySelectorAll('h1, h2, h3, h4') ?? [])].filter(
-      (heading) => heading.compareDocumentPosition(target) & Node.DOCUMENT_POSITION_FOLLOWING,
-    );
+    const around = target.closest('ion-modal') ?? target.closest('.ion-page');
+    if (around) {
+      const way = [...around.querySelectorAll('h1, h2, h3, h4')].filter(
+        (heading) => heading.compareDocumentPosition(target) & Node.DOCUMENT_POSITION_FOLLOWING,
+      );
+      // On the way back the keyboard of a field would cover the page.
+      const isField = target.matches('input, textarea') && !usesKeys;
+      ways.set(around, isField ? way : [...way, target]);
+    }
   });
 
-  /** A page that opens has the focus on its heading; one that shows again, where it was. */
-  const focusPage = () => {
-    const { activeElement } = document;
-    if (page && !page.contains(activeElement) && !activeElement?.closest(OVERLAYS)) {
-      const last = left.get(page);
-      left.delete(page);
-      const goal = [last, headingOf(page), page.querySelector('ion-content')].find(isUsable);
+  /** Whatever went, was disabled or left: the last that is there of the way to it has the focus next. */
+  let page: HTMLElement | undefined;
+  const catchFocus = () => {
+    const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+    const around = modal ?? page;
+    if (around && document.activeElement === document.body) {
+      const start = modal
+        ? dialogOf(modal)
+        : (headingOf(around) ?? around.querySelector('ion-content'));
+      const goal = [start, ...(ways.get(around) ?? [])].findLast(isUsable);
       if (goal) {
         focusOnce(goal, usesKeys);
-        waitForHeading(page, goal);
+        waitForHeading(around, goal);
       }
     }
   };
-  on('ionViewWillLeave', (leaving) => {
-    const { activeElement } = document;
-    // An iPhone's field keeps the focus while a result is tapped: on the way back its keyboard would cover the page.
-    const isField = activeElement?.matches('input, textarea') && !usesKeys;
-    if (activeElement && !isField && leaving.contains(activeElement)) {
-      left.set(leaving, activeElement);
-    }
-  });
   on('ionViewDidEnter', (entered) => {
     // Sheets say so, too.
     if (!entered.closest(OVERLAYS)) {
-      page = entered;
+      // The tabs hold pages of their own.
+      page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
       // Asked for its place before the first picture, the page would be laid out twice.
-      setTimeout(focusPage);
+      setTimeout(() => {
+        const focused = document.activeElement as HTMLElement | null;
+        if (!entered.contains(focused) && !focused?.closest(OVERLAYS)) {
+          focused?.blur();
+          catchFocus();
+        }
+      });
     }
   });
-
-  /** Of what goes or is disabled, and of a sheet whose button has gone. */
-  const catchFocus = () => {
-    if (document.activeElement === document.body) {
-      const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-      const heading = before.findLast(isUsable);
-      if (heading && (modal ?? page)?.contains(heading)) {
-        focusOnce(heading, usesKeys);
-      } else if (modal) {
-        dialogOf(modal)?.focus();
-      } else {
-        focusPage();
-      }
-    }
-  };
   on('focusout', (lost, event) => {
     if (!(event as FocusEvent).relatedTarget) {
       setTimeout(() => {
@@ -116,7 +106,7 @@ function nameDialog(modal: HTMLElement): void {
 }
 
 const dialogOf = (modal: Element): HTMLElement | null | undefined =>
-  modal.shadowRoot?.querySelector('[role$="dialog"]');
+  modal.shadowRoot?.querySelector('[role="dialog"]');
 
 const isUsable = (element: Element | null | undefined): element is HTMLElement =>
   !!element?.getClientRects().length && !element.matches(':disabled, [inert] *');

@@ -40,6 +40,7 @@ import { expiryTextOf, offerLineOf } from './coupon-texts';
     }
     .head {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
       margin-bottom: var(--app-space-1);

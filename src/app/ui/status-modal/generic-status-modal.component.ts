@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   input,
   type OnInit,
   output,
@@ -55,6 +56,12 @@ export class GenericStatusModalComponent implements OnInit {
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
+
+  /** All of it is said when it opens. */
+  protected readonly message = computed(() => {
+    const { heading, description, instruction } = this.config();
+    return [heading, description, instruction].filter(Boolean).join('. ');
+  });
 
   // Worked out once: a later configuration changes the texts only.
   protected buttons: ButtonConfig[] = [];
