@@ -371,7 +371,7 @@ test('A session that ends while booking asks to sign in, and the next one tells 
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
   await look('signed out');
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await signIn(page, member);
   await expectHome(page);
 

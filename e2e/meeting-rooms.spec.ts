@@ -38,6 +38,7 @@ test('A member books a room for six from three to five tomorrow, and finds all i
 
   await page.getByRole('button', { name: /^Workspace Offers/ }).click();
   await page.getByRole('button', { name: 'Apply MEET20' }).click();
+  await expect(page.getByRole('dialog', { name: 'MEET20' })).toBeFocused();
   await page.getByRole('button', { name: 'Got It!' }).click();
   await look('the price');
   await page.getByRole('button', { name: 'Proceed' }).click();
