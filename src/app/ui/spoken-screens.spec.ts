@@ -141,11 +141,17 @@ describe('for those who hear the screen', () => {
     expect(document.activeElement?.tagName).toBe(next);
   });
 
-  it('a sheet whose button has gone meanwhile gives the focus to the heading', () => {
-    const page = place('<h1>Rooms</h1>');
+  it('a question whose button has gone meanwhile gives the focus to what stood above it', () => {
+    const page = place('<h1>Guests</h1><h2>Asha</h2><button>Delete</button><h2>Dev</h2>');
     report(page, 'ionViewDidEnter');
-    (document.activeElement as HTMLElement).blur();
-    report(place(''), 'ionModalDidDismiss');
-    expect(document.activeElement?.textContent).toBe('Rooms');
+    const button = page.querySelector('button')!;
+    button.focus();
+    const question = document.body.appendChild(document.createElement('ion-alert'));
+    question.innerHTML = '<button>Yes</button>';
+    question.querySelector('button')!.focus();
+    button.remove();
+    question.remove();
+    report(place(''), 'ionAlertDidDismiss');
+    expect(document.activeElement?.textContent).toBe('Asha');
   });
 });

@@ -115,7 +115,7 @@ const headingOf = (page: Element): Element | undefined =>
   [...page.querySelectorAll('h1')].find(isUsable);
 
 function focusOnce(element: HTMLElement, isFramed: boolean): void {
-  if (element.tabIndex < 0) {
+  if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     // Makes it take the focus once: the Tab key would pass over all that lies in it.
     element.tabIndex = -1;
     element.addEventListener(
