@@ -23,6 +23,7 @@ import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SocketService } from '../core/session/socket.service';
+import { keepHearts } from '../listings/workspace-shortlist.service';
 import { isReservationCarousel, withReservations } from './feed-changes';
 import { drawnItems } from './feed-renderers';
 import { feedRequest } from './feed-request';
@@ -49,6 +50,7 @@ export class FeedPages {
   );
 
   constructor() {
+    keepHearts(this.list);
     const { reservationCards, reconnected } = inject(SocketService);
     merge(
       reservationCards.pipe(map((carousel) => of([carousel]))),

@@ -18,6 +18,7 @@ import { FiltersService } from './filters/filters.service';
 import { ListingQuery } from './filters/listing-query';
 import { ListingProduct } from './listing-product';
 import { WorkspaceListing } from './workspace-listing';
+import { WorkspaceShortlistService } from './workspace-shortlist.service';
 
 const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
 const baner: SelectedLocation = { _id: 'b', slug: 'baner', name: 'Baner', city: pune };
@@ -269,6 +270,17 @@ describe('a listing', () => {
     asked()[0]?.error(new ProgressEvent('error'));
     expect(names()).toEqual(['Lamplight']);
     expect(toast).toHaveBeenCalledOnce();
+  });
+
+  it('asks again when a heart is set while it is read again', async () => {
+    const { asked, listing } = await show();
+    asked().at(-1)?.flush(found('Lamplight'));
+    const { hearts$ } = TestBed.inject(WorkspaceShortlistService);
+    hearts$.next({ key: 'w1', isOn: true });
+    expect(asked()).toHaveLength(0);
+    listing.results.refresh();
+    hearts$.next({ key: 'w1', isOn: false });
+    expect(asked().map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
   it('counts a day that has gone by as none, as in old links', async () => {

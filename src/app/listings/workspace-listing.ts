@@ -28,7 +28,11 @@ import { type ListingParams, type ListingPlace, ListingQuery } from './filters/l
 import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing-entry.model';
 import { listingPlaceOf, locationOf } from './listing-location';
 import { ListingProduct } from './listing-product';
-import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
+import {
+  keepHearts,
+  ShortlistUpdateSource,
+  WorkspaceShortlistService,
+} from './workspace-shortlist.service';
 
 const PAGE_LIMIT = 10;
 
@@ -135,6 +139,7 @@ export class WorkspaceListing {
   });
 
   constructor() {
+    keepHearts(this.results);
     const isShown = whenShown(
       () => {
         this.query.renewToday();

@@ -1,11 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, catchError, type Observable, of, Subject } from 'rxjs';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { asMember } from '../core/api/as-member';
+import type { PagedList } from '../core/api/paged-list';
 import type { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 
@@ -88,4 +90,13 @@ export class WorkspaceShortlistService {
   workspaceShortlistStatusUpdated(source: ShortlistUpdateSource): void {
     this.lastUpdate.next({ isUpdated: true, source });
   }
+}
+
+/** A list that is being read again may not know of the heart that was set meanwhile. */
+export function keepHearts<Item>(list: Pick<PagedList<Item>, 'updateSaved'>): void {
+  inject(WorkspaceShortlistService)
+    .hearts$.pipe(takeUntilDestroyed())
+    .subscribe(() => {
+      list.updateSaved((items) => items);
+    });
 }

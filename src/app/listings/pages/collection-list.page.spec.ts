@@ -14,6 +14,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { GlobalService } from '../../core/common/global.service';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { UserService } from '../../core/session/user.service';
 import CollectionListComponent from './collection-list.page';
 
 type Reply = Observable<Partial<ApiResponse<CollectionPage>>>;
@@ -115,6 +116,21 @@ describe('a collection', () => {
     expect(navigateForward).toHaveBeenCalledWith('/tavlo/workspaces/list', {
       queryParams: { regionSlug: 'pune', citySlug: 'pune' },
     });
+  });
+
+  it('is read again for a guest who signs in, and stays when that is refused', async () => {
+    getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For guests') }));
+    getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For members') }));
+    getCollectionWorkspaces.mockReturnValueOnce(of({ success: false, reason: 'Not now' }));
+    const collection = open();
+    await collection.expectText('For guests');
+    TestBed.inject(UserService).setIsAnonymous(false);
+    await collection.expectText('For members');
+    TestBed.inject(UserService).setDefaultAccount('CORPORATE');
+    await vi.waitFor(() => {
+      expect(presentToast).toHaveBeenCalledWith('Not now');
+    });
+    expect(collection.names()).toEqual(['For members']);
   });
 
   it('without a connection offers another try', async () => {

@@ -28,6 +28,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
+import { UserService } from '../../core/session/user.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
@@ -37,6 +38,7 @@ import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shim
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
 import type { ListedProduct } from '../filters/filter.model';
 import { CollectionErrorMessages } from '../listing-error-messages';
+import { keepHearts } from '../workspace-shortlist.service';
 
 const PAGE_LIMIT = 10;
 /** Milliseconds; a question for the permission that nobody answers must not hold up the list. */
@@ -122,9 +124,21 @@ export default class CollectionListComponent {
   };
 
   constructor() {
-    whenShown(this.query, (query) => {
-      this.list.load(query);
-    });
+    const { isAnonymous, defaultAccount } = inject(UserService);
+    whenShown(
+      this.query,
+      (query) => {
+        this.list.load(query);
+      },
+      {
+        // A guest who signs in has hearts and prices of their own.
+        changes: () => `${isAnonymous()} ${defaultAccount()}`,
+        refresh: () => {
+          this.list.refresh();
+        },
+      },
+    );
+    keepHearts(this.list);
   }
 
   ionViewWillEnter(): void {
@@ -145,7 +159,7 @@ export default class CollectionListComponent {
     });
   }
 
-  private getPage(pageNo: number, query: CollectionQuery): Observable<ListPage<Entry>> {
+  private getPage(pageNo: number, query: CollectionQuery): Observable<ListPage<Entry> | null> {
     const { collectionId = '', citySlug, regionSlug: areaSlug } = query;
     if (pageNo === 1) {
       this.place = this.readPlace(query).pipe(shareReplay(1));
@@ -178,7 +192,8 @@ export default class CollectionListComponent {
         }
         // Another try would end the same way; what is on the screen stays.
         void this.global.presentToast(failure.message || CollectionErrorMessages.fetchWorkspaces);
-        return of({ items: [], next: null });
+        const isRefresh = pageNo === 1 && this.list.items().length > 0;
+        return of(isRefresh ? null : { items: [], next: null });
       }),
     );
   }
