@@ -99,7 +99,8 @@ test('A past visit is asked about once, wherever the member answers', async ({
   });
   await page.getByRole('radio', { name: '4 stars' }).last().click();
   await page.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(page.getByText('Your review has arrived.')).toBeVisible();
+  await expect(page.getByText('Check your internet connection')).toHaveCount(0);
   await expect(form).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(0);
   await look('an answer lost');

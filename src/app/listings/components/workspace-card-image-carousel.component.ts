@@ -74,6 +74,8 @@ export interface WorkspaceCardImageCarouselConfig {
       background: none;
       font-size: 24px;
       color: var(--app-ink-inverse);
+      /* The card cuts off what reaches beyond its corner. */
+      outline-offset: -4px;
       pointer-events: auto;
     }
     .tag {

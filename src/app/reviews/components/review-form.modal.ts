@@ -20,6 +20,7 @@ import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { DraftsService } from '../../core/common/drafts.service';
 import { formatDate } from '../../core/common/date-format';
+import { GlobalService } from '../../core/common/global.service';
 import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
@@ -72,6 +73,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   private readonly reservations = inject(ReservationService);
   private readonly drafts = inject(DraftsService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
   private readonly saving = inject(SaveService);
   protected readonly request = new LatestRequest();
   private readonly sheet = viewChild.required(SheetComponent);
@@ -178,10 +180,13 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
         return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
       },
       // The service has said why; what was written stays, unless the server has it.
-      refused: async () => {
+      refused: async (reply) => {
         const isReviewed = this.reviews.isReviewed(reservationId);
         if (await firstValueFrom(isReviewed, { defaultValue: false })) {
           await this.sheet().close(undefined, ModalCloseRole.SUBMIT);
+          if (!reply) {
+            void this.global.presentToast('Your review has arrived.');
+          }
         }
       },
       signedOut: 'Your review was not sent. Sign in again to send it.',
