@@ -30,8 +30,6 @@ export abstract class ListingProduct {
   abstract readonly promotionPage: keyof typeof PromotionSlotsByPage;
   /** Offered when nothing fits the filters. */
   abstract readonly viewAllLabel: string;
-  /** A guest who signs in may see other desks. */
-  abstract readonly followsGuests: boolean;
   /** Said above the other sections when the first is empty. */
   readonly onlyOthers?: Pick<NullStateConfig, 'heading' | 'description'>;
   abstract readonly headingsFor: (facts: HeadingFacts) => ListingHeadings;

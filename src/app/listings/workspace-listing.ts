@@ -40,7 +40,7 @@ interface Choice {
   params: ListingParams;
   /** Without a day of its own the list is about today. */
   today: number;
-  /** Changes with the account, and with a guest who signs in where that matters. */
+  /** Changes with the account, and when a guest signs in, who has hearts and prices of their own. */
   member: string;
   place?: ListingPlace | null;
 }
@@ -74,7 +74,7 @@ export class WorkspaceListing {
     return {
       params: this.query.params(),
       today: this.query.today(),
-      member: `${this.account()} ${this.kind.followsGuests && this.isAnonymous()}`,
+      member: `${this.account()} ${this.isAnonymous()}`,
       place: location && listingPlaceOf(location),
     };
   });

@@ -17,7 +17,6 @@ export class DeskListing extends ListingProduct {
   readonly product = ProductType.INDIVIDUAL;
   readonly promotionPage = PromotionPage.TAVLO_LISTING_PAGE;
   readonly viewAllLabel = 'View all coworking spaces';
-  readonly followsGuests = true;
   readonly headingsFor = deskHeadings;
 
   getList(request: WorkspaceListRequest) {

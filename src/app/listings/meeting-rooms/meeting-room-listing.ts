@@ -18,7 +18,6 @@ export class MeetingRoomListing extends ListingProduct {
   readonly product = ProductType.MEETING_ROOM;
   readonly promotionPage = PromotionPage.MEETING_ROOM_LISTING_PAGE;
   readonly viewAllLabel = 'View all meeting rooms';
-  readonly followsGuests = false;
   override readonly onlyOthers = {
     heading: 'Check below for similar meeting rooms',
     description:
