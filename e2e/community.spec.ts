@@ -232,7 +232,11 @@ test('A half-written comment outlives a way back and the end of the session', as
   await openByPush(page, '/community/feed');
   await openPost();
   await expect(comment).toHaveValue('Is there tea?');
-  await page.getByRole('button', { name: 'Send' }).click();
+  await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', delay: 2000 });
+  await page.getByRole('button', { name: 'Send' }).tap();
+  // What was typed now would be cleared together with what is on its way.
+  await comment.tap();
+  await expect(comment).not.toBeFocused();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(comment).toHaveValue('');
 });

@@ -47,8 +47,8 @@ export class ScreenHoldService {
     const ignore = (event: Event) => {
       if (this.isBeneath((event.target as Partial<Element>).closest?.(OVERLAYS.join()))) {
         event.stopImmediatePropagation();
-        // Not for touches, or the page would not scroll.
-        if (event.type === 'click' || event.type === 'keydown') {
+        // Not for touches, or the page would not scroll. A press would open a field to the phone's keyboard.
+        if (['click', 'mousedown', 'keydown'].includes(event.type)) {
           event.preventDefault();
         }
       }

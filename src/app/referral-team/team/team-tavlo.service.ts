@@ -94,7 +94,7 @@ export class TeamTavloService {
     return this.withToast(
       this.http.get<ApiResponse<TeamLeaderboard>>(
         apiUrl`/corporate/app/v2/reservation-leaderboard`,
-        asMember,
+        changesAccounts(),
       ),
     );
   }
