@@ -11,6 +11,7 @@ import { brokenBy } from '../../testing/gaps';
 import { textOf } from '../../testing/text-of';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
+import { StorageService } from '../core/device/storage.service';
 import { UserService } from '../core/session/user.service';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
@@ -52,6 +53,8 @@ it.each([
         { provide: NavController, useValue: { pop: () => false, navigateRoot: () => true } },
         { provide: GlobalService, useValue: { presentToast: () => undefined } },
         { provide: AnalyticsService, useValue: { track: () => undefined } },
+        // The guide to the visit code has been closed, or it would still be loading when the tests end.
+        { provide: StorageService, useValue: { getItemAsPromise: () => Promise.resolve(true) } },
         { provide: PromotionService, useValue: { getPromotionData: () => EMPTY } },
         {
           provide: ReservationService,
