@@ -18,7 +18,7 @@ import { memberById } from '../members/members';
 import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
 import type { AnyBooking, DeskBooking, RoomBooking } from './booking.model';
-import { canCancel, isCancelled, isTrial, refundsOf, spaceOf, statusOf } from './bookings';
+import { canCancel, isAhead, isCancelled, isTrial, refundsOf, spaceOf, statusOf } from './bookings';
 
 type User = NonNullable<MeetingRoomReservation['user']>;
 
@@ -32,7 +32,7 @@ const NOTES = [
 
 /** As the bookings list and the home feed show it. */
 export function cardRecord(booking: AnyBooking): BookingCardData {
-  const heading = statusOf(booking) === 'BOOKED' ? 'Your upcoming booking' : '';
+  const heading = isAhead(booking) ? 'Your upcoming booking' : '';
   return {
     source: 'bookings',
     heading,
@@ -132,7 +132,7 @@ function userOf({ memberId }: AnyBooking): User {
 }
 
 function cancellationTerms(booking: AnyBooking): BookedDetails['cancellationPolicy'] {
-  if (statusOf(booking) !== 'BOOKED' || isTrial(booking)) return undefined;
+  if (!isAhead(booking) || isTrial(booking)) return undefined;
   const inCredits = booking.payment.mode === 'DOVUZEVAVE';
   const { people, credits } =
     booking.product === 'INDIVIDUAL'

@@ -90,7 +90,7 @@ export function statusOf(booking: RoomBooking): Status;
 export function statusOf(booking: AnyBooking): Status | 'NOSHOW';
 export function statusOf(booking: AnyBooking): Status | 'NOSHOW' {
   if (isCancelled(booking)) return 'CANCELLED';
-  if (!isOver(booking)) return 'BOOKED';
+  if (isAhead(booking)) return 'BOOKED';
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';
 }
 
@@ -105,7 +105,7 @@ export function bookingsIn(
     (booking) =>
       booking.account === defaultAccount &&
       products.includes(booking.product) &&
-      (statusOf(booking) === 'BOOKED') === isUpcoming,
+      isAhead(booking) === isUpcoming,
   );
   const byDay = listed.toSorted((a, b) => a.day.localeCompare(b.day));
   return isUpcoming ? byDay : byDay.toReversed();
@@ -117,10 +117,11 @@ export function isTrial(booking: AnyBooking): boolean {
 
 /** Until the day of the booking begins. */
 export function canCancel(booking: AnyBooking): boolean {
-  return statusOf(booking) === 'BOOKED' && booking.day > today() && !isTrial(booking);
+  return isAhead(booking) && booking.day > today() && !isTrial(booking);
 }
 
-function isOver(booking: AnyBooking): boolean {
-  if (booking.product === 'INDIVIDUAL' || booking.day !== today()) return booking.day < today();
-  return booking.slot.endTimeInMinutes < minutesNow();
+export function isAhead(booking: AnyBooking): boolean {
+  if (isCancelled(booking)) return false;
+  if (booking.product === 'INDIVIDUAL' || booking.day !== today()) return booking.day >= today();
+  return booking.slot.endTimeInMinutes >= minutesNow();
 }

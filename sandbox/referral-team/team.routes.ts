@@ -1,4 +1,4 @@
-import { bookingsOf, statusOf } from '../bookings/bookings';
+import { bookingsOf, isAhead } from '../bookings/bookings';
 import { SPACES } from '../catalogue/spaces';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
@@ -61,7 +61,7 @@ team.put('/corporate/users/app/v2/deactivate/:companyId', (c) => {
     throw new Refusal('You are not part of this team', 'USER_NOT_FOUND');
   }
   const isBusy = bookingsOf(id).some(
-    (booking) => booking.account === 'CORPORATE' && statusOf(booking) === 'BOOKED',
+    (booking) => booking.account === 'CORPORATE' && isAhead(booking),
   );
   if (isBusy) throw new Refusal('Cancel your bookings first', 'USER_WITH_ONGOING_RESERVATIONS');
   company.memberIds = company.memberIds.filter((other) => other !== id);

@@ -3,7 +3,7 @@ import type {
   SupportPayment,
   SupportTicket,
 } from '../../src/app/support/support.model';
-import { bookingById, bookingsOf, statusOf } from '../bookings/bookings';
+import { bookingById, bookingsOf, isAhead } from '../bookings/bookings';
 import { deskReservation, roomReservation } from '../bookings/booking-records';
 import type { AnyBooking } from '../bookings/booking.model';
 import { ok, Refusal } from '../http/answer';
@@ -69,7 +69,7 @@ support.post(`${SUPPORT}/bookings/list`, async (c) => {
   const found = bookingsOf(user._id).filter(
     (booking) =>
       request.products.includes(booking.product) &&
-      (statusOf(booking) === 'BOOKED') === (request.subcategory === 'ONGOING'),
+      isAhead(booking) === (request.subcategory === 'ONGOING'),
   );
   const { items, paginationParam } = page(found, request);
   return ok(c, { bookings: items.map(reservation), paginationParam });

@@ -14,7 +14,7 @@ export function commonDetails(
   BookingDetails,
   | '_id'
   | 'chip'
-  | 'isOngoing'
+  | 'isAhead'
   | 'isCancelled'
   | 'workspaceName'
   | 'notes'
@@ -26,7 +26,7 @@ export function commonDetails(
   return {
     _id,
     chip: parseStatusData(status),
-    isOngoing: stateOf(status).phase === 'ahead',
+    isAhead: stateOf(status).phase === 'ahead',
     isCancelled: isStatus(status, ReservationStatus.CANCELLED),
     workspaceName: getWorkspaceDisplayName(workspace),
     notes: instructionsFor(status, workspace),

@@ -114,8 +114,7 @@ export interface BookingDetails {
   _id: string;
   product: ProductType;
   chip?: BookingStatusChip;
-  /** Upcoming or running. */
-  isOngoing: boolean;
+  isAhead: boolean;
   isCancelled: boolean;
   date: string;
   /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */

@@ -108,15 +108,14 @@ function toMemberRow({
   type = BookingMemberType.SELF,
   reservation,
 }: NonNullable<DeskBookingRecord['members']>[number]): MemberRow {
-  const isCancelled = isStatus(reservation?.status, ReservationStatus.CANCELLED);
   return {
     _id: reservation?._id ?? _id,
     name,
     email,
     phone,
     typeLabel: BookingMemberTypeLabels[type],
-    isCancelled,
-    otp: isCancelled ? undefined : reservation?.otp,
+    isCancelled: isStatus(reservation?.status, ReservationStatus.CANCELLED),
+    otp: reservation?.otp,
   };
 }
 

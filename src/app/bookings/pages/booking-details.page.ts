@@ -182,10 +182,10 @@ export default class BookingsDetailsComponent {
   }
 
   protected onNeedHelp(): void {
-    const { _id, product, isOngoing } = this.booking() ?? {};
+    const { _id, product, isAhead } = this.booking() ?? {};
     this.help.navigateToIssueSelection({
       categoryId: IssueCategoryId.BOOKING,
-      subcategoryId: isOngoing ? BookingIssueSubcategoryId.ONGOING : BookingIssueSubcategoryId.PAST,
+      subcategoryId: isAhead ? BookingIssueSubcategoryId.ONGOING : BookingIssueSubcategoryId.PAST,
       data: { reservationId: _id, reservationType: product },
     });
   }

@@ -16,7 +16,7 @@ export type ReservationStatus = (typeof ReservationStatus)[keyof typeof Reservat
 /** What a meeting room's booking calls it. */
 export type MeetingRoomBookingStatus = ReservationStatus;
 
-/** In the details of a desk booking, where only this very word asks for a review. */
+/** A desk's details ask for a review only when the server spells it so, capitals included. */
 export const BookingStatus = { COMPLETED: 'Completed' } as const;
 
 /** As the member's transactions tell of it. */
@@ -26,7 +26,7 @@ export interface VisitStatus {
 }
 
 interface BookingState {
-  /** Before the visit, during it or after it; none while nothing is booked. */
+  /** Before the visit, during it or after it; none while the payment is open or has failed. */
   phase?: 'ahead' | 'there' | 'over';
   /** Of the chip: green unless said otherwise. */
   color?: ThemeColor;
