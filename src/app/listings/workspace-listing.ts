@@ -173,8 +173,9 @@ export class WorkspaceListing {
     this.lastReply.set(null);
     this.scrolls.next(this.query.getAutoScrollToResultsValue() ? 'results' : 'top');
     this.query.setAutoScrollToResultsValue(false);
+    this.results.clear();
+    this.onMap.clear();
     if (this.query.isMap()) {
-      this.results.clear();
       this.onMap.load();
       const { place } = this.choice();
       if (place && !this.query.isAbout(place)) {
@@ -182,7 +183,6 @@ export class WorkspaceListing {
         this.placeRequest.send(this.getList(1));
       }
     } else {
-      this.onMap.clear();
       this.results.load();
       this.loadBanners();
     }

@@ -104,9 +104,6 @@ export default class CommunityFeedComponent {
         // Whoever signs in for a like may have given it before.
         changes: inject(UserService).isAnonymous,
         onReturn: () => true,
-        refresh: () => {
-          this.posts.refresh();
-        },
       },
     );
   }

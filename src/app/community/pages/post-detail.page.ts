@@ -131,10 +131,6 @@ export default class PostDetailComponent {
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
         // A message may tell of a new answer.
         onReturn: () => true,
-        refresh: () => {
-          this.getPostDetails();
-          this.comments.refresh();
-        },
       },
     );
   }

@@ -191,7 +191,7 @@ describe('PagedList', () => {
       list.loadMore();
       answer(['c', 'd'], true);
       calls = [];
-      list.refresh();
+      list.load('pune');
     });
 
     it('changes all that is shown at once', () => {

@@ -3,6 +3,7 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { defer, EMPTY, finalize, first, type Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { drawnGradually } from '../common/drawn-gradually';
+import { areSame } from '../common/records';
 import { type Failure, failureOf } from '../errors/connection-lost';
 import { tryAgainWhenBack } from './try-again';
 
@@ -69,6 +70,7 @@ const NOTHING: Stretch<never> = { items: [], pageCount: 0, nextPageNo: 1 };
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
+  private choice: unknown = null;
   private request: (pageNo: number) => Observable<ListPage<Item> | null> = () => EMPTY;
 
   private readonly shown = signal<Stretch<Item>>(NOTHING);
@@ -127,9 +129,17 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
-  /** Starts again with another tab, filter or city; what is still coming for the old one is dropped. */
+  /**
+   * Starts again with another tab, filter or city; what is still coming for the old one is dropped. The same
+   * choice is refreshed: call `clear` first if the loader also goes by something else.
+   */
   load(...choice: Choice): void {
+    if (areSame(choice, this.choice)) {
+      this.refresh();
+      return;
+    }
     this.clear();
+    this.choice = choice;
     this.request = (pageNo) => this.loadPage(pageNo, ...choice);
     this.read(1);
   }
@@ -156,6 +166,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   /** As new: nothing is known of it until it is loaded again. */
   clear(): void {
     this.running.unsubscribe();
+    this.choice = null;
     this.shown.set(NOTHING);
     this.loadingPageNo.set(1);
     this.failedPage.set(null);

@@ -164,6 +164,7 @@ export default class HomeFeedComponent {
   protected load(): void {
     const location = this.location();
     if (location) {
+      this.feed.clear();
       this.feed.load(location);
     }
   }

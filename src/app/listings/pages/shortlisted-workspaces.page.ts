@@ -88,9 +88,6 @@ export default class ShortlistedWorkspacesComponent {
           this.shortlist.getWorkspaceShortlistStatusUpdateSub(),
           this.shortlist.hearts$,
         ),
-        refresh: () => {
-          this.list.refresh();
-        },
       },
     );
     inject(DestroyRef).onDestroy(() => {

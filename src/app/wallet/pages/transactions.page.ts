@@ -80,9 +80,6 @@ export default class TransactionsPage {
       {
         // Each new entry changes the balance, also while the page lies beneath another.
         changes: () => wallet()?.balance,
-        refresh: () => {
-          this.transactions.refresh();
-        },
       },
     );
   }
