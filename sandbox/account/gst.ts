@@ -45,10 +45,10 @@ export function gstById(member: Member, id: string): CartGstDetails | undefined 
 }
 
 /** The first entry becomes the default. */
-export function addGst(member: Member, { gstNumber, address }: GstDetail): GstDetail {
+export function addGst(member: Member, gst: GstDetail): GstDetail {
   const { entries } = taxFileOf(member);
-  check(gstNumber, entries);
-  const entry = { _id: `gst-${Date.now()}`, gstNumber, address, isDefault: !entries.length };
+  check(gst, entries);
+  const entry = { ...gst, _id: `gst-${Date.now()}`, isDefault: !entries.length };
   entries.push(entry);
   return entry;
 }
@@ -57,12 +57,11 @@ export function changeGst(member: Member, id: string, change: GstDetail): void {
   const { entries } = taxFileOf(member);
   const entry = entries.find(({ _id }) => _id === id);
   if (!entry) throw new Refusal('These GST details no longer exist', 'GST_NOT_FOUND');
-  const { gstNumber, address } = change;
   check(
-    gstNumber,
+    change,
     entries.filter((other) => other !== entry),
   );
-  Object.assign(entry, { gstNumber, address });
+  Object.assign(entry, change);
 }
 
 export function makeDefault(member: Member, id: string): void {
@@ -77,7 +76,7 @@ export function removeGst(member: Member, id: string): void {
   if (first && !file.entries.some(({ isDefault }) => isDefault)) first.isDefault = true;
 }
 
-function check(gstNumber: string, others: GstDetail[]): void {
+function check({ gstNumber }: GstDetail, others: GstDetail[]): void {
   if (!GST_PATTERN.test(gstNumber)) {
     throw new Refusal('This GST number is not valid', 'INVALID_GST_NUMBER');
   }

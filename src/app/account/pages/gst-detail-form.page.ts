@@ -71,7 +71,7 @@ export default class GstDetailFormComponent {
     if (this.gstId) {
       this.request.send(dataOf(this.profile.getUserGstDetailById(this.gstId)), {
         next: ({ gst }) => {
-          fillUntouched(this.form, { gstNumber: gst?.gstNumber, gstAddress: gst?.address });
+          fillUntouched(this.form, { ...gst, gstAddress: gst?.address });
         },
         error: () => {
           void this.global.presentToast(GstErrorMessages.gstDetail);
@@ -93,9 +93,9 @@ export default class GstDetailFormComponent {
       },
     });
 
-  private send({ gstNumber, gstAddress, companyName }: GstForm): Observable<ApiResponse> {
+  private send({ companyName, gstAddress: address, ...gst }: GstForm): Observable<ApiResponse> {
     const request: GstDetailRequest = {
-      gst: { gstNumber, address: gstAddress },
+      gst: { ...gst, address },
       ...(companyName && { company: { name: companyName } }),
     };
     return this.gstId

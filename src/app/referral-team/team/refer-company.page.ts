@@ -68,7 +68,6 @@ export default class ReferCompanyComponent {
       name: 'teamsize',
       fieldType: FormFieldType.DROPDOWN,
       label: 'Select Team Size',
-      interface: 'action-sheet' as const,
       options: ['1-10', '10-50', '50+'].map((size) => ({ label: size, value: size })),
     },
   ];

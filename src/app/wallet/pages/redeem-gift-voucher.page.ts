@@ -8,7 +8,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
@@ -23,6 +22,7 @@ import { ErrorService } from '../../core/errors/error.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
+import { FormfieldsService } from '../../ui/form/formfields.service';
 import { keepTyped } from '../../ui/form/typed-fields';
 import { IconInfoPopoverTriggerComponent } from '../../ui/info-popover/icon-info-popover-trigger.component';
 import { LinkWithIconComponent } from '../../ui/link-with-icon/link-with-icon.component';
@@ -84,6 +84,7 @@ export default class RedeemGiftVoucherComponent {
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
+  private readonly ready = inject(FormfieldsService);
   private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
   private readonly help = viewChild<TemplateRef<unknown>>('help');
 
@@ -107,21 +108,9 @@ export default class RedeemGiftVoucherComponent {
     type: 'text',
     autofocus: true,
     validations: [
-      {
-        name: 'required',
-        validator: Validators.required,
-        message: 'Please enter a voucher number',
-      },
-      {
-        name: 'minlength',
-        validator: Validators.minLength(VOUCHER_CODE_LENGTH),
-        message: 'Please enter a valid voucher number',
-      },
-      {
-        name: 'maxlength',
-        validator: Validators.maxLength(VOUCHER_CODE_LENGTH),
-        message: 'Please enter a valid voucher number',
-      },
+      this.ready.getRequiredValidator('Please enter a voucher number'),
+      this.ready.getMinLengthValidator(VOUCHER_CODE_LENGTH, 'Please enter a valid voucher number'),
+      this.ready.getMaxLengthValidator(VOUCHER_CODE_LENGTH, 'Please enter a valid voucher number'),
     ],
   };
   protected readonly fields = computed(() => [{ ...this.field, suffixTemplate: this.help() }]);
