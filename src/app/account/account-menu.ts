@@ -3,7 +3,7 @@ import { ProductType } from '../core/constants/product-type';
 
 export interface AccountMenuItem {
   icon: string;
-  /** Also what a tap reports. */
+  /** Analytics know the entry by it, too. */
   label: string;
   /** The page that it opens; the one without signs the member out. */
   url?: string;

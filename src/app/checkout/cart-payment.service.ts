@@ -209,7 +209,7 @@ export class CartPaymentService {
   }
 }
 
-/** Then this order is as good as paid, and the member goes on from it. All recharges have one id. */
+/** Recharges all have the same id: the amount tells them apart. */
 function isSameThing(one: CartItem | undefined, other: CartItem | undefined): boolean {
   return one?._id === other?._id && one?.credits === other?.credits;
 }

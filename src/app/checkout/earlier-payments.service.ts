@@ -109,7 +109,7 @@ export class EarlierPaymentsService {
     return null;
   }
 
-  /** Also those that may have been: nobody pays twice because a summary could not be read. */
+  /** Where it is not known what a payment was for, it counts: nobody is to pay twice. */
   private async listThoseFor(item: CartItem | undefined): Promise<TakenPayment[]> {
     const payments = (await this.taken.list()).filter(
       (payment) => payment.item?.entityType === item?.entityType,
@@ -124,7 +124,7 @@ export class EarlierPaymentsService {
   private async settleFirst(payment: TakenPayment): Promise<Settlement | null> {
     const settlement = await this.settlement.settle(
       payment,
-      // Of a sheet that failed or was lost, the member expects no word.
+      // The member does not know of these payments: their sheet failed or was lost.
       payment.stage === 'OPENED' ? uncovered : (text, work) => this.global.showWhile(text, work),
     );
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;

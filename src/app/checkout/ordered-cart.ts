@@ -132,7 +132,7 @@ export class OrderedCart {
       return;
     }
     this.earlierGsts = null;
-    // Nobody pays before they are on the bill.
+    // Keeps the member from paying before the new details are on the bill.
     this.changing.set('GST');
     const list = await answerTo(this.profile.getGstList());
     const added = list?.data?.gsts?.find(({ _id }) => !earlier.some((one) => one._id === _id));

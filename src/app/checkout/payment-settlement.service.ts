@@ -67,7 +67,7 @@ export class PaymentSettlementService {
       if (!reply?.success) {
         outcome = await ask(false);
         if (!outcome && !reply) {
-          // Credits leave no booking to ask for; what arrives twice counts once.
+          // Credits leave no booking to ask for. The server counts a payment once, however often it is told.
           reply = await complete();
         }
         if (!outcome && !reply?.success) {

@@ -64,7 +64,7 @@ export class TakenPaymentsService {
     return own.toSorted((a, b) => Number(a.stage === 'OPENED') - Number(b.stage === 'OPENED'));
   }
 
-  /** Also together with another one, while a list was gone through. */
+  /** Whether it has been settled since it was listed, perhaps together with another one. */
   isOver({ request }: TakenPayment): boolean {
     return this.changes.get(request.transactionId) === null;
   }
@@ -82,7 +82,7 @@ export class TakenPaymentsService {
     return this.change(payment, null);
   }
 
-  /** What they were opened for is bought by now, so nobody waits for their word. */
+  /** Forgets the sheets that were opened for an item which has been bought in another way. */
   async dropOpened(itemId: string | undefined): Promise<void> {
     for (const payment of await this.list()) {
       if (payment.stage === 'OPENED' && payment.item?._id === itemId) {

@@ -81,7 +81,7 @@ export class CityChoice {
     return citySlug;
   }
 
-  /** Of a place that is selected already: the answer changes nothing. Guests have none on the server. */
+  /** For a city that the app shows already, whatever the server answers. It keeps none for guests. */
   tellServer(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
       this.cities.updatePreferredCity(citySlug).subscribe({

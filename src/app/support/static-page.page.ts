@@ -96,7 +96,7 @@ export default class StaticPageComponent {
     const url = this.webPageUrl();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
-  /** The page that has told that it is there; its own anchors don't tell again. */
+  /** The page that has reported to be loaded, without an anchor: a jump inside it is not reported. */
   private readonly loadedPage = signal<string | null | undefined>(null);
   protected readonly isLoaded = computed(() => this.loadedPage() === this.pageAddress());
   private readonly pageAddress = computed(() => this.webPageUrl()?.split('#')[0]);

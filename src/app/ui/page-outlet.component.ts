@@ -25,7 +25,7 @@ defineCustomElement();
 export class PageOutletComponent extends IonRouterOutlet {
   private readonly pages = viewChild.required('pages', { read: ViewContainerRef });
 
-  /** Where the framework puts them. */
+  /** The framework creates the pages here. */
   get outletContent(): ViewContainerRef {
     return this.pages();
   }

@@ -62,7 +62,7 @@ export function speakScreens(document: Document): void {
     }
   };
   on('ionViewDidEnter', (entered) => {
-    // Sheets say so, too.
+    // Sheets send this event, too.
     if (!entered.closest(OVERLAYS)) {
       // The tabs hold pages of their own.
       page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
@@ -96,7 +96,7 @@ export function speakScreens(document: Document): void {
 /** A dialog is called by its heading, unless it has a name of its own. */
 function nameDialog(modal: HTMLElement): void {
   const dialog = dialogOf(modal);
-  // Its name promises a change of size, which no sheet offers.
+  // The framework calls the handle a way to resize the sheet, which it is not.
   modal.shadowRoot?.querySelector('[part="handle"]')?.setAttribute('aria-hidden', 'true');
   if (dialog && !dialog.ariaLabel) {
     const heading = modal.querySelector('h1, h2');
@@ -116,7 +116,7 @@ const headingOf = (page: Element): Element | undefined =>
 
 function focusOnce(element: HTMLElement, isFramed: boolean): void {
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
-    // Makes it take the focus once: the Tab key would pass over all that lies in it.
+    // Only for this once: with a lasting `tabindex` the Tab key would skip what lies inside.
     element.tabIndex = -1;
     element.addEventListener(
       'blur',
@@ -129,7 +129,7 @@ function focusOnce(element: HTMLElement, isFramed: boolean): void {
   element.focus({ preventScroll: true, focusVisible: isFramed });
 }
 
-/** Placeholders have none; whoever has gone on meanwhile stays where they are. */
+/** A page that still loads has no heading yet. It gets the focus later, unless the member has moved on. */
 function waitForHeading(page: Element, content: HTMLElement): void {
   if (content.localName !== 'ion-content') {
     return;

@@ -146,7 +146,7 @@ export class RechargeCart {
       this.sentUnits = units;
       await this.price(reply.data, units);
     } else if (this.id && isCartGone(reply)) {
-      // The same choice goes into a new one.
+      // The next try creates a new cart for the same choice.
       this.id = undefined;
     } else {
       const isWaiting = !this.id && this.chosen() !== units;

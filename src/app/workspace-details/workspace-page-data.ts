@@ -181,7 +181,7 @@ export class WorkspacePageData {
     });
   }
 
-  /** Never from under another page. */
+  /** Only while the page is in sight: the member may be on another one by now. */
   private giveUp(): void {
     if (this.isShown()) {
       void this.pages.navigateForward('/tabs/feed');

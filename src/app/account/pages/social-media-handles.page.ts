@@ -92,7 +92,7 @@ export default class SocialMediaHandlesPage {
   }
 
   protected type({ platform, prefix }: { platform: string; prefix: string }, text: string): void {
-    // It stands before the field already.
+    // The field shows the prefix already.
     const handle = text.startsWith(prefix) ? text.slice(prefix.length) : text;
     if (handle !== text) {
       this.form.controls[platform]?.setValue(handle);
@@ -131,7 +131,7 @@ export default class SocialMediaHandlesPage {
 
   private send(): Observable<ApiResponse> {
     const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() })
-      // The sign stands before the field already.
+      // Some members type the @ that the field shows already.
       .map(([platform, handle]) => [platform, handle.replace(/^@/, '')] as const)
       .filter(([, handle]) => handle);
     return this.profiles.saveSocialMedia(Object.fromEntries(handles));

@@ -142,7 +142,7 @@ export function deskFacts({
     chip: parseStatusData(updateStatus(status, reservationDate)),
     calculation: [
       { label: 'Price per member/day', lines: [inventoryData?.price ?? ''] },
-      // All of them were paid for.
+      // Cancelled members were paid for, too.
       coming && cancelled
         ? { ...count, lines: [...count.lines, `+ ${cancelled} cancelled`] }
         : count,

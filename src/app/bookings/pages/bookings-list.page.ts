@@ -197,7 +197,7 @@ export default class BookingsListComponent {
       filter(Boolean),
       tap(beginAnew),
     );
-    // A look at a payment sets it anew, mostly to the same.
+    // Whenever the account is read again it is set anew, mostly to the same one.
     const account = this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged());
     const others = merge(signedIn, account).pipe(
       tap(() => {

@@ -71,7 +71,7 @@ export class ApplyCouponFormComponent {
   });
 
   constructor() {
-    // A new list is a new start.
+    // With a new list the typed code goes.
     effect(() => {
       this.config();
       const field = this.field();

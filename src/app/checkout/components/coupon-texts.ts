@@ -7,7 +7,7 @@ import {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Nobody can apply one without a code, or knows who may. */
+/** Leaves out what nobody could apply: coupons without a code, or without a word on who may use them. */
 export function couponsIn({ coupons = [] }: CampaignPromoList = {}): CampaignPromoCoupon[] {
   return coupons.filter((sent): sent is CampaignPromoCoupon =>
     Boolean(sent.eligibility && sent.coupon?.couponConfig?.code),

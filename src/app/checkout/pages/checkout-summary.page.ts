@@ -168,7 +168,7 @@ export default class CheckoutSummaryComponent {
     const settlement = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
     if (settlement?.type === 'SETTLED' && settlement.outcome.type === 'TOLD' && this.redirectUrl) {
-      // Or the member takes the credits for the booking that still waits for them.
+      // Back to the booking first, or the message about the credits would read as if it were made.
       await goOn();
       await this.news.tell(settlement, () => undefined);
     } else if (settlement) {

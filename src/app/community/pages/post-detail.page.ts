@@ -114,7 +114,7 @@ export default class PostDetailComponent {
     });
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
-      // What is still on its way may not know of it.
+      // An answer still on its way may be older than the change.
       if (this.request.isLoading()) {
         this.getPostDetails();
       }

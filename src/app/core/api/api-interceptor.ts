@@ -73,7 +73,7 @@ export class ApiInterceptor {
         if (token || options.passNoToken) {
           return send(token);
         }
-        // After the end of a session whoever still asks is refused without a word.
+        // A member's session has ended: what their pages still ask fails without a message.
         return this.isGuest(options)
           ? this.beginAnew().pipe(switchMap(send))
           : throwError(() => NO_TOKEN);

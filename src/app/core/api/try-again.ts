@@ -14,7 +14,7 @@ const SETTLING = 500;
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
   const element =
     inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement ?? null;
-  // Pages tell only themselves.
+  // A page's events do not bubble.
   const onPage = (event: string) =>
     fromEvent(document, event, { capture: true }).pipe(
       filter(({ target }) => (target as Node).contains(element)),

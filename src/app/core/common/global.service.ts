@@ -23,6 +23,7 @@ export class GlobalService {
   private readonly injector = inject(Injector);
   private readonly screen = inject(ScreenHoldService);
 
+  /** Any tap takes it away; `closable` adds a button that says so, as most toasts have. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
     const { showToast } = await import('./show-toast');
     await showToast(this.injector, message || NO_REASON, closable, cssClass);

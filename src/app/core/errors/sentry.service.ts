@@ -20,7 +20,7 @@ export class SentryService {
         environment: environment.env,
         release: `ovra-app-${environment.version}`,
         normalizeDepth: 6,
-        // A crash of the phone's own code is reported from there, with these.
+        // Native crashes are reported with these steps, and never reach `beforeSend`.
         beforeBreadcrumb: (step) => maskSecrets(step),
         beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
       },

@@ -38,7 +38,7 @@ export class ProductService {
           return [];
         }
         const cities = (reply.data?.cities ?? [])
-          // Nobody could choose the others.
+          // A city without a name or slug cannot be chosen.
           .filter(({ name, slug }) => name && slug)
           .map((city) => ({ ...city, type: LocationType.CITY }));
         this.citiesByProducts.set(product, cities);

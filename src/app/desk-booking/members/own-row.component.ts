@@ -50,7 +50,7 @@ export class OwnRowComponent {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const storage = inject(StorageService);
     afterNextRender(() => {
-      // It is shown once, so it waits for somebody who can do what it says.
+      // The guide is shown only once, so it waits for a member who can leave themself out.
       if (this.members.canChangeSelf() && this.members.has(this.members.self()._id)) {
         void import('../../ui/guide/guide-once').then(({ showGuideOnce }) =>
           showGuideOnce(row, storage, SELFLESS_GUIDE),

@@ -59,7 +59,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     header:last-child {
       margin-bottom: 0;
     }
-    /* Room for it, or the feed seems to end on the first screen. */
+    /* Keeps room for an item whose code still loads, or the feed seems to end there. */
     .to-come {
       height: 160px;
     }

@@ -132,7 +132,7 @@ export class TavloWorkspaceCardComponent {
   protected async onShareWorkspace(): Promise<void> {
     const { _id } = this.workspace();
     if (_id) {
-      // The start needs nothing else of it.
+      // Home shows this card, and should not load the service at start.
       const { WorkspaceService } = await import('../../catalogue/workspace.service');
       this.injector.get(WorkspaceService).shareTavloWorkspaceReferralMessage(_id);
     }

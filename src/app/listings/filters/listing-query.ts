@@ -163,7 +163,7 @@ export class ListingQuery {
         return filters;
       }
     } catch {
-      // Told below.
+      // Reported below, like JSON that is no record.
     }
     this.errorTracking.debugError('Formatting issue in Query Params Filters', { queryParams });
     void this.global.presentToast(
@@ -177,7 +177,7 @@ function viewModeOf(isMap: boolean): ListViewMode {
   return isMap ? ListViewMode.MAP : ListViewMode.LIST;
 }
 
-/** Began when it did at the workspaces, wherever the phone is. */
+/** Midnight at the workspaces, wherever the phone is. */
 function today(): number {
   return Date.parse(placeMidnight(placeTime()));
 }

@@ -78,7 +78,7 @@ export class PhoneMapComponent {
   private selectedIndex = 0;
   private zoom = ZOOM;
   private middle?: Coordinates;
-  /** The next move of the camera is none of ours. */
+  /** The next move of the camera will be the member's own. */
   private isFree = false;
   /** How often the member came back to a map that another page had taken. */
   private readonly returns = signal(0);

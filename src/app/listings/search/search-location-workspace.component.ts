@@ -171,7 +171,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     const city = this.city();
     const product = this.product();
     if (!city) {
-      // It is searched for again once the member has chosen one.
+      // The text is searched for again once the member has chosen a city.
       return EMPTY;
     }
     return this.type() === SearchResultType.LOCATION

@@ -87,7 +87,7 @@ export default class ReferralPageComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => query.get('tabpane')),
-        // Coming back to the page tells it again.
+        // The router gives the same query again when the member comes back.
         distinctUntilChanged(),
         switchMap((wanted) => openings.pipe(map(() => wanted))),
         takeUntilDestroyed(),

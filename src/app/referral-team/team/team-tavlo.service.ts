@@ -123,7 +123,7 @@ export class TeamTavloService {
   }
 }
 
-/** The server then knows of other accounts of the member. */
+/** For calls after which the member may have other accounts: these are read again. */
 const changesAccounts = () => ({
   params: new InterceptorHttpParams({
     interceptorMetadata: {

@@ -174,7 +174,7 @@ export default class SelectPaymentModeComponent {
       return false;
     }
     if (isExpiredSession(reply)) {
-      // Who signs in again would count on the booking.
+      // The member is told that nothing was booked, or they would count on it after signing in.
       this.flow.explain(this.id, undefined, this.leave);
       return false;
     }
@@ -220,7 +220,7 @@ export default class SelectPaymentModeComponent {
     }
   }
 
-  /** One step back from the order, its coupon and GST details still hold. */
+  /** A member who comes back from the order keeps its coupon and GST details. */
   private async isCartOpen(): Promise<boolean> {
     return (
       this.cartId !== undefined && isGoodReply(await answerTo(this.payments.getCart(this.cartId)))

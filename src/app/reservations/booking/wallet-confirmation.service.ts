@@ -50,7 +50,7 @@ export class WalletConfirmationService {
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
   ): Promise<void> {
-    // Or a sheet that failed would soon be taken for what has paid this booking.
+    // Or an earlier sheet that failed would be taken for the payment of this booking.
     await this.takenPayments.dropOpened(id);
     const reply = await answerTo(call);
     // Also after a lost answer: the member is sent to the list, to see whether there is a booking.

@@ -35,7 +35,7 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** The framework itself tells a tab's page that it is shown for the first time. */
+  /** The first time the framework itself tells the page in the tab that it is shown. */
   private hasBeenLeft = false;
 
   constructor() {

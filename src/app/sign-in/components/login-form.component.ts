@@ -100,7 +100,7 @@ export class LoginFormComponent implements OnInit {
       this.mobileSubmitSuccessEvent.emit(phone);
       return;
     }
-    // One that came for an earlier try is no longer good.
+    // A code that was read for an earlier try is no longer good.
     this.otp.cleanOtp();
     this.otp.startWatchingForOtp();
     this.mobileSubmitEvent.emit(phone);

@@ -81,7 +81,7 @@ export class LoginModalComponent {
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
   /** The number whose code was right: who goes back from the last step finds there what they typed. */
   protected readonly newMember = signal<AuthData | null>(null);
-  /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
+  /** Needs no second code, except after a failed sign-up: that may have created the account to sign in to. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
   private readonly verified = new FormGroup({ phone: new FormControl<string | null>(null) });
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
@@ -110,7 +110,7 @@ export class LoginModalComponent {
     );
   }
 
-  /** Whoever followed a message meanwhile needs no other code either. */
+  /** Also for a member who has followed a message and opens the sign-in again. */
   private keepVerifiedPhone(): void {
     const { phone } = this.verified.controls;
     keepTyped(this.verified, 'verified number');

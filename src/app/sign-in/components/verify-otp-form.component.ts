@@ -108,7 +108,7 @@ export class VerifyOtpFormComponent {
   }
 
   protected editNumber(): void {
-    // It belongs to the number that is given up.
+    // A code that was read belongs to the old number.
     this.otp.cleanOtp();
     this.editNumberEvent.emit();
     this.analytics.track('OTP_MODIFY_PHONE');

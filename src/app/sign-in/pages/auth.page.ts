@@ -92,7 +92,7 @@ export default class AuthPageComponent {
       return !step || step.authData.phone === latest?.phone ? latest : null;
     },
   });
-  /** Needs no other code, but for a sign-up that failed: it may have made the member, who then signs in. */
+  /** Needs no second code, except after a failed sign-up: that may have created the account to sign in to. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {

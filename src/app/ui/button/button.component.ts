@@ -66,7 +66,7 @@ export class ButtonComponent {
   );
 
   protected readonly isBusy = computed(() => this.field().showLoader || this.isActing());
-  /** A busy button is not: it would lose the focus. */
+  /** A busy button is not disabled, or it would lose the focus. */
   protected readonly isDisabled = computed(
     () => !this.isBusy() && (this.isFormInvalid() || this.field().disabled),
   );

@@ -49,7 +49,7 @@ export class FormPageComponent {
   readonly isLoading = input(false);
   readonly buttonLabel = input.required<string>();
   readonly action = input.required<() => Promise<unknown>>();
-  /** Whether Enter sends only what the form finds right; else the server decides. */
+  /** Whether Enter sends only a valid form; otherwise the server checks it. */
   readonly isCheckedOnEnter = input(true);
 
   private readonly submitButton = viewChild.required(ButtonComponent);

@@ -28,7 +28,7 @@ export async function keepPlace(
         { injector },
       );
     },
-    // One of the app as a whole runs before the entries are drawn anew.
+    // An effect of the whole app runs before those of components, which draw the new entries.
     { injector: injector.get(EnvironmentInjector).get(Injector) },
   );
   injector.get(DestroyRef).onDestroy(() => {

@@ -51,7 +51,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       margin-top: -250px;
       pointer-events: none;
     }
-    /* Time to draw them, too. */
+    /* For heavy entries, which also need time to be drawn. */
     .far {
       height: 600vh;
       margin-top: -600vh;

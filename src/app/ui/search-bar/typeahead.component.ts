@@ -162,7 +162,7 @@ export class TypeaheadComponent<Result> implements OnInit {
           },
           error: () => {
             endLoading();
-            // "None" would be about another text.
+            // An empty list would still say that nothing was found for the text before.
             if (!this.count()) {
               this.resultData.set(undefined);
             }

@@ -48,7 +48,7 @@ export interface RatingInputConfig {
     .small {
       font-size: 24px;
     }
-    /* Up to the next star, and a thumb high. */
+    /* The area to tap: as far as the next star, and a thumb high. */
     button::after {
       content: '';
       position: absolute;

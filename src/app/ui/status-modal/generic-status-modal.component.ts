@@ -30,7 +30,7 @@ const BASE_BUTTON: ButtonConfig = {
   showLoader: false,
 };
 
-/** One that may be dismissed is, by the framework. */
+/** Below the framework's own priority: it closes a modal that may be dismissed. */
 const BELOW_OVERLAYS = 99;
 
 /** A centred card that says how something went, and asks what to do next. */

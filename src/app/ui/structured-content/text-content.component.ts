@@ -98,7 +98,7 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
       font-weight: 600;
       color: var(--ion-color-primary);
     }
-    /* Its size only keeps the place free until it is there. */
+    /* The width and height that the server names only reserve the place. */
     img {
       max-width: 100%;
       height: auto;
