@@ -24,48 +24,6 @@ const input = (
   more: Partial<FormFieldConfig> = {},
 ): FormFieldConfig => ({ name, label, type, fieldType: FormFieldType.INPUT, ...more });
 
-const FIELDS = {
-  name: input('name', 'Enter your name', 'text', {
-    autocapitalize: AutoCapitalize.WORDS,
-    validations: [pattern(RegexPatterns.regexName, 'Enter a valid name.')],
-  }),
-  phone: input('phone', 'Enter mobile number', 'tel', {
-    maxlength: 10,
-    validations: [pattern(RegexPatterns.regexPhone, 'Enter a valid number.')],
-  }),
-  email: input('email', 'Enter your email', 'email', {
-    validations: [pattern(RegexPatterns.regexEmail, 'Enter a valid email.')],
-  }),
-  otp: input('otp', 'Enter OTP', 'tel', {
-    maxlength: 4,
-    validations: [pattern(RegexPatterns.regexOtp, 'Only numerical value is allowed.')],
-  }),
-  gst: input('gstNumber', 'Enter GST number', 'text', {
-    autocapitalize: AutoCapitalize.CHARACTERS,
-    validations: [pattern(RegexPatterns.regexGst, 'Enter a valid GST number.')],
-  }),
-  gstAddress: input('gstAddress', 'Enter GST address', 'textarea', { rows: 6 }),
-  promoCode: input('promocode', 'Enter discount/referral code', 'text'),
-  credit: input('credit', 'Enter credit amount', 'number', {
-    validations: [
-      { name: 'min', validator: Validators.min(1), message: 'Amount cannot be less than 1' },
-      {
-        name: 'max',
-        validator: Validators.max(49999),
-        message: 'Amount cannot be greater than 49999',
-      },
-      pattern(RegexPatterns.regexCredit, 'Only numerical value is allowed.'),
-    ],
-  }),
-  company: input('companyName', 'Enter company name', 'text', {
-    autocapitalize: AutoCapitalize.WORDS,
-    validations: [pattern(RegexPatterns.regexName, 'Enter a valid company name.')],
-  }),
-  activationCode: input('activationcode', 'Enter activation code', 'text', {
-    autocapitalize: AutoCapitalize.NONE,
-  }),
-} as const;
-
 interface FieldOptions {
   required?: boolean;
 }
@@ -81,6 +39,76 @@ export class FormfieldsService {
     size: UiSize.DEFAULT,
     showLoader: false,
   };
+
+  readonly getNameFieldConfig = this.ready(
+    input('name', 'Enter your name', 'text', {
+      autocapitalize: AutoCapitalize.WORDS,
+      validations: [pattern(RegexPatterns.regexName, 'Enter a valid name.')],
+    }),
+    'Name is required.',
+  );
+  readonly getPhoneFieldConfig = this.ready(
+    input('phone', 'Enter mobile number', 'tel', {
+      maxlength: 10,
+      validations: [pattern(RegexPatterns.regexPhone, 'Enter a valid number.')],
+    }),
+    'Mobile number is required.',
+  );
+  readonly getEmailFieldConfig = this.ready(
+    input('email', 'Enter your email', 'email', {
+      validations: [pattern(RegexPatterns.regexEmail, 'Enter a valid email.')],
+    }),
+    'Email is required.',
+  );
+  readonly getOtpFieldConfig = this.ready(
+    input('otp', 'Enter OTP', 'tel', {
+      maxlength: 4,
+      validations: [pattern(RegexPatterns.regexOtp, 'Only numerical value is allowed.')],
+    }),
+    'OTP is required.',
+  );
+  readonly getGSTFieldConfig = this.ready(
+    input('gstNumber', 'Enter GST number', 'text', {
+      autocapitalize: AutoCapitalize.CHARACTERS,
+      validations: [pattern(RegexPatterns.regexGst, 'Enter a valid GST number.')],
+    }),
+    'GST number is required.',
+  );
+  readonly getGSTAddressFieldConfig = this.ready(
+    input('gstAddress', 'Enter GST address', 'textarea', { rows: 6 }),
+    'GST Address is required.',
+  );
+  readonly getPromoCodeFieldConfig = this.ready(
+    input('promocode', 'Enter discount/referral code', 'text'),
+    'Promo Code is required.',
+  );
+  readonly getCreditFieldConfig = this.ready(
+    input('credit', 'Enter credit amount', 'number', {
+      validations: [
+        { name: 'min', validator: Validators.min(1), message: 'Amount cannot be less than 1' },
+        {
+          name: 'max',
+          validator: Validators.max(49999),
+          message: 'Amount cannot be greater than 49999',
+        },
+        pattern(RegexPatterns.regexCredit, 'Only numerical value is allowed.'),
+      ],
+    }),
+    'Amount is required.',
+  );
+  readonly getCompanyFieldConfig = this.ready(
+    input('companyName', 'Enter company name', 'text', {
+      autocapitalize: AutoCapitalize.WORDS,
+      validations: [pattern(RegexPatterns.regexName, 'Enter a valid company name.')],
+    }),
+    'Name is required.',
+  );
+  readonly getActivationCodeFieldConfig = this.ready(
+    input('activationcode', 'Enter activation code', 'text', {
+      autocapitalize: AutoCapitalize.NONE,
+    }),
+    'Activation Code is required.',
+  );
 
   getRequiredValidator(message = 'Field is required.'): FieldValidation {
     return { name: 'required', validator: Validators.required, message };
@@ -107,63 +135,12 @@ export class FormfieldsService {
       : field;
   }
 
-  getNameFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.name, required, 'Name is required.');
-  }
-
-  getPhoneFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(
-      FIELDS.phone,
-      required,
-      'Mobile number is required.',
-    );
-  }
-
-  getEmailFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.email, required, 'Email is required.');
-  }
-
-  getOtpFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.otp, required, 'OTP is required.');
-  }
-
-  getGSTFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.gst, required, 'GST number is required.');
-  }
-
-  getGSTAddressFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(
-      FIELDS.gstAddress,
-      required,
-      'GST Address is required.',
-    );
-  }
-
-  getPromoCodeFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(
-      FIELDS.promoCode,
-      required,
-      'Promo Code is required.',
-    );
-  }
-
-  getCreditFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.credit, required, 'Amount is required.');
-  }
-
-  getCompanyFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(FIELDS.company, required, 'Name is required.');
-  }
-
-  getActivationCodeFieldConfig({ required = true }: FieldOptions = {}): FormFieldConfig {
-    return this.getFieldWithRequiredValidation(
-      FIELDS.activationCode,
-      required,
-      'Activation Code is required.',
-    );
-  }
-
   getBtnConfig(): ButtonConfig {
     return this.button;
+  }
+
+  private ready(field: FormFieldConfig, message: string) {
+    return ({ required = true }: FieldOptions = {}): FormFieldConfig =>
+      this.getFieldWithRequiredValidation(field, required, message);
   }
 }
