@@ -10,18 +10,7 @@ import type { BookedDetails, BookingDetails } from './booking-details.model';
 export function commonDetails(
   { _id, workspace, cancellationPolicy, transaction }: BookedDetails,
   status: string,
-): Pick<
-  BookingDetails,
-  | '_id'
-  | 'chip'
-  | 'isAhead'
-  | 'isCancelled'
-  | 'workspaceName'
-  | 'notes'
-  | 'address'
-  | 'transaction'
-  | 'cancellation'
-> {
+) {
   const { directions, loc } = workspace;
   return {
     _id,
@@ -35,7 +24,7 @@ export function commonDetails(
       : undefined,
     transaction: transaction?.BOOKING,
     cancellation: cancellationPolicy,
-  };
+  } satisfies Partial<BookingDetails>;
 }
 
 /** Who is on the way there, or there already, wants to know about the place. */
