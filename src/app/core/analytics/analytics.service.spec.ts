@@ -74,6 +74,11 @@ describe('analytics on a phone', () => {
     vi.unstubAllGlobals();
   });
 
+  afterAll(() => {
+    // Or the next file of tests would run on a phone.
+    Reflect.deleteProperty(Capacitor, 'nativePromise');
+  });
+
   const callsOf = (plugin: string) => calls.filter(([name]) => name === plugin);
 
   /** Everything sent so far has waited for the services until now. */
