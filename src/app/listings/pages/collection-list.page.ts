@@ -133,9 +133,6 @@ export default class CollectionListComponent {
       {
         // A guest who signs in has hearts and prices of their own.
         changes: () => `${isAnonymous()} ${defaultAccount()}`,
-        refresh: () => {
-          this.list.refresh();
-        },
       },
     );
     keepHearts(this.list);
