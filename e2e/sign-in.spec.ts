@@ -186,6 +186,33 @@ for (const [place, button] of [
   });
 }
 
+test('A guest who declines to sign in for a page of members stays where they were', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  const number = page.getByRole('textbox', { name: 'Enter Mobile No.' });
+  for (const path of [
+    '/account',
+    '/account/gst/add',
+    '/account/guest/list',
+    '/account/help-support/tickets/list',
+    '/account/referral',
+    '/team-tavlo/leaderboard',
+    '/transactions',
+    '/bookings/details/any',
+    '/meeting-room/book/confirm/any',
+    '/checkout/any/summary',
+  ]) {
+    await openByPush(page, path);
+    await expect(number, path).toBeVisible();
+    await pressPhoneBack(page);
+    await expect(number).toHaveCount(0);
+    await expect(page, path).toHaveURL(/\/tabs\/feed$/);
+    await expect(page.locator('ion-toast'), path).toHaveCount(0);
+  }
+  await expectHome(page);
+});
+
 test('A message tapped while signing up over a page costs neither the code nor the name', async ({
   page,
 }) => {

@@ -50,7 +50,7 @@ export class PaymentService {
   }
 
   getCart(cartId: string): Observable<ApiResponse<Cart>> {
-    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, asMemberNeedingData);
+    return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, needingData);
   }
 
   /** Without an id it takes the details away. */

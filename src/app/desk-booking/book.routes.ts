@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 
 import { COUPON_SOURCE } from '../checkout/coupons/coupon-source';
+import { membersOnly } from '../core/session/members-only';
 import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedDesks } from './booked-desks';
@@ -18,32 +19,38 @@ const routes: Routes = [
     children: [
       { path: ':workspaceId', loadComponent: () => import('./pages/book.page') },
       {
-        path: ':workspaceId/add-members/:account',
-        loadComponent: () => import('./members/members.page'),
-      },
-      {
         path: 'update/:deskPrebookingId/dates',
         loadComponent: () => import('./pages/booking-dates-list.page'),
       },
       {
-        path: 'update/:deskPrebookingId/guests/:account',
-        loadComponent: () => import('./members/members.page'),
-      },
-      {
-        path: 'confirm/:deskPrebookingId',
-        loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
-      },
-      {
-        path: 'confirm/:deskPrebookingId/coupons',
-        loadComponent: () => import('../checkout/coupons/coupons.page'),
-      },
-      {
-        path: 'confirm/:deskPrebookingId/payment-mode',
-        loadComponent: () => import('../reservations/booking/select-payment-mode.page'),
-      },
-      {
-        path: 'success/:batchId',
-        loadComponent: () => import('../reservations/booking/booking-success.page'),
+        path: '',
+        canActivate: [membersOnly],
+        children: [
+          {
+            path: ':workspaceId/add-members/:account',
+            loadComponent: () => import('./members/members.page'),
+          },
+          {
+            path: 'update/:deskPrebookingId/guests/:account',
+            loadComponent: () => import('./members/members.page'),
+          },
+          {
+            path: 'confirm/:deskPrebookingId',
+            loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
+          },
+          {
+            path: 'confirm/:deskPrebookingId/coupons',
+            loadComponent: () => import('../checkout/coupons/coupons.page'),
+          },
+          {
+            path: 'confirm/:deskPrebookingId/payment-mode',
+            loadComponent: () => import('../reservations/booking/select-payment-mode.page'),
+          },
+          {
+            path: 'success/:batchId',
+            loadComponent: () => import('../reservations/booking/booking-success.page'),
+          },
+        ],
       },
     ],
   },

@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 
 import { COUPON_SOURCE } from '../checkout/coupons/coupon-source';
+import { membersOnly } from '../core/session/members-only';
 import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedRoom } from './booked-room';
@@ -17,20 +18,26 @@ const routes: Routes = [
     ],
     children: [
       {
-        path: 'confirm/:reservationId',
-        loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
-      },
-      {
-        path: 'confirm/:reservationId/coupons',
-        loadComponent: () => import('../checkout/coupons/coupons.page'),
-      },
-      {
-        path: 'confirm/:reservationId/payment-mode',
-        loadComponent: () => import('../reservations/booking/select-payment-mode.page'),
-      },
-      {
-        path: 'success/:reservationId',
-        loadComponent: () => import('../reservations/booking/booking-success.page'),
+        path: '',
+        canActivate: [membersOnly],
+        children: [
+          {
+            path: 'confirm/:reservationId',
+            loadComponent: () => import('../reservations/booking/booking-confirmation.page'),
+          },
+          {
+            path: 'confirm/:reservationId/coupons',
+            loadComponent: () => import('../checkout/coupons/coupons.page'),
+          },
+          {
+            path: 'confirm/:reservationId/payment-mode',
+            loadComponent: () => import('../reservations/booking/select-payment-mode.page'),
+          },
+          {
+            path: 'success/:reservationId',
+            loadComponent: () => import('../reservations/booking/booking-success.page'),
+          },
+        ],
       },
       {
         path: ':workspaceId/:capacity',

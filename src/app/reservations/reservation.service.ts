@@ -6,7 +6,6 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
-import { asMember } from '../core/api/as-member';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { isGoodReply } from '../core/api/reply';
 import type { BookingListTab } from './booking-list-tab';
@@ -41,7 +40,7 @@ export class ReservationService {
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http
-      .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`, asMember)
+      .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`)
       .pipe(catchError(this.showFailure));
   }
 
@@ -74,7 +73,6 @@ export class ReservationService {
       .post<ApiResponse<BookedWorkspacesPage<T>>>(
         apiUrl`/users/app/v2/recently-booked-spaces`,
         request,
-        asMember,
       )
       .pipe(catchError(this.showFailure));
   }

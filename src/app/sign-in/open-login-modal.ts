@@ -1,5 +1,4 @@
 import type { Injector } from '@angular/core';
-import { Router } from '@angular/router';
 
 import { modalController } from '../core/common/modal-controller';
 import { openingOverlays } from '../core/common/overlays';
@@ -8,16 +7,13 @@ import { LoginModalComponent, type LoginModalConfig } from './components/login.m
 let open: Promise<void> | undefined;
 
 /**
- * Signs a guest in over the current page; what came of it stands in the session. Several calls may ask for
- * it at once, also some of a page that the member has left to sign in.
+ * Signs a guest in over the current page; what came of it stands in the session. Several calls may ask for it at once.
  */
 export async function openLoginModal(injector: Injector, config: LoginModalConfig): Promise<void> {
-  if (!injector.get(Router).url.startsWith('/auth/')) {
-    open ??= show(injector, config).finally(() => {
-      open = undefined;
-    });
-    await open;
-  }
+  open ??= show(injector, config).finally(() => {
+    open = undefined;
+  });
+  await open;
 }
 
 async function show(injector: Injector, config: LoginModalConfig): Promise<void> {

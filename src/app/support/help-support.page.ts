@@ -8,7 +8,6 @@ import { BookingIssueSubcategoryId, IssueCategoryId } from '../core/common/suppo
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { ProductType } from '../core/constants/product-type';
 import { FontWeight, ThemeColor } from '../core/constants/ui';
-import { signGuestIn } from '../core/session/sign-guest-in';
 import { UiFeedbackDirective } from '../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../ui/icon/icon.component';
 import { LinkWithIconComponent } from '../ui/link-with-icon/link-with-icon.component';
@@ -122,9 +121,7 @@ export default class HelpSupportPageComponent {
   } | null>(null);
 
   constructor() {
-    signGuestIn(() => {
-      this.load();
-    });
+    this.load();
   }
 
   protected openCategory({ id: categoryId }: IssueCategory): void {

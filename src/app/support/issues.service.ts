@@ -4,7 +4,6 @@ import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxj
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
-import { asMember } from '../core/api/as-member';
 import { dataOf } from '../core/api/reply';
 import type {
   IssueNavigationParams,
@@ -123,11 +122,11 @@ export class IssuesService {
   }
 
   private get<T>(url: string): Observable<ApiResponse<T>> {
-    return this.tell(this.http.get<ApiResponse<T>>(url, asMember));
+    return this.tell(this.http.get<ApiResponse<T>>(url));
   }
 
   private post<T>(url: string, request: object): Observable<ApiResponse<T>> {
-    return this.tell(this.http.post<ApiResponse<T>>(url, request, asMember));
+    return this.tell(this.http.post<ApiResponse<T>>(url, request));
   }
 
   /** Members read of each failure, and the page learns of it. */

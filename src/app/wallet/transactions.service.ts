@@ -4,7 +4,6 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
-import { asMember } from '../core/api/as-member';
 import { ErrorService } from '../core/errors/error.service';
 import type {
   TransactionSearchData,
@@ -22,18 +21,14 @@ export class TransactionsService {
     searchData: TransactionSearchData,
   ): Observable<ApiResponse<WalletTransactionList>> {
     return this.http
-      .post<ApiResponse<WalletTransactionList>>(
-        apiUrl`/wallet/app/v2/list`,
-        { searchData },
-        asMember,
-      )
+      .post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, { searchData })
       .pipe(catchError(this.showFailure));
   }
 
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
     return this.http
-      .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`, asMember)
+      .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)
       .pipe(catchError(this.showFailure));
   }
 

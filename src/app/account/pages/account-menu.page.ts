@@ -21,7 +21,6 @@ import { getAccountMenuDetail } from '../account-menu';
 import { EmailInfoMessages } from '../account-messages';
 import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
-import { signGuestIn } from '../../core/session/sign-guest-in';
 import { PageComponent } from '../../ui/page/page.component';
 
 /** The member's way to everything that is their own. */
@@ -83,7 +82,6 @@ export default class AccountMenuPage {
   };
 
   constructor() {
-    signGuestIn();
     whenShown(
       () => this.users.user()?._id,
       () => {

@@ -14,7 +14,6 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { SpinnerComponent } from '../../ui/spinner/spinner.component';
 import { ProfileErrorMessages } from '../account-messages';
-import { signGuestIn } from '../../core/session/sign-guest-in';
 import { PageComponent } from '../../ui/page/page.component';
 
 const TOGGLES = [
@@ -55,7 +54,6 @@ export default class PreferencesPage {
   });
 
   constructor() {
-    signGuestIn();
     void inject(UtilsService)
       .getAppVersion()
       .then((version) => {

@@ -7,6 +7,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import {
   catchError,
   finalize,
@@ -108,11 +109,12 @@ export class ApiInterceptor {
             : this.sendAgain(request, next, token);
         }
         // Signing in cures neither what needs no session, nor an answer to an older one, nor what a member
-        // who has just done so may not see.
+        // who has just done so may not see. Whoever has left the page to sign in is doing so already.
         const isCurable =
           !options.passNoToken &&
           this.tokens.isHeld(token) &&
-          (!isSecondTry || this.isGuest(options));
+          (!isSecondTry || this.isGuest(options)) &&
+          !this.injector.get(Router).url.startsWith('/auth/');
         if (status === 403 && !options.pass403Callback && isCurable) {
           const signIn = this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
           if (options.repeatAfterSignIn) {

@@ -1,6 +1,6 @@
 import { InterceptorHttpParams } from './interceptor-http-params';
 
-/** A guest who was led to a page by a message signs in, and then sees what it was about. */
+/** What a guest has tapped follows once they have signed in for it. */
 export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };

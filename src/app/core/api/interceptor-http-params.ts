@@ -32,7 +32,7 @@ export interface InterceptorMetadata {
   /** The caller handles a 403 itself. */
   pass403Callback?: boolean;
   loginOriginType?: LoginOriginType;
-  /** What a guest has tapped, or was led to, follows once they have signed in for it. */
+  /** What a guest has tapped follows once they have signed in for it. */
   repeatAfterSignIn?: boolean;
   sideEffectType?: SideEffectType[];
   /** For what must not be taken as done, nor as refused, without its data: a booking, a payment. */

@@ -14,7 +14,6 @@ import {
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { asMember } from '../api/as-member';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { CommonIconsUrls } from '../constants/common-icons';
 import { EmailStatus } from './email-status';
@@ -132,7 +131,6 @@ export class UserDetailService {
     return this.http.put<ApiResponse<EmailVerificationInfo>>(
       apiUrl`/users/app/v2/email/resend`,
       {},
-      asMember,
     );
   }
 

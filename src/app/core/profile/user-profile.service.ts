@@ -19,7 +19,6 @@ import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { asMember } from '../api/as-member';
 import { refreshing, SideEffectType } from '../api/interceptor-http-params';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
@@ -58,7 +57,7 @@ export class UserProfileService {
     return defer(() => {
       const asked = this.users.getUserValue();
       return this.http
-        .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`, asMember)
+        .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
         .pipe(
           map((reply) => ({ ...reply, data: reply.data?.user })),
           this.tellOnSuccess(({ data }, user) => {
@@ -137,13 +136,13 @@ export class UserProfileService {
 
   getGstList(): Observable<ApiResponse<GstListData>> {
     return this.http
-      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`, asMember)
+      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`)
       .pipe(catchError(this.showFailure));
   }
 
   getUserGstDetailById(id: string): Observable<ApiResponse<{ gst?: GstDetail }>> {
     return this.http
-      .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`, asMember)
+      .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
       .pipe(catchError(this.showFailure));
   }
 
@@ -173,7 +172,7 @@ export class UserProfileService {
 
   getUserCompanyDetail(): Observable<ApiResponse<{ company?: CompanyDetail }>> {
     return this.http
-      .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`, asMember)
+      .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
       .pipe(catchError(this.showFailure));
   }
 

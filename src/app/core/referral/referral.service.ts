@@ -4,7 +4,6 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { asMember } from '../api/as-member';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 import { CommonService } from '../common/common.service';
 import { ProductType } from '../constants/product-type';
@@ -39,13 +38,13 @@ export class ReferralService {
 
   getReferralDetail(): Observable<ApiResponse<ReferralDetail>> {
     return this.http
-      .get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`, asMember)
+      .get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`)
       .pipe(handleApiErrors(this.errors, TOLD));
   }
 
   getReferralsMetaDetail(): Observable<ApiResponse<ReferralMeta>> {
     return this.http
-      .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`, asMember)
+      .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`)
       .pipe(handleApiErrors(this.errors, TOLD));
   }
 
@@ -53,11 +52,7 @@ export class ReferralService {
     query: ReferralListQuery,
   ): Observable<ApiResponse<ReferralInvitationList>> {
     return this.http
-      .post<ApiResponse<ReferralInvitationList>>(
-        apiUrl`/referrals/app/v2/list`,
-        { ...query },
-        asMember,
-      )
+      .post<ApiResponse<ReferralInvitationList>>(apiUrl`/referrals/app/v2/list`, { ...query })
       .pipe(handleApiErrors(this.errors, TOLD));
   }
 

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ProductType } from '../../core/constants/product-type';
-import { signGuestIn } from '../../core/session/sign-guest-in';
 import { CorporateMemberTab } from '../../reservations/desks/desk-prebooking.model';
 import { PageComponent } from '../../ui/page/page.component';
 import { TabsComponent } from '../../ui/tab-strip/tabs.component';
@@ -76,9 +75,7 @@ export default class AddBookingMemberComponent {
   );
 
   constructor() {
-    signGuestIn(() => {
-      this.members.load();
-    });
+    this.members.load();
     if (this.members.heldId) {
       inject(AnalyticsService).track('BOOKING_MEMBER_PAGE_VIEWED', {
         product: ProductType.INDIVIDUAL,

@@ -4,7 +4,6 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMemberNeedingData } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -135,7 +134,7 @@ export class TavloReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
-        asMemberNeedingData,
+        needingData,
       ),
     );
   }

@@ -4,7 +4,6 @@ import { catchError, firstValueFrom, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMember } from '../../core/api/as-member';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { mobileNumber } from '../../core/common/mobile-number';
@@ -28,7 +27,7 @@ export class GuestsService {
     const url = deskPrebookingId
       ? apiUrl`/guests/app/v2/?deskPrebookingId=${deskPrebookingId}`
       : apiUrl`/guests/app/v2/`;
-    return this.http.get<ApiResponse<GuestsList>>(url, asMember).pipe(
+    return this.http.get<ApiResponse<GuestsList>>(url).pipe(
       catchError((failure: HttpErrorResponse) =>
         // Signing in comes first then.
         failure.status === 403 ? throwError(() => failure) : this.errors.handleError(failure),

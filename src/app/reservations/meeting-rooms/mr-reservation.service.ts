@@ -6,8 +6,8 @@ import type { CampaignPromoList } from '../../checkout/payment.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMember, asMemberNeedingData } from '../../core/api/as-member';
 import {
+  needingData,
   InterceptorHttpParams,
   refreshing,
   SideEffectType,
@@ -81,7 +81,7 @@ export class MrReservationService {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
-        asMemberNeedingData,
+        needingData,
       )
       .pipe(map(refusedWhenFailed));
   }
@@ -102,7 +102,7 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
-        asMemberNeedingData,
+        needingData,
       ),
     );
   }
@@ -113,7 +113,6 @@ export class MrReservationService {
     return this.withToast(
       this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
-        asMember,
       ),
     );
   }

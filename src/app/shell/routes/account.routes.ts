@@ -1,16 +1,28 @@
 import type { Routes } from '@angular/router';
 
+import { membersOnly } from '../../core/session/members-only';
+
 /** What the account menu opens; the member's own pages come last, with the menu. */
 const routes: Routes = [
-  { path: 'referral', loadChildren: () => import('../../referral-team/referral.routes') },
-  { path: 'help-support', loadChildren: () => import('../../support/help-support.routes') },
+  {
+    path: 'referral',
+    canActivate: [membersOnly],
+    loadChildren: () => import('../../referral-team/referral.routes'),
+  },
+  {
+    path: 'help-support',
+    canActivate: [membersOnly],
+    loadChildren: () => import('../../support/help-support.routes'),
+  },
   {
     path: 'wallet/corporate',
+    canActivate: [membersOnly],
     loadChildren: () => import('../../referral-team/team-plan.routes'),
   },
   { path: 'wallet', loadChildren: () => import('../../wallet/wallet.routes') },
   {
     path: 'workspaces/shortlisted',
+    canActivate: [membersOnly],
     loadChildren: () => import('../../listings/shortlisted.routes'),
   },
   { path: '', loadChildren: () => import('../../account/account.routes') },

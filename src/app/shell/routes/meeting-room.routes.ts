@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
+import { membersOnly } from '../../core/session/members-only';
 
 /** The pages of the meeting-room product; a workspace's own page comes last, or it would take every path. */
 const routes: Routes = [
@@ -23,6 +24,7 @@ const routes: Routes = [
   },
   {
     path: 'bookings/details/:reservationId',
+    canActivate: [membersOnly],
     loadChildren: () => import('../../bookings/meeting-rooms/booking-details.routes'),
   },
   {

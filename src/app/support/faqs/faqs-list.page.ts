@@ -5,7 +5,6 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { isRecord } from '../../core/common/records';
-import { signGuestIn } from '../../core/session/sign-guest-in';
 import { PageComponent } from '../../ui/page/page.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
@@ -48,7 +47,6 @@ export default class FaqsListPageComponent {
   >([]);
 
   constructor() {
-    signGuestIn();
     whenShown(
       () => true,
       () => {

@@ -4,7 +4,6 @@ import { map, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMember } from '../../core/api/as-member';
 import { OnceOnly } from '../../core/api/once-only';
 import type { PaginationParam } from '../../core/api/paged-list';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
@@ -40,7 +39,7 @@ export class TicketsService {
 
   getTicketById(id: string): Observable<ApiResponse<SupportTicket>> {
     return this.http
-      .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`, asMember)
+      .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`)
       .pipe(handleApiErrors(this.errors, { propagate: true }));
   }
 
@@ -54,11 +53,7 @@ export class TicketsService {
     return this.onceOnly
       .send(
         JSON.stringify(ticket),
-        this.http.post<ApiResponse<SupportTicket>>(
-          apiUrl`/support/app/v2/tickets`,
-          ticket,
-          asMember,
-        ),
+        this.http.post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket),
         (raised) => this.findSent(ticket, raised),
       )
       .pipe(
@@ -89,7 +84,6 @@ export class TicketsService {
     return this.http.post<ApiResponse<TicketsPage>>(
       apiUrl`/support/app/v2/tickets/list?status=${status}`,
       { pageNo, pageLimit },
-      asMember,
     );
   }
 }
