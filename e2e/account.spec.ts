@@ -49,11 +49,9 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await enterCode(page, '1111');
   await expect(page.getByText('Invalid OTP. Please try again')).toBeVisible();
   await look('a wrong code');
-  // The number is changed, but the answer is lost, and the code used up.
+  // The number is changed, but the answer is lost.
   const afterWork = { afterWork: true, dropConnection: true };
   await sandbox.next({ path: '/users/app/v2/phone/verify', ...afterWork });
-  await page.keyboard.type('7123');
-  await expect(page.getByText(/while verify otp/)).toBeVisible();
   await page.keyboard.type('7123');
   await expect(page.getByText('Mobile number updated successfully!')).toBeVisible();
   await expect(page.getByText('9845077123')).toBeVisible();
@@ -62,9 +60,6 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   const email = page.getByRole('textbox', { name: 'Enter new email address' });
   await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
   await email.fill('nila@example.com');
-  await page.getByRole('button', { name: 'Update' }).last().click();
-  await expect(page.getByText(/Error occurred while updating/)).toBeVisible();
-  await expect(email).toHaveValue('nila@example.com');
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByText('nila@example.com')).toBeVisible();
   await look('the link is sent');
@@ -218,22 +213,23 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await page.getByRole('textbox', { name: 'Enter GST number' }).fill('29ABCDE1234F1Z5');
   const address = page.getByRole('textbox', { name: 'Enter GST address' });
   await address.fill('14, 3rd Cross\nKoramangala');
-  // The server does its work, but the answer is lost: the second try says what is true.
+  // The server does its work, but the answer is lost: the app finds what it has saved.
   await sandbox.next({ path: '/users/app/v2/gst', afterWork: true, dropConnection: true });
   const send = page.getByRole('button', { name: 'Add GST Details' }).last();
   await send.click();
-  await expect(page.getByText(/while adding new gst details/)).toBeVisible();
-  await expect(address).toHaveValue('14, 3rd Cross\nKoramangala');
-  await send.click();
-  await expect(page.getByText('Gst number is already present!')).toBeVisible();
-  await look('added already');
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('New GST Details added successfully')).toBeVisible();
 
   await page.getByRole('button', { name: 'View GST Details' }).click();
   await expect(page.getByText('Nila Works')).toBeVisible();
   await page.getByRole('button', { name: 'Add New GST Details' }).click();
-  await page.getByRole('textbox', { name: 'Enter GST number' }).fill('27ABCDE1234F1Z5');
+  const number = page.getByRole('textbox', { name: 'Enter GST number' });
+  await number.fill('29ABCDE1234F1Z5');
   await address.last().fill('Baner, Pune');
+  await send.click();
+  await expect(page.getByText('Gst number is already present!')).toBeVisible();
+  await look('added already');
+  await expect(address.last()).toHaveValue('Baner, Pune');
+  await number.fill('27ABCDE1234F1Z5');
   await send.dblclick();
   await page.getByRole('button', { name: 'Mark Default' }).click();
   await expect(

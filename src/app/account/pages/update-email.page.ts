@@ -9,7 +9,7 @@ import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { keepTyped } from '../../ui/form/typed-fields';
-import { EmailUpdateErrorCode, emailUpdateErrorText } from '../account-messages';
+import { emailUpdateErrorText } from '../account-messages';
 
 /** A new address for the member's own account. */
 @Component({
@@ -53,36 +53,17 @@ export default class UpdateEmailPage {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 
-  /** An address whose change got no answer: the server may have it already. */
-  private unanswered?: string;
-
   constructor() {
     keepTyped(this.form, 'new email');
   }
 
-  protected readonly handleSubmitClick = (): Promise<void> => {
-    const request = this.form.value as { email: string };
-    return this.changes.save(this.userDetails.updateEmail(request), {
-      saved: () => this.openVerification(),
-      refused: (reply) => {
-        const code = reply?.errors?.[0]?.errorCode;
-        if (
-          code === EmailUpdateErrorCode.EMAIL_ALREADY_EXISTS &&
-          request.email === this.unanswered
-        ) {
-          return this.openVerification();
-        }
-        if (!reply) {
-          this.unanswered = request.email;
-        }
-        return this.global.presentToast(emailUpdateErrorText(code), true);
-      },
+  protected readonly handleSubmitClick = (): Promise<void> =>
+    this.changes.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
+      saved: () =>
+        this.pages.navigateForward('/account/user-profile/verify-email', {
+          queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
+        }),
+      refused: (reply) =>
+        this.global.presentToast(emailUpdateErrorText(reply?.errors?.[0]?.errorCode), true),
     });
-  };
-
-  private openVerification(): Promise<boolean> {
-    return this.pages.navigateForward('/account/user-profile/verify-email', {
-      queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
-    });
-  }
 }

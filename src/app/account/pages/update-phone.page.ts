@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
-import { catchError, firstValueFrom, of } from 'rxjs';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { OtpService } from '../../core/device/otp.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
-import { UserService } from '../../core/session/user.service';
 import { AuthErrorMessages } from '../../sign-in/auth-error-messages';
 import { VerifyOtpFormComponent } from '../../sign-in/components/verify-otp-form.component';
 import { OtpFormFactory } from '../../sign-in/otp-form-factory';
@@ -61,7 +59,6 @@ export default class UpdatePhoneComponent {
   private readonly global = inject(GlobalService);
   private readonly otp = inject(OtpService);
   private readonly otpForms = inject(OtpFormFactory);
-  private readonly users = inject(UserService);
   private readonly leave = leaveOnce();
 
   protected readonly fields = [
@@ -70,8 +67,6 @@ export default class UpdatePhoneComponent {
   protected readonly numberForm = inject(FormService).createFormGroup(this.fields);
   protected readonly sentCode = signal<SentCode | null>(null);
   private readonly isEditing = signal(false);
-  /** The server may have changed the number all the same, and the code works only once. */
-  private hasLostAnswer = false;
   protected readonly buttonLabel = computed(() =>
     this.sentCode() ? 'Verify phone number' : this.isEditing() ? 'Continue' : 'Update',
   );
@@ -100,14 +95,10 @@ export default class UpdatePhoneComponent {
       this.profile.verifyUpdatePhoneOTP({ phone, hashedOtp, otp: Number.parseInt(digits, 10) }),
       {
         saved: () => {
-          this.finish();
+          void this.global.presentToast('Mobile number updated successfully!', true);
+          this.leave();
         },
-        refused: async (reply) => {
-          if (reply && this.hasLostAnswer && (await this.isNumberNow(phone))) {
-            this.finish();
-            return;
-          }
-          this.hasLostAnswer ||= !reply;
+        refused: (reply) => {
           void this.global.presentToast(reply?.reason || AuthErrorMessages.VERIFY_OTP, true);
           boxes.refusals?.update((count) => count + 1);
         },
@@ -125,16 +116,6 @@ export default class UpdatePhoneComponent {
   protected editNumber(): void {
     this.isEditing.set(true);
     this.sentCode.set(null);
-  }
-
-  private finish(): void {
-    void this.global.presentToast('Mobile number updated successfully!', true);
-    this.leave();
-  }
-
-  private async isNumberNow(phone: string): Promise<boolean> {
-    await firstValueFrom(this.profile.userObjectSideEffect().pipe(catchError(() => of(false))));
-    return this.users.getUserValue()?.phone === phone;
   }
 
   private askForCode(phone: string, onSent: (hashedOtp: string) => void): Promise<void> {

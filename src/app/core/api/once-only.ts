@@ -7,6 +7,9 @@ const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ');
 /** What was typed and what came of it: a form ends lines in its own way, and the server may cut off blanks. */
 export const isSameText = (typed: string, kept = ''): boolean => wordsOf(typed) === wordsOf(kept);
 
+/** What `find` gives where an answer says no more than that it is done. */
+export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
+
 /**
  * What a member does counts once. When an answer gets lost, the server may have done its work all the same:
  * `find` looks for it at once, and again before another try, and what it finds is the answer. What was there

@@ -15,6 +15,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
+import { doneIf, OnceOnly } from '../api/once-only';
 import { CommonIconsUrls } from '../constants/common-icons';
 import { EmailStatus } from './email-status';
 import { AccountTypeLabels } from '../constants/product-labels';
@@ -68,6 +69,7 @@ export class UserDetailService {
   private readonly http = inject(HttpClient);
   private readonly users = inject(UserService);
   private readonly errors = inject(ErrorService);
+  private readonly onceOnly = new OnceOnly(() => undefined);
 
   /** The account in use, for a member who holds more than one. */
   getActiveAccountInfo(): Observable<{ activeAccountInfo: ActiveAccountInfo | null }> {
@@ -124,7 +126,18 @@ export class UserDetailService {
 
   /** The address counts once its owner has followed the link that is sent to it. */
   updateEmail(request: { email: string }): Observable<ApiResponse> {
-    return this.http.put<ApiResponse>(apiUrl`/users/app/v2/email/`, request);
+    const change = this.http.put<ApiResponse>(apiUrl`/users/app/v2/email/`, request);
+    return this.onceOnly.send(`email ${request.email}`, change, () =>
+      this.getEmailStatus().pipe(
+        map(({ data }) =>
+          doneIf(
+            data?.emails.some(
+              ({ status, value }) => status === EmailStatus.PENDING && value === request.email,
+            ),
+          ),
+        ),
+      ),
+    );
   }
 
   sendEmailVerificationLink(): Observable<ApiResponse<EmailVerificationInfo>> {

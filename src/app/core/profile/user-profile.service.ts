@@ -11,7 +11,6 @@ import {
   Subscription,
   switchMap,
   tap,
-  throwError,
   timer,
 } from 'rxjs';
 
@@ -20,6 +19,7 @@ import { SuperPropertyKey } from '../analytics/tracking.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { refreshing, SideEffectType } from '../api/interceptor-http-params';
+import { doneIf, isSameText, OnceOnly } from '../api/once-only';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { isConnectionLost } from '../errors/connection-lost';
@@ -48,6 +48,7 @@ export class UserProfileService {
   private readonly users = inject(UserService);
   private readonly wallet = inject(WalletService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly onceOnly = new OnceOnly(() => undefined);
   private lastQuestion = 0;
   private laterReading = Subscription.EMPTY;
   private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};
@@ -100,11 +101,16 @@ export class UserProfileService {
   }
 
   verifyUpdatePhoneOTP(verification: PhoneVerification): Observable<ApiResponse> {
-    return this.http
-      .put<ApiResponse>(
-        apiUrl`/users/app/v2/phone/verify`,
-        verification,
-        refreshing(SideEffectType.USER_OBJECT),
+    const verify = this.http.put<ApiResponse>(
+      apiUrl`/users/app/v2/phone/verify`,
+      verification,
+      refreshing(SideEffectType.USER_OBJECT),
+    );
+    return this.onceOnly
+      .send(`phone ${verification.phone}`, verify, () =>
+        this.userObjectSideEffect().pipe(
+          map(() => doneIf(this.users.getUserValue()?.phone === verification.phone)),
+        ),
       )
       .pipe(
         this.tellOnSuccess(() => ({ phone: verification.phone })),
@@ -135,9 +141,7 @@ export class UserProfileService {
   }
 
   getGstList(): Observable<ApiResponse<GstListData>> {
-    return this.http
-      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`)
-      .pipe(catchError(this.showFailure));
+    return this.readGstList().pipe(catchError(this.showFailure));
   }
 
   getUserGstDetailById(id: string): Observable<ApiResponse<{ gst?: GstDetail }>> {
@@ -147,8 +151,22 @@ export class UserProfileService {
   }
 
   addUserGstDetail(request: GstDetailRequest): Observable<ApiResponse> {
-    return this.http
-      .post<ApiResponse>(apiUrl`/users/app/v2/gst`, request)
+    const { gstNumber, address } = request.gst;
+    return this.onceOnly
+      .send(
+        `GST ${gstNumber} ${address}`,
+        this.http.post<ApiResponse>(apiUrl`/users/app/v2/gst`, request),
+        () =>
+          this.readGstList().pipe(
+            map(({ data }) =>
+              doneIf(
+                data?.gsts?.some(
+                  (one) => one.gstNumber === gstNumber && isSameText(address, one.address),
+                ),
+              ),
+            ),
+          ),
+      )
       .pipe(catchError(this.showFailure));
   }
 
@@ -184,27 +202,18 @@ export class UserProfileService {
 
   /** The account is in use as soon as this has answered; its details are read afterwards. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
-    return this.http
-      .post<ApiResponse>(
-        apiUrl`/users/app/v2/default-account`,
-        { defaultAccount: account },
-        refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+    const change = this.http.post<ApiResponse>(
+      apiUrl`/users/app/v2/default-account`,
+      { defaultAccount: account },
+      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+    );
+    return this.onceOnly
+      .send(`account ${account}`, change, () =>
+        this.userAccountDetailsSideEffect().pipe(
+          map(() => doneIf(this.users.defaultAccount() === account)),
+        ),
       )
       .pipe(
-        // The server may have switched though its answer got lost: it is asked which account is in use.
-        catchError((failure: unknown) =>
-          this.userAccountDetailsSideEffect().pipe(
-            switchMap(() => this.users.getDefaultAccount()),
-            first(),
-            catchError(() => throwError(() => failure)),
-            map((inUse) => {
-              if (inUse !== account) {
-                throw failure;
-              }
-              return { success: true };
-            }),
-          ),
-        ),
         tap(({ success }) => {
           if (success) {
             // Answers to questions asked before the change name the old account, and come too late.
@@ -214,6 +223,10 @@ export class UserProfileService {
           }
         }),
       );
+  }
+
+  private readGstList(): Observable<ApiResponse<GstListData>> {
+    return this.http.get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`);
   }
 
   /** Reads the signed-in member again. */

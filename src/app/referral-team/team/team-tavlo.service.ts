@@ -6,7 +6,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
 import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
-import { OnceOnly } from '../../core/api/once-only';
+import { doneIf, OnceOnly } from '../../core/api/once-only';
 import { isGoodReply, replyOf } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
@@ -77,9 +77,7 @@ export class TeamTavloService {
     );
     return this.withToast(
       this.onceOnly.send('leave', leave, () =>
-        replyOf(this.readAccount()).pipe(
-          map((account) => (account.success ? undefined : { success: true })),
-        ),
+        replyOf(this.readAccount()).pipe(map(({ success }) => doneIf(!success))),
       ),
     );
   }

@@ -113,19 +113,13 @@ export class AddGuestModalComponent {
     }
   }
 
-  /** After an answer that got lost: a second try is refused then, as the number is known. */
-  private mayBeSaved = false;
-
   protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
     this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
-      saved: ({ data }) => this.closeWith(data),
-      refused: async (reply, failure) => {
-        this.mayBeSaved ||= !reply;
-        const guest = this.mayBeSaved ? await this.findSaved() : undefined;
-        if (guest) {
-          await this.closeWith({ guest });
-          return;
-        }
+      saved: ({ data }) => {
+        void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
+        return this.sheet().close(data);
+      },
+      refused: (reply, failure) => {
         const message = reply
           ? reply.reason || GuestErrorMessages.newGuestAddition
           : this.errors.getErrorMessage(failure);
@@ -133,17 +127,6 @@ export class AddGuestModalComponent {
         this.analytics.track('ERROR_TOASTBAR_VIEWED', { message });
       },
     });
-
-  private closeWith(data: { guest: Guest } | undefined): Promise<void> {
-    void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
-    return this.sheet().close(data);
-  }
-
-  private async findSaved(): Promise<Guest | undefined> {
-    const { name, phone } = this.form.value as NewGuest;
-    const saved = await this.guests.findSaved();
-    return saved?.find((guest) => guest.phone === phone && guest.name === name);
-  }
 
   protected finish(closing: ModalClosing): void {
     this.modalDismissEvent.emit(closing as ModalClosing<{ guest: Guest }>);

@@ -118,22 +118,12 @@ export class GuestsListCardComponent {
   private delete(guest: Guest): Promise<void> {
     return this.changes.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
-        this.tellDeleted(guest);
+        void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
+        this.guestDeletionEvent.emit(guest);
       },
-      refused: async (reply) => {
-        // An answer may have got lost, now or at an earlier try.
-        const saved = await this.guests.findSaved();
-        if (saved?.every(({ _id }) => _id !== guest._id)) {
-          this.tellDeleted(guest);
-        } else {
-          void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
-        }
+      refused: (reply) => {
+        void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
       },
     });
-  }
-
-  private tellDeleted(guest: Guest): void {
-    void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
-    this.guestDeletionEvent.emit(guest);
   }
 }

@@ -1,9 +1,10 @@
 import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, firstValueFrom, type Observable, throwError } from 'rxjs';
+import { catchError, map, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { doneIf, OnceOnly } from '../../core/api/once-only';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { mobileNumber } from '../../core/common/mobile-number';
@@ -21,6 +22,7 @@ export class GuestsService {
   private readonly global = inject(GlobalService);
   private readonly contacts = inject(ContactService);
   private readonly fields = inject(FormfieldsService);
+  private readonly onceOnly = new OnceOnly(() => undefined);
 
   /** For a prebooking each guest comes with the word whether they can join it. */
   getGuestsList(deskPrebookingId?: string): Observable<ApiResponse<GuestsList>> {
@@ -35,22 +37,26 @@ export class GuestsService {
     );
   }
 
-  /** Who is saved now, when an answer may have got lost; nothing when this is not known either. */
-  async findSaved(): Promise<Guest[] | undefined> {
-    const list = await firstValueFrom(dataOf(this.getGuestsList()), {
-      defaultValue: undefined,
-    }).catch(() => undefined);
-    return list && (list.guests ?? []);
-  }
-
   addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {
-    return this.http.post<ApiResponse<{ guest: Guest }>>(apiUrl`/guests/app/v2/`, guest);
+    const add = this.http.post<ApiResponse<{ guest: Guest }>>(apiUrl`/guests/app/v2/`, guest);
+    return this.onceOnly.send(`add ${guest.phone} ${guest.name}`, add, () =>
+      this.findSaved(({ phone, name }) => phone === guest.phone && name === guest.name).pipe(
+        map((saved) => saved && { success: true, data: { guest: saved } }),
+      ),
+    );
   }
 
   deleteGuest(id: string): Observable<ApiResponse> {
-    return this.http
-      .delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`)
+    return this.onceOnly
+      .send(`delete ${id}`, this.http.delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`), () =>
+        this.findSaved(({ _id }) => _id === id).pipe(map((saved) => doneIf(!saved))),
+      )
       .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+  }
+
+  private findSaved(isMeant: (guest: Guest) => boolean): Observable<Guest | undefined> {
+    const list = this.http.get<ApiResponse<GuestsList>>(apiUrl`/guests/app/v2/`);
+    return dataOf(list).pipe(map(({ guests = [] }) => guests.find(isMeant)));
   }
 
   getGuestsFormFields(): [FormFieldConfig, FormFieldConfig, FormFieldConfig] {
