@@ -109,7 +109,8 @@ test('Whoever cancels a booking further down comes back to the same place', asyn
   page,
   sandbox,
 }) => {
-  const bookings = Array.from({ length: 9 }, (_, i) => ({ at: SPACE, inDays: i + 1 }));
+  // On one day: the heading of another month would move what follows.
+  const bookings = Array.from({ length: 9 }, () => ({ at: SPACE, inDays: 1 }));
   await startAsMember(page, await sandbox.seed({ bookings }));
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
@@ -132,7 +133,7 @@ test.describe('On an iPhone, which does not hold the place by itself,', () => {
     page,
     sandbox,
   }) => {
-    const bookings = Array.from({ length: 9 }, (_, i) => ({ at: SPACE, inDays: i + 1 }));
+    const bookings = Array.from({ length: 9 }, () => ({ at: SPACE, inDays: 1 }));
     const member = await sandbox.seed({ bookings });
     const channel = page.waitForEvent('websocket');
     await startAsMember(page, member);

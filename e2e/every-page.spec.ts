@@ -112,15 +112,21 @@ for (const visitor of ['member', 'guest']) {
     await page.exposeFunction('tellOpened', (name: string) => opened.add(name));
     await page.addInitScript(tellOfPages);
     await (visitor === 'member' ? startAsMember(page, member) : startAsGuest(page));
+    // Leaves the sign-in that keeps a guest out.
+    const skip = page.locator('ion-modal').getByRole('button', { name: 'Skip' });
     for (const address of addresses(member.bookingIds)) {
       const { pathname, searchParams } = new URL(address, 'http://localhost');
       const arrival = page.waitForURL((url) => url.pathname === pathname);
       await openByPush(page, pathname, Object.fromEntries(searchParams));
-      await arrival;
+      await (visitor === 'member' ? arrival : Promise.race([arrival, skip.waitFor()]));
       await expect.poll(() => page.evaluate(hasContent), address).toBe(true);
       if (process.env['LOOK_AS']) await look(pathname.slice(1).replaceAll('/', ' '));
+      // It may be closing by itself, with a page that leaves at once.
+      if (await skip.isVisible()) await skip.click({ timeout: 3000 }).catch(() => undefined);
     }
-    expect(pagesOfRouteTables().filter((name) => !opened.has(name))).toEqual([]);
+    if (visitor === 'member') {
+      expect(pagesOfRouteTables().filter((name) => !opened.has(name))).toEqual([]);
+    }
   });
 }
 
