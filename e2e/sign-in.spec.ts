@@ -197,6 +197,7 @@ test('A guest who declines to sign in for a page of members stays where they wer
     '/account/guest/list',
     '/account/help-support/tickets/list',
     '/account/referral',
+    '/account/wallet/tavlo',
     '/team-tavlo/leaderboard',
     '/transactions',
     '/bookings/details/any',

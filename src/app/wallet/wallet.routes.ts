@@ -1,8 +1,14 @@
 import type { Routes } from '@angular/router';
 
+import { membersOnly } from '../core/session/members-only';
+
 /** The balance, and the ways to more of it. */
 const routes: Routes = [
-  { path: 'tavlo', loadComponent: () => import('./pages/tavlo-wallet.page') },
+  {
+    path: 'tavlo',
+    canActivate: [membersOnly],
+    loadComponent: () => import('./pages/tavlo-wallet.page'),
+  },
   { path: 'tavlo/recharge', loadComponent: () => import('./pages/tavlo-wallet-recharge.page') },
   {
     path: 'tavlo/redeem-gift-voucher',
