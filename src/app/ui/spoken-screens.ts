@@ -64,10 +64,10 @@ export function speakScreens(document: Document): void {
   on('ionViewDidEnter', (entered) => {
     // Sheets send this event, too.
     if (!entered.closest(OVERLAYS)) {
-      // The tabs hold pages of their own.
-      page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
       // Asked for its place before the first picture, the page would be laid out twice.
       setTimeout(() => {
+        // The tabs hold pages of their own.
+        page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
         const focused = document.activeElement as HTMLElement | null;
         if (!entered.contains(focused) && !focused?.closest(OVERLAYS)) {
           focused?.blur();
