@@ -8,7 +8,7 @@ import type { LedgerEntry } from './ledger-entry.model';
 const BOOKING_FAMILY = ['BOOKING', 'BOOKING_CANCELLED', 'BOOKING_REFUND', 'FNB_SPEND', 'CASHBACK'];
 const PAYMENTS = ['RECHARGE', 'SUBSCRIPTION', 'REFUND'];
 
-const VISITS: Record<string, string> = {
+const VISITS = {
   BOOKED: 'Booked',
   COMPLETED: 'Completed',
   CANCELLED: 'Cancelled',

@@ -43,7 +43,7 @@ export class LocationService {
             citySlug,
           })),
         ),
-        catchError((failure: unknown) => this.errors.handleError(failure)),
+        catchError(this.errors.handleError),
       );
   }
 
@@ -66,7 +66,7 @@ export class LocationService {
             cityId,
           })),
         ),
-        catchError((failure: unknown) => this.errors.handleError(failure)),
+        catchError(this.errors.handleError),
       );
   }
 }

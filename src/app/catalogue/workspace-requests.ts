@@ -17,9 +17,7 @@ export class WorkspaceRequests {
   private readonly sharing = inject(AppShareService);
 
   get<T>(url: string, params: Record<string, string | number> = {}): Observable<ApiResponse<T>> {
-    return this.http
-      .get<ApiResponse<T>>(url, { params })
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+    return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
   /** For lists, which offer another try themselves when there is no connection. */

@@ -55,15 +55,15 @@ export class PaymentService {
 
   /** Without an id it takes the details away. */
   updateCartGst(cartId: string, gstId?: string | null): Observable<ApiResponse<Cart>> {
-    return this.withToast(
-      this.http.put<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId }),
-    );
+    return this.http
+      .put<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId })
+      .pipe(catchError(this.errors.handleError));
   }
 
   removeCartGst(cartId: string): Observable<ApiResponse<Cart>> {
-    return this.withToast(
-      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, needingData),
-    );
+    return this.http
+      .delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, needingData)
+      .pipe(catchError(this.errors.handleError));
   }
 
   getBestCouponInfo(cartId: string): Observable<ApiResponse<BestCouponInfo>> {
@@ -87,15 +87,15 @@ export class PaymentService {
   }
 
   removeCartCoupon(cartId: string): Observable<ApiResponse<Cart>> {
-    return this.withToast(
-      this.http.delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`, needingData),
-    );
+    return this.http
+      .delete<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/coupon`, needingData)
+      .pipe(catchError(this.errors.handleError));
   }
 
   getPricePlanList(): Observable<ApiResponse<PricePlanList>> {
-    return this.withToast(
-      this.http.get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`, needingData),
-    );
+    return this.http
+      .get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`, needingData)
+      .pipe(catchError(this.errors.handleError));
   }
 
   initiateCartCheckout(cartId: string): Observable<ApiResponse<CheckoutTransaction>> {
@@ -124,9 +124,5 @@ export class PaymentService {
 
   resetCheckoutModalConfig(): void {
     this.couponSuccess.next(null);
-  }
-
-  private withToast<T>(call: Observable<T>): Observable<T> {
-    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 }

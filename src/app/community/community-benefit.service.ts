@@ -22,7 +22,7 @@ export class CommunityBenefitService {
       .get<ApiResponse<CommunityBenefitList>>(
         apiUrl`/community/app/v2/benefits?pageNo=${pageNum}&pageLimit=${pageLimit}`,
       )
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** Failures reach the page, which has room for them. */

@@ -51,7 +51,7 @@ export class CommunityService {
     pageNo: number,
     tags: readonly PostCategory[],
   ): Observable<ApiResponse<CommunityFeedPage>> {
-    return this.readFeed(pageNo, tags).pipe(catchError(this.showFailure));
+    return this.readFeed(pageNo, tags).pipe(catchError(this.errors.handleError));
   }
 
   /** Turns the like around that the member sees. */
@@ -76,11 +76,11 @@ export class CommunityService {
   }
 
   getPostDetails(postId: string): Observable<ApiResponse<CommunityPost>> {
-    return this.readPost(postId).pipe(catchError(this.showFailure));
+    return this.readPost(postId).pipe(catchError(this.errors.handleError));
   }
 
   getComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
-    return this.readComments(postId, pageNo).pipe(catchError(this.showFailure));
+    return this.readComments(postId, pageNo).pipe(catchError(this.errors.handleError));
   }
 
   postComment(
@@ -131,7 +131,7 @@ export class CommunityService {
       )
       .pipe(
         this.noting(({ data }) => data?.post && [data.post]),
-        catchError(this.showFailure),
+        catchError(this.errors.handleError),
       );
   }
 
@@ -180,8 +180,6 @@ export class CommunityService {
   private isOwn(author: CommunityUser | undefined): boolean {
     return author?._id === this.users.getUserValue()?._id;
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 
   /** A guest sees the sign-in by now, which says enough. */
   private readonly showMembersFailure = (failure: unknown) =>

@@ -47,7 +47,7 @@ export class WorkspaceShortlistService {
         apiUrl`/users/app/v2/favouriteworkspaces/list`,
         { products },
       )
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** A guest's refusal arrives as a value without `success`: the sign-in modal says the rest. */
@@ -80,7 +80,7 @@ export class WorkspaceShortlistService {
       .delete<ApiResponse>(apiUrl`/users/app/v2/favouriteworkspaces`, {
         body: { workspaceId, product, inventoryParams },
       })
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   getWorkspaceShortlistStatusUpdateSub(): Observable<ShortlistStatusUpdate | null> {

@@ -41,7 +41,7 @@ export class ReservationService {
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.http
       .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** A guest's 403 reaches the caller, which has its own place for it. */
@@ -74,7 +74,7 @@ export class ReservationService {
         apiUrl`/users/app/v2/recently-booked-spaces`,
         request,
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   shouldTriggerReservationEvent(): Observable<boolean> {
@@ -88,7 +88,7 @@ export class ReservationService {
   getBookingSuccessDetails<T>(batchId: string): Observable<ApiResponse<T>> {
     return this.http
       .get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** Meeting rooms are shared by reservation, desks by batch. */
@@ -107,7 +107,9 @@ export class ReservationService {
       product === ProductType.MEETING_ROOM
         ? apiUrl`/reservations/meeting-room/app/v2/${id}/share`
         : apiUrl`/reservations/app/v2/share/${id}`;
-    return this.http.get<ApiResponse<BookingShareContent>>(url).pipe(catchError(this.showFailure));
+    return this.http
+      .get<ApiResponse<BookingShareContent>>(url)
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** A meeting room has no batch: its `batchId` is empty. */
@@ -166,6 +168,4 @@ export class ReservationService {
   getBookingListUpdate(): Observable<void> {
     return this.bookingListUpdateSubject.asObservable();
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 }

@@ -22,15 +22,13 @@ export class TransactionsService {
   ): Observable<ApiResponse<WalletTransactionList>> {
     return this.http
       .post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, { searchData })
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
     return this.http
       .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 }

@@ -178,7 +178,10 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.shown.update((shown) => ({ ...shown, items: change(shown.items) }));
   }
 
-  /** For what the server has just done: what is being read again may not know of it, and is asked for anew. */
+  /**
+   * For entries that the server has just changed or added: what is being read again may not know of it, and is asked
+   * for anew. After a deletion `refresh` the list: its later pages have moved up.
+   */
   updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
     this.update(change);
     if (!this.running.closed && this.loadingPageNo() === 1) {

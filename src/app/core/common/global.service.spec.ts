@@ -3,6 +3,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { describe, expect, it, vi } from 'vitest';
 
+import { CONNECTION_LOST } from '../errors/connection-lost';
 import { GlobalService } from './global.service';
 
 it.each([
@@ -30,6 +31,22 @@ it("shows the server's markup as plain text", async () => {
   toast.innerHTML = message;
   expect(toast.children).toHaveLength(0);
   expect(toast.textContent).toBe('<img src=x onerror=alert(1)>');
+});
+
+it('blames a lost connection alone for what fails with it', async () => {
+  const create = vi.fn(() => Promise.reject(new Error('not drawn here')));
+  TestBed.configureTestingModule({
+    providers: [{ provide: ToastController, useValue: { create } }],
+  });
+  const global = TestBed.inject(GlobalService);
+  const shown = [global.presentToast(CONNECTION_LOST), global.presentToast('Deleting has failed')];
+  await Promise.allSettled(shown);
+  await new Promise((resolve) => setTimeout(resolve));
+  await Promise.allSettled([global.presentToast('It has been deleted all the same')]);
+  expect(create.mock.calls).toEqual([
+    [expect.objectContaining({ message: CONNECTION_LOST })],
+    [expect.objectContaining({ message: 'It has been deleted all the same' })],
+  ]);
 });
 
 describe('a screen covered while something is done', () => {

@@ -3,6 +3,7 @@ import type { LoadingController } from '@ionic/angular/loading-controller';
 
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
+import { CONNECTION_LOST } from '../errors/connection-lost';
 import { ScreenHoldService } from './screen-hold.service';
 
 const cameraOptions: CameraOptions = {
@@ -22,9 +23,20 @@ export const NO_REASON = 'Something went wrong, please try again later';
 export class GlobalService {
   private readonly injector = inject(Injector);
   private readonly screen = inject(ScreenHoldService);
+  private isExplained = false;
 
   /** Any tap takes it away; `closable` adds a button that says so, as most toasts have. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
+    // What fails at once because the connection is lost has been explained by that.
+    if (this.isExplained) {
+      return;
+    }
+    if (message === CONNECTION_LOST) {
+      this.isExplained = true;
+      setTimeout(() => {
+        this.isExplained = false;
+      });
+    }
     const { showToast } = await import('./show-toast');
     await showToast(this.injector, message || NO_REASON, closable, cssClass);
   }

@@ -7,6 +7,7 @@ import { escapeHtml } from './escape-html';
 const TALL_MESSAGE = 100;
 
 let lastToast: HTMLIonToastElement | undefined;
+let asked = 0;
 
 /** Its code comes with the first message. */
 export async function showToast(
@@ -15,6 +16,8 @@ export async function showToast(
   closable: boolean,
   cssClass?: string,
 ): Promise<void> {
+  asked += 1;
+  const turn = asked;
   const toast = await injector.get(ToastController).create({
     // The framework reads toasts as HTML, and a server's text may hold anything.
     message: escapeHtml(message),
@@ -26,6 +29,10 @@ export async function showToast(
   });
   // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
   const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
+  if (turn < asked) {
+    toast.remove();
+    return;
+  }
   toast.positionAnchor = below;
   // A page that still loads gets its buttons in a moment.
   toast.classList.toggle('above-bar-to-come', !below && findLast('.skeleton') !== undefined);

@@ -51,15 +51,15 @@ export class ErrorService {
       : `Server returned code: ${status}, error message is: ${message ?? ''}`;
   }
 
-  /** The failure handler of most services: a toast, and callers get its text as the error. */
-  handleError(failure: unknown): Observable<never> {
+  /** For `catchError` in most services: a toast, and callers get its text as the error. */
+  readonly handleError = (failure: unknown): Observable<never> => {
     if (isExpiredSession(failure)) {
       return throwError(() => failure);
     }
     const message = this.getErrorMessage(failure);
     void this.global.presentToast(message, true);
     return throwError(() => message);
-  }
+  };
 
   /** An answer without a body is a refusal too. */
   handleHTTPResponseSuccessFalse(

@@ -21,7 +21,7 @@ export class CityService {
     );
     return replyOf(call).pipe(
       map((reply) => (isGoodReply(reply) ? reply.data : null)),
-      catchError((failure: unknown) => this.errors.handleError(failure)),
+      catchError(this.errors.handleError),
     );
   }
 }

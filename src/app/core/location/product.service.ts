@@ -44,7 +44,7 @@ export class ProductService {
         this.citiesByProducts.set(product, cities);
         return cities;
       }),
-      catchError((failure: unknown) => this.errors.handleError(failure)),
+      catchError(this.errors.handleError),
     );
   }
 

@@ -163,7 +163,7 @@ export class SelectedLocationService {
           logWarning('its a error in getting locality from coordinates');
           return null;
         }),
-        catchError((failure: unknown) => this.errors.handleError(failure)),
+        catchError(this.errors.handleError),
       );
   }
 

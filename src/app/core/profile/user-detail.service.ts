@@ -154,6 +154,6 @@ export class UserDetailService {
       .get<ApiResponse<{ content?: AccountSwitchSection[] }>>(
         apiUrl`/statictemplate/app/v2/${WELCOME_SLUGS[account]}/${account}`,
       )
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 }

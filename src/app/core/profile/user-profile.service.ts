@@ -65,7 +65,7 @@ export class UserProfileService {
             const { name, phone, image } = { ...user, ...(user === asked && data) };
             return { name, phone, image };
           }),
-          catchError(this.showFailure),
+          catchError(this.errors.handleError),
         );
     });
   }
@@ -90,14 +90,14 @@ export class UserProfileService {
       )
       .pipe(
         this.tellOnSuccess(({ data }, { image }) => ({ image: data?.user?.image ?? image })),
-        catchError(this.showFailure),
+        catchError(this.errors.handleError),
       );
   }
 
   updatePhoneAndSendOTP(phone: string): Observable<ApiResponse<{ hashedOtp: string }>> {
     return this.http
       .put<ApiResponse<{ hashedOtp: string }>>(apiUrl`/users/app/v2/phone`, { phone })
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   verifyUpdatePhoneOTP(verification: PhoneVerification): Observable<ApiResponse> {
@@ -114,7 +114,7 @@ export class UserProfileService {
       )
       .pipe(
         this.tellOnSuccess(() => ({ phone: verification.phone })),
-        catchError(this.showFailure),
+        catchError(this.errors.handleError),
       );
   }
 
@@ -141,13 +141,13 @@ export class UserProfileService {
   }
 
   getGstList(): Observable<ApiResponse<GstListData>> {
-    return this.readGstList().pipe(catchError(this.showFailure));
+    return this.readGstList().pipe(catchError(this.errors.handleError));
   }
 
   getUserGstDetailById(id: string): Observable<ApiResponse<{ gst?: GstDetail }>> {
     return this.http
       .get<ApiResponse<{ gst?: GstDetail }>>(apiUrl`/users/app/v2/gst/${id}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   addUserGstDetail(request: GstDetailRequest): Observable<ApiResponse> {
@@ -167,37 +167,37 @@ export class UserProfileService {
             ),
           ),
       )
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   updateUserGstDetail(id: string, request: GstDetailRequest): Observable<ApiResponse> {
     return this.http
       .put<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`, request)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   markUserGstDefault(entry: Pick<GstDetail, '_id'>): Observable<ApiResponse> {
     return this.http
       .put<ApiResponse>(apiUrl`/users/app/v2/gst/default`, entry)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   deleteUserGstDetail(id: string): Observable<ApiResponse> {
     return this.http
       .delete<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   getUserCompanyDetail(): Observable<ApiResponse<{ company?: CompanyDetail }>> {
     return this.http
       .get<ApiResponse<{ company?: CompanyDetail }>>(apiUrl`/users/app/v2/gst/company`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   updateGstCompanyDetails(request: { company: CompanyDetail }): Observable<ApiResponse> {
     return this.http
       .put<ApiResponse>(apiUrl`/users/app/v2/gst/company`, request)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** The account is in use as soon as this has answered; its details are read afterwards. */
@@ -237,7 +237,7 @@ export class UserProfileService {
         this.users.setUser(user);
       }
       return !!user;
-    }).pipe(catchError(this.showFailure));
+    }).pipe(catchError(this.errors.handleError));
   }
 
   userAccountDetailsSideEffect(): Observable<boolean> {
@@ -254,7 +254,7 @@ export class UserProfileService {
           this.readLater(reading, failure);
         },
       }),
-      catchError(this.showFailure),
+      catchError(this.errors.handleError),
     );
   }
 
@@ -323,8 +323,6 @@ export class UserProfileService {
       }
     });
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 
   private forMember<T>(request: (id: string) => Observable<T>): Observable<T> {
     return this.users.getUser().pipe(

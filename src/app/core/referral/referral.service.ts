@@ -59,7 +59,7 @@ export class ReferralService {
   getReferralShareMessage(): Observable<ApiResponse<ReferralShareMessage>> {
     return this.http
       .get<ApiResponse<ReferralShareMessage>>(apiUrl`/referrals/app/v2/referralmessage`)
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   getReferralStepsData<T>(): Observable<ApiResponse<ReferralTemplate<T>>> {

@@ -155,19 +155,19 @@ export class AuthService {
   sendOtp(phone: string): Observable<ApiResponse> {
     return this.http
       .post<ApiResponse>(apiUrl`/signup/otp`, { phone }, withoutToken)
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   verifyOtp(phone: string, otp: number): Observable<ApiResponse<AuthSession>> {
     return this.http
       .put<ApiResponse<AuthSession>>(apiUrl`/signup/otp/verify`, { phone, otp }, withoutToken)
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   completeSignup(signup: SignupRecord): Observable<ApiResponse<AuthSession>> {
     return this.http
       .post<ApiResponse<AuthSession>>(apiUrl`/signup/signup`, signup, withoutToken)
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   logout(): Observable<ApiResponse> {
@@ -175,7 +175,7 @@ export class AuthService {
       tap(() => {
         this.postLogoutSuccess(true);
       }),
-      catchError((failure: unknown) => this.errors.handleError(failure)),
+      catchError(this.errors.handleError),
     );
   }
 

@@ -28,6 +28,6 @@ export class MeetingRoomLeadService {
         ...lead,
         leadRequirements: [ProductType.MEETING_ROOM],
       })
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 }

@@ -36,7 +36,7 @@ export class TeamTavloService {
   );
 
   getTeamTavloAccountDetails(): Observable<AccountReply> {
-    return this.withToast(this.readAccount());
+    return this.readAccount().pipe(catchError(this.errors.handleError));
   }
 
   /** Capitals and small letters are told apart. */
@@ -46,8 +46,8 @@ export class TeamTavloService {
       code,
       changesAccounts(),
     );
-    return this.withToast(
-      this.onceOnly.send('join', join, (hadTeam) =>
+    return this.onceOnly
+      .send('join', join, (hadTeam) =>
         this.readAccount().pipe(
           map((account) =>
             isGoodReply(account) && !hadTeam
@@ -55,18 +55,18 @@ export class TeamTavloService {
               : undefined,
           ),
         ),
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   resendActivationCode(email: string): Observable<ApiResponse> {
-    return this.withToast(
-      this.http.post<ApiResponse>(
+    return this.http
+      .post<ApiResponse>(
         apiUrl`/corporate/users/app/v2/resend-invite/`,
         { corporateUser: { email } },
         asMember,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   leaveCorporateTeam(corporateId: string): Observable<ApiResponse> {
@@ -75,26 +75,26 @@ export class TeamTavloService {
       null,
       changesAccounts(),
     );
-    return this.withToast(
-      this.onceOnly.send('leave', leave, () =>
+    return this.onceOnly
+      .send('leave', leave, () =>
         replyOf(this.readAccount()).pipe(map(({ success }) => doneIf(!success))),
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   referCompanyandGenerateLead(lead: CompanyReferralLead): Observable<ApiResponse> {
-    return this.withToast(
-      this.http.post<ApiResponse>(apiUrl`/corporate/app/v2/createlead`, lead, asMember),
-    );
+    return this.http
+      .post<ApiResponse>(apiUrl`/corporate/app/v2/createlead`, lead, asMember)
+      .pipe(catchError(this.errors.handleError));
   }
 
   fetchTeamTavloLeaderBoard(): Observable<ApiResponse<TeamLeaderboard>> {
-    return this.withToast(
-      this.http.get<ApiResponse<TeamLeaderboard>>(
+    return this.http
+      .get<ApiResponse<TeamLeaderboard>>(
         apiUrl`/corporate/app/v2/reservation-leaderboard`,
         changesAccounts(),
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   getTeamTavloSubscriptionFeatures(): Template {
@@ -114,10 +114,6 @@ export class TeamTavloService {
   /** It may have changed unheard: an answer got lost, or the company has ended it. */
   private readAccount(): Observable<AccountReply> {
     return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts());
-  }
-
-  private withToast<T>(call: Observable<T>): Observable<T> {
-    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
   }
 }
 

@@ -41,22 +41,22 @@ export class TavloReservationService {
   initiateDeskBooking(
     request: DeskPrebookingInitiateRequest,
   ): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.withToast(
-      this.http.post<DeskReply<DeskPrebookingSummary>>(
+    return this.http
+      .post<DeskReply<DeskPrebookingSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/`,
         request,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   getDeskPrebookingSummary(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.withToast(
-      this.http.get<DeskReply<DeskPrebookingSummary>>(
+    return this.http
+      .get<DeskReply<DeskPrebookingSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   getDeskPrebookingStatus(id: string): Observable<DeskReply<DeskPrebookingStatus>> {
@@ -108,12 +108,12 @@ export class TavloReservationService {
   }
 
   getCalendar(id: string): Observable<DeskReply<DeskPrebookingCalendar>> {
-    return this.withToast(
-      this.http.get<DeskReply<DeskPrebookingCalendar>>(
+    return this.http
+      .get<DeskReply<DeskPrebookingCalendar>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/calendar`,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** The body holds the one part that changes, always as a whole. */
@@ -122,21 +122,21 @@ export class TavloReservationService {
     state: State,
     body: Pick<DeskPrebooking, State>,
   ): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.withToast(
-      this.http.put<DeskReply<DeskPrebookingSummary>>(
+    return this.http
+      .put<DeskReply<DeskPrebookingSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/${state}`,
         body,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   getDeskPrebookingPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
-    return this.withToast(
-      this.http.get<ApiResponse<PaymentSummary>>(
+    return this.http
+      .get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/desk/app/v2/prebook/${id}/paymentsummary`,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   confirmDeskBooking(id: string): Observable<DeskReply<DeskBookingConfirmation>> {
@@ -157,19 +157,19 @@ export class TavloReservationService {
   getMembersReservationStatusDetails(
     reservationId: string,
   ): Observable<ApiResponse<MemberReservationCancellation>> {
-    return this.withToast(
-      this.http.get<ApiResponse<MemberReservationCancellation>>(
+    return this.http
+      .get<ApiResponse<MemberReservationCancellation>>(
         apiUrl`/reservations/app/v2/${reservationId}/cancel/`,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   cancelReservations(
     request: CancelReservationsRequest,
   ): Observable<ApiResponse<{ cancelledReservations: string[] }>> {
-    return this.withToast(
-      this.http.put<ApiResponse<{ cancelledReservations: string[] }>>(
+    return this.http
+      .put<ApiResponse<{ cancelledReservations: string[] }>>(
         apiUrl`/reservations/app/v2/cancel`,
         request,
         {
@@ -177,12 +177,8 @@ export class TavloReservationService {
             interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
           }),
         },
-      ),
-    );
-  }
-
-  private withToast<T>(call: Observable<T>): Observable<T> {
-    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 }
 

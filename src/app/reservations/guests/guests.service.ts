@@ -51,7 +51,7 @@ export class GuestsService {
       .send(`delete ${id}`, this.http.delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`), () =>
         this.findSaved(({ _id }) => _id === id).pipe(map((saved) => doneIf(!saved))),
       )
-      .pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      .pipe(catchError(this.errors.handleError));
   }
 
   private findSaved(isMeant: (guest: Guest) => boolean): Observable<Guest | undefined> {

@@ -35,11 +35,11 @@ export class MrReservationService {
     capacity: string,
     date: string,
   ): Observable<ApiResponse<MeetingRoomBookingData>> {
-    return this.withToast(
-      this.http.get<ApiResponse<MeetingRoomBookingData>>(
+    return this.http
+      .get<ApiResponse<MeetingRoomBookingData>>(
         apiUrl`/reservations/meeting-room/app/v2/room-list/${workspaceId}/${capacity}?date=${date}`,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** A guest's 403 opens the sign-in by itself; the page does so for a member whose session has ended. */
@@ -73,7 +73,7 @@ export class MrReservationService {
   }
 
   getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.withToast(this.getMRBookingSummaryQuietly(id));
+    return this.getMRBookingSummaryQuietly(id).pipe(catchError(this.errors.handleError));
   }
 
   /** For what the app wants to know by itself: a failure is none of the member's business. */
@@ -99,22 +99,22 @@ export class MrReservationService {
   }
 
   getMRBookingPayment(id: string): Observable<ApiResponse<PaymentSummary>> {
-    return this.withToast(
-      this.http.get<ApiResponse<PaymentSummary>>(
+    return this.http
+      .get<ApiResponse<PaymentSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/paymentsummary`,
         needingData,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   getMeetingRoomReservationDetail(
     id: string,
   ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
-    return this.withToast(
-      this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
+    return this.http
+      .get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
-      ),
-    );
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 
   confirmMeetingRoomReservation(
@@ -142,17 +142,13 @@ export class MrReservationService {
   }
 
   cancelMeetingRoomReservation(id: string): Observable<ApiResponse> {
-    return this.withToast(
-      this.http.put<ApiResponse>(
+    return this.http
+      .put<ApiResponse>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/cancel/`,
         {},
         refreshing(SideEffectType.WALLET_BALANCE),
-      ),
-    );
-  }
-
-  private withToast<T>(call: Observable<T>): Observable<T> {
-    return call.pipe(catchError((failure: unknown) => this.errors.handleError(failure)));
+      )
+      .pipe(catchError(this.errors.handleError));
   }
 }
 

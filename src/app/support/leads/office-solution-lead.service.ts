@@ -35,14 +35,12 @@ export class OfficeSolutionLeadService {
   ): Observable<ApiResponse<{ items?: OfficeSolutionProduct[] }>> {
     return this.http
       .get<ApiResponse<{ items?: OfficeSolutionProduct[] }>>(apiUrl`/lead/app/v2/${citySlug}`)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
 
   submitOfficeSolutionLeadForm(lead: OfficeSolutionLead): Observable<ApiResponse> {
     return this.http
       .post<ApiResponse>(apiUrl`/lead/app/v2/`, lead)
-      .pipe(catchError(this.showFailure));
+      .pipe(catchError(this.errors.handleError));
   }
-
-  private readonly showFailure = (failure: unknown) => this.errors.handleError(failure);
 }
