@@ -203,7 +203,7 @@ test('Whoever has left a team unheard is no longer taken for its member', async 
   await page.getByRole('button', { name: 'Leave team account' }).click();
   await sandbox.next({ path: '/corporate/users/app/v2', dropConnection: true });
   await page.getByRole('button', { name: 'Yes, Leave' }).click();
-  await expect(page.getByText('Something went wrong while leaving')).toBeVisible();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByText('My Plan').click();
   await expect(page.getByText('Failed to fetch data')).toBeVisible();
