@@ -214,6 +214,29 @@ test('A guest who declines to sign in for a page of members stays where they wer
   await expectHome(page);
 });
 
+test('Back that is quicker than the sign-in closes it, and no page beneath', async ({ page }) => {
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  await expect(page).toHaveURL(/details/);
+  const url = page.url();
+  // As on a slow phone.
+  await page.evaluate(() => {
+    void customElements.whenDefined('ion-modal').then(() => {
+      const modal = customElements.get('ion-modal')!.prototype as HTMLIonModalElement;
+      const { present } = modal;
+      modal.present = async function () {
+        await new Promise((resolve) => setTimeout(resolve, 500));
+        await present.call(this);
+      };
+    });
+  });
+  await openByPush(page, '/account/referral');
+  await page.locator('ion-modal').waitFor({ state: 'attached' });
+  await pressPhoneBack(page);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(url);
+});
+
 test('A message tapped while signing up over a page costs neither the code nor the name', async ({
   page,
 }) => {

@@ -11,7 +11,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { PageOutletComponent } from '../../ui/page-outlet.component';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, fromEvent, race } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
@@ -143,7 +143,14 @@ export class RootComponent {
   }
 
   private async goBack(): Promise<void> {
-    await runningNavigation(this.injector);
+    const signIn = await firstValueFrom(
+      race(fromEvent(document, 'ionModalDidPresent'), runningNavigation(this.injector)),
+    );
+    if (signIn) {
+      // The page on its way is for members only, and Back was quicker than the question who they are.
+      await (signIn.target as HTMLIonModalElement).dismiss();
+      return;
+    }
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     const { url } = this.router;
