@@ -59,9 +59,11 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const email = page.getByRole('textbox', { name: 'Enter new email address' });
   await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
+  await sandbox.next({ path: '/users/app/v2/email/resend', ...afterWork });
   await email.fill('nila@example.com');
   await page.getByRole('button', { name: 'Update' }).last().click();
-  await expect(page.getByText('nila@example.com')).toBeVisible();
+  await page.getByRole('button', { name: 'Click here to verify your email address' }).click();
+  await expect(page.getByText('nila@example.com', { exact: true })).toBeVisible();
   await look('the link is sent');
   await page.getByRole('button', { name: 'Back to profile' }).click();
   await expect(page.getByText('Click here to verify your email address')).toBeVisible();

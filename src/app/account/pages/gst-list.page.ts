@@ -78,9 +78,6 @@ export default class AddGstDetailsComponent {
       },
       refused: (reply) => {
         void this.global.presentToast(reply?.reason || GstErrorMessages.gstMarkDefault, true);
-        if (!reply) {
-          this.lookAgain();
-        }
       },
     });
   }
@@ -98,30 +95,20 @@ export default class AddGstDetailsComponent {
       },
       refused: (reply) => {
         void this.global.presentToast(reply?.reason || GstErrorMessages.gstDelete, true);
-        if (!reply) {
-          this.lookAgain();
-        }
       },
     });
   }
 
-  /** The server may have done its work though nobody heard; a list that cannot be had stays as it was. */
-  private lookAgain(): void {
-    this.load(() => undefined);
-  }
-
-  private load(
-    error = (failure: unknown) => {
-      const reason = failure instanceof Refusal && failure.message;
-      void this.global.presentToast(reason || GstErrorMessages.gstList);
-      this.leave();
-    },
-  ): void {
+  private load(): void {
     this.request.send(dataOf(this.profile.getGstList()), {
       next: (list) => {
         this.list.set(parseGstListConfig(list));
       },
-      error,
+      error: (failure) => {
+        const reason = failure instanceof Refusal && failure.message;
+        void this.global.presentToast(reason || GstErrorMessages.gstList);
+        this.leave();
+      },
     });
   }
 }

@@ -62,6 +62,8 @@ export default class UpdateEmailPage {
       saved: () =>
         this.pages.navigateForward('/account/user-profile/verify-email', {
           queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
+          // Back here, the server would refuse the address that it has. The profile leads on to its link.
+          replaceUrl: true,
         }),
       refused: (reply) =>
         this.global.presentToast(emailUpdateErrorText(reply?.errors?.[0]?.errorCode), true),

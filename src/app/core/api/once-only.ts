@@ -2,9 +2,9 @@ import { catchError, defer, map, type Observable, of, switchMap, tap } from 'rxj
 
 import { isConnectionLost } from '../errors/connection-lost';
 
-const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ');
+const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
 
-/** What was typed and what came of it: a form ends lines in its own way, and the server may cut off blanks. */
+/** What was typed and what came of it: a form ends lines in its own way, the server may cut off blanks and capitals. */
 export const isSameText = (typed: string, kept = ''): boolean => wordsOf(typed) === wordsOf(kept);
 
 /** What `find` gives where an answer says no more than that it is done. */

@@ -15,7 +15,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import { doneIf, OnceOnly } from '../api/once-only';
+import { doneIf, isSameText, OnceOnly } from '../api/once-only';
 import { CommonIconsUrls } from '../constants/common-icons';
 import { EmailStatus } from './email-status';
 import { AccountTypeLabels } from '../constants/product-labels';
@@ -132,7 +132,8 @@ export class UserDetailService {
         map(({ data }) =>
           doneIf(
             data?.emails.some(
-              ({ status, value }) => status === EmailStatus.PENDING && value === request.email,
+              ({ status, value }) =>
+                status === EmailStatus.PENDING && isSameText(request.email, value),
             ),
           ),
         ),

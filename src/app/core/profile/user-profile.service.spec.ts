@@ -101,6 +101,44 @@ describe('UserProfileService', () => {
     vi.useRealTimers();
   });
 
+  it.each([
+    ['deleted', [{ _id: 'g2', isDefault: true }], ['deleted', 'unknown']],
+    ['the default', [{ _id: 'g1', isDefault: true }], ['unknown', 'default']],
+    ['as before', [{ _id: 'g1' }, { _id: 'g2', isDefault: true }], ['unknown', 'unknown']],
+  ])('finds out after lost answers that tax details are %s', (_, gsts, outcomes) => {
+    errors.handleError.mockReturnValue(throwError(() => 'lost'));
+    const told: string[] = [];
+    const changes = {
+      deleted: service.deleteUserGstDetail('g1'),
+      default: service.markUserGstDefault({ _id: 'g1' }),
+    };
+    for (const [done, change] of Object.entries(changes)) {
+      change.subscribe({ next: () => told.push(done), error: () => told.push('unknown') });
+      server.expectOne(({ method }) => method !== 'GET').error(new ProgressEvent('error'));
+      server.expectOne({ method: 'GET' }).flush({ success: true, data: { gsts } });
+    }
+    expect(told).toEqual(outcomes);
+  });
+
+  it.each([
+    ['Nila Works', '14, 3rd Cross', 'saved'],
+    ['Nila Works Ltd', '14, 3rd Cross', 'unknown'],
+    ['Nila Works', 'Baner, Pune', 'unknown'],
+  ])('after a lost answer %s at %s is %s', (name, address, outcome) => {
+    errors.handleError.mockReturnValue(throwError(() => 'lost'));
+    const told: string[] = [];
+    const gst = { gstNumber: '29ABCDE1234F1Z5', address };
+    service
+      .addUserGstDetail({ gst, company: { name } })
+      .subscribe({ next: () => told.push('saved'), error: () => told.push('unknown') });
+    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+    const gsts = [{ ...gst, _id: 'g1', address: '14, 3rd Cross' }];
+    server
+      .expectOne({ method: 'GET' })
+      .flush({ success: true, data: { gsts, company: { name: 'Nila Works' } } });
+    expect(told).toEqual([outcome]);
+  });
+
   it('is not led back by an answer from before the switch', () => {
     service.userAccountDetailsSideEffect().subscribe();
     service.updateDefaultAccount(ProductType.CORPORATE).subscribe();

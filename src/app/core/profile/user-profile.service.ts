@@ -151,23 +151,14 @@ export class UserProfileService {
   }
 
   addUserGstDetail(request: GstDetailRequest): Observable<ApiResponse> {
-    const { gstNumber, address } = request.gst;
-    return this.onceOnly
-      .send(
-        `GST ${gstNumber} ${address}`,
-        this.http.post<ApiResponse>(apiUrl`/users/app/v2/gst`, request),
-        () =>
-          this.readGstList().pipe(
-            map(({ data }) =>
-              doneIf(
-                data?.gsts?.some(
-                  (one) => one.gstNumber === gstNumber && isSameText(address, one.address),
-                ),
-              ),
-            ),
-          ),
-      )
-      .pipe(catchError(this.errors.handleError));
+    const { gst, company: { name = '' } = {} } = request;
+    return this.changeGsts(
+      `GST ${JSON.stringify(request)}`,
+      this.http.post<ApiResponse>(apiUrl`/users/app/v2/gst`, request),
+      ({ gsts, company }) =>
+        (!name || isSameText(name, company?.name)) &&
+        gsts.some((one) => one.gstNumber === gst.gstNumber && isSameText(gst.address, one.address)),
+    );
   }
 
   updateUserGstDetail(id: string, request: GstDetailRequest): Observable<ApiResponse> {
@@ -177,15 +168,19 @@ export class UserProfileService {
   }
 
   markUserGstDefault(entry: Pick<GstDetail, '_id'>): Observable<ApiResponse> {
-    return this.http
-      .put<ApiResponse>(apiUrl`/users/app/v2/gst/default`, entry)
-      .pipe(catchError(this.errors.handleError));
+    return this.changeGsts(
+      `default GST ${entry._id}`,
+      this.http.put<ApiResponse>(apiUrl`/users/app/v2/gst/default`, entry),
+      ({ gsts }) => gsts.some(({ _id, isDefault }) => isDefault && _id === entry._id),
+    );
   }
 
   deleteUserGstDetail(id: string): Observable<ApiResponse> {
-    return this.http
-      .delete<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`)
-      .pipe(catchError(this.errors.handleError));
+    return this.changeGsts(
+      `delete GST ${id}`,
+      this.http.delete<ApiResponse>(apiUrl`/users/app/v2/gst/${id}`),
+      ({ gsts }) => gsts.every(({ _id }) => _id !== id),
+    );
   }
 
   getUserCompanyDetail(): Observable<ApiResponse<{ company?: CompanyDetail }>> {
@@ -227,6 +222,18 @@ export class UserProfileService {
 
   private readGstList(): Observable<ApiResponse<GstListData>> {
     return this.http.get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`);
+  }
+
+  private changeGsts(
+    deed: string,
+    change: Observable<ApiResponse>,
+    isDone: (list: GstListData & { gsts: GstDetail[] }) => boolean,
+  ): Observable<ApiResponse> {
+    const find = () =>
+      this.readGstList().pipe(
+        map(({ success, data }) => doneIf(success && isDone({ gsts: [], ...data }))),
+      );
+    return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }
 
   /** Reads the signed-in member again. */

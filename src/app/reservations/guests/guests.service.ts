@@ -4,7 +4,7 @@ import { catchError, map, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { doneIf, OnceOnly } from '../../core/api/once-only';
+import { doneIf, isSameText, OnceOnly } from '../../core/api/once-only';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { mobileNumber } from '../../core/common/mobile-number';
@@ -38,11 +38,13 @@ export class GuestsService {
   }
 
   addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {
+    const { name, email, phone } = guest;
     const add = this.http.post<ApiResponse<{ guest: Guest }>>(apiUrl`/guests/app/v2/`, guest);
-    return this.onceOnly.send(`add ${guest.phone} ${guest.name}`, add, () =>
-      this.findSaved(({ phone, name }) => phone === guest.phone && name === guest.name).pipe(
-        map((saved) => saved && { success: true, data: { guest: saved } }),
-      ),
+    return this.onceOnly.send(`add ${phone} ${name} ${email}`, add, () =>
+      this.findSaved(
+        (saved) =>
+          saved.phone === phone && isSameText(name, saved.name) && isSameText(email, saved.email),
+      ).pipe(map((saved) => saved && { success: true, data: { guest: saved } })),
     );
   }
 

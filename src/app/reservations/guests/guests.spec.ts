@@ -6,6 +6,7 @@ import { expect, it, vi } from 'vitest';
 import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { GuestsListCardComponent } from './guests-list-card.component';
+import { GuestsService } from './guests.service';
 
 const guest = { _id: 'g 1', name: 'Tara', email: 'tara@example.com', phone: '9845030002' };
 
@@ -64,4 +65,21 @@ it.each([
     expect(presentToast.mock.lastCall?.[0]).toBe(text);
   }, 10_000);
   expect(deleted).toHaveBeenCalledTimes(times);
+});
+
+it.each([
+  ['tara@example.com', 'saved'],
+  ['tara.pinto@example.com', 'lost'],
+])('counts a guest as saved only with all that was typed: %s is %s', (email, outcome) => {
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(), provideHttpClientTesting()],
+  });
+  const server = TestBed.inject(HttpTestingController);
+  const told: string[] = [];
+  TestBed.inject(GuestsService)
+    .addGuest({ name: 'Tara ', email, phone: guest.phone })
+    .subscribe({ next: () => told.push('saved'), error: () => told.push('lost') });
+  server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+  server.expectOne({ method: 'GET' }).flush({ success: true, data: { guests: [guest] } });
+  expect(told).toEqual([outcome]);
 });
