@@ -315,6 +315,17 @@ for (const [path, shown] of [
   });
 }
 
+test('A guest who explores the pass of their own signs in for it, and is there', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  await openByPush(page, '/account/switch/INDIVIDUAL');
+  await page.getByRole('button', { name: 'Explore', exact: true }).click();
+  await signIn(page, { phone: '9845010001', otp: '0001' });
+  await expect(page).toHaveURL('/tabs/feed');
+  await expectHome(page);
+});
+
 async function openAccount(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Account' }).click();
   await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();

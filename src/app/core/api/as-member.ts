@@ -1,4 +1,4 @@
-import { InterceptorHttpParams } from './interceptor-http-params';
+import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 
 /** What a guest has tapped follows once they have signed in for it. */
 export const asMember = {
@@ -9,5 +9,15 @@ export const asMember = {
 export const asMemberNeedingData = {
   params: new InterceptorHttpParams({
     interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
+  }),
+};
+
+/** The same for a call after which the member may have other accounts: these are read again. */
+export const changesAccounts = {
+  params: new InterceptorHttpParams({
+    interceptorMetadata: {
+      repeatAfterSignIn: true,
+      sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT],
+    },
   }),
 };

@@ -18,6 +18,7 @@ import { AnalyticsService } from '../analytics/analytics.service';
 import { SuperPropertyKey } from '../analytics/tracking.model';
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
+import { changesAccounts } from '../api/as-member';
 import { refreshing, SideEffectType } from '../api/interceptor-http-params';
 import { doneIf, isSameText, OnceOnly } from '../api/once-only';
 import { isGoodReply } from '../api/reply';
@@ -200,7 +201,7 @@ export class UserProfileService {
     const change = this.http.post<ApiResponse>(
       apiUrl`/users/app/v2/default-account`,
       { defaultAccount: account },
-      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT),
+      changesAccounts,
     );
     return this.onceOnly
       .send(`account ${account}`, change, () =>

@@ -4,8 +4,7 @@ import { catchError, map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { asMember } from '../../core/api/as-member';
-import { InterceptorHttpParams, SideEffectType } from '../../core/api/interceptor-http-params';
+import { asMember, changesAccounts } from '../../core/api/as-member';
 import { doneIf, OnceOnly } from '../../core/api/once-only';
 import { isGoodReply, replyOf } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
@@ -44,7 +43,7 @@ export class TeamTavloService {
     const join = this.http.put<ApiResponse<{ corporate?: Corporate }>>(
       apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,
       code,
-      changesAccounts(),
+      changesAccounts,
     );
     return this.onceOnly
       .send('join', join, (hadTeam) =>
@@ -73,7 +72,7 @@ export class TeamTavloService {
     const leave = this.http.put<ApiResponse>(
       apiUrl`/corporate/users/app/v2/deactivate/${corporateId}`,
       null,
-      changesAccounts(),
+      changesAccounts,
     );
     return this.onceOnly
       .send('leave', leave, () =>
@@ -92,7 +91,7 @@ export class TeamTavloService {
     return this.http
       .get<ApiResponse<TeamLeaderboard>>(
         apiUrl`/corporate/app/v2/reservation-leaderboard`,
-        changesAccounts(),
+        changesAccounts,
       )
       .pipe(catchError(this.errors.handleError));
   }
@@ -113,16 +112,6 @@ export class TeamTavloService {
 
   /** It may have changed unheard: an answer got lost, or the company has ended it. */
   private readAccount(): Observable<AccountReply> {
-    return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts());
+    return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }
 }
-
-/** For calls after which the member may have other accounts: these are read again. */
-const changesAccounts = () => ({
-  params: new InterceptorHttpParams({
-    interceptorMetadata: {
-      repeatAfterSignIn: true,
-      sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT],
-    },
-  }),
-});
