@@ -17,10 +17,10 @@ import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
 import { TakenPaymentsService } from './taken-payments.service';
 
-const cartWith = (_id: string, totalAmount = 590): Cart => ({
+const cartWith = (_id: string, totalAmount = 590, credits = 400): Cart => ({
   _id,
   cartConfig: {
-    items: [{ _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING }],
+    items: [{ _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING, credits }],
     summary: { grossAmount: 500, totalAmount, tax: { total: { percentage: 18, value: 90 } } },
   },
 });
@@ -166,6 +166,22 @@ describe('paying a cart', () => {
     status.mockReturnValue(BOOKED);
     expect(await service.pay(CART)).toEqual(SETTLED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+  });
+
+  it('asks once for each amount of credits whose sheet was closed, until that amount has been paid', async () => {
+    const payNext = (credits: number) => {
+      const data = { ...ORDER, transactionId: `${credits} ${events.length}` };
+      payments.initiateCartCheckout.mockReturnValueOnce(of({ success: true, data }));
+      return service.pay(cartWith('cart', 590, credits));
+    };
+    const amounts = async () =>
+      (await TestBed.inject(TakenPaymentsService).list()).map(({ item }) => item?.credits);
+    gateway.paymentGatewayCheckout.mockReturnValue(EMPTY);
+    for (const credits of [500, 500, 1000]) await payNext(credits);
+    expect(await amounts()).toEqual([500, 1000]);
+    gateway.paymentGatewayCheckout.mockReturnValue(of(PAID));
+    await payNext(500);
+    expect(await amounts()).toEqual([1000]);
   });
 
   it('takes nothing when the session ends on the way to the sheet', async () => {

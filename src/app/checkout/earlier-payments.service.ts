@@ -115,15 +115,9 @@ export class EarlierPaymentsService {
       (payment) => payment.item?.entityType === item?.entityType,
     );
     const wanted = payments.length ? (await this.purchases.panelOf(item))?.goods : undefined;
-    const ofOrders = new Set<string>();
     return payments.filter(
-      ({ goods, item: paid, stage, cartId }) =>
-        (paid?._id === item?._id ||
-          !goods ||
-          !wanted ||
-          goods.some((one) => wanted.includes(one))) &&
-        // All sheets of one order have one answer.
-        (stage !== 'OPENED' || (!ofOrders.has(cartId) && ofOrders.add(cartId))),
+      ({ goods, item: paid }) =>
+        paid?._id === item?._id || !goods || !wanted || goods.some((one) => wanted.includes(one)),
     );
   }
 

@@ -79,8 +79,9 @@ export class PaymentSettlementService {
 
     // From here on the member knows, or is told where to look.
     await this.taken.drop(payment);
-    await this.taken.dropOpened(payment.item?._id);
-    purchase?.onSettled?.();
+    const { item, goods } = payment;
+    await this.taken.dropOpened(item?._id, goods ? undefined : item?.credits);
+    purchase?.onSettled?.(payment);
     if (!outcome || outcome.type === 'REFUSED') {
       this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
     }

@@ -46,7 +46,7 @@ export interface Purchase {
     payment: TakenPayment,
   ): Promise<PurchaseOutcome | null>;
   /** The member hears of the outcome now, or where to look for it: lists have to know it too. */
-  onSettled?(): void;
+  onSettled?(payment: TakenPayment): void;
   /** What makes a payment pointless: it was paid for elsewhere, or can no longer be had. Null when in doubt. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
 }

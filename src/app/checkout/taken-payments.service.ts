@@ -58,10 +58,22 @@ export class TakenPaymentsService {
     return user !== null && user._id === memberId;
   }
 
-  /** Those of the signed-in member. Proven ones come first: they account for tries that failed before. */
+  /**
+   * Those of the signed-in member. Proven ones come first: they account for tries that failed before. All sheets
+   * that were opened for the same order have one answer, so the latest stands for them.
+   */
   async list(): Promise<TakenPayment[]> {
-    const own = (await this.all()).filter((payment) => this.isOwn(payment));
-    return own.toSorted((a, b) => Number(a.stage === 'OPENED') - Number(b.stage === 'OPENED'));
+    const answers = new Map(
+      (await this.own()).map((payment) => {
+        const { stage, cartId, item, request } = payment;
+        // An order for credits may have held another amount before.
+        const key = stage === 'OPENED' ? `${cartId} ${item?.credits}` : request.transactionId;
+        return [key, payment];
+      }),
+    );
+    return [...answers.values()].toSorted(
+      (a, b) => Number(a.stage === 'OPENED') - Number(b.stage === 'OPENED'),
+    );
   }
 
   /** Whether it has been settled since it was listed, perhaps together with another one. */
@@ -82,10 +94,15 @@ export class TakenPaymentsService {
     return this.change(payment, null);
   }
 
-  /** Forgets the sheets that were opened for an item which has been bought in another way. */
-  async dropOpened(itemId: string | undefined): Promise<void> {
-    for (const payment of await this.list()) {
-      if (payment.stage === 'OPENED' && payment.item?._id === itemId) {
+  /**
+   * Forgets the sheets that were opened for an item which has been bought in another way. All credits are one
+   * item: there the amount counts, too.
+   */
+  async dropOpened(itemId: string | undefined, credits?: number): Promise<void> {
+    for (const payment of await this.own()) {
+      const { stage, item } = payment;
+      const isSame = item?._id === itemId && [undefined, item?.credits].includes(credits);
+      if (stage === 'OPENED' && isSame) {
         await this.drop(payment);
       }
     }
@@ -100,6 +117,10 @@ export class TakenPaymentsService {
       // The payment goes on; the next change writes this one too.
       logWarning(failure);
     }
+  }
+
+  private async own(): Promise<TakenPayment[]> {
+    return (await this.all()).filter((payment) => this.isOwn(payment));
   }
 
   private async all(): Promise<TakenPayment[]> {

@@ -10,7 +10,7 @@ import type { TakenPayment } from '../checkout/taken-payments.service';
 import { answerOrFailure, answerTo } from '../core/api/answer';
 import { ProductType } from '../core/constants/product-type';
 import { WalletService } from '../core/wallet/wallet.service';
-import { TransactionCategory, TransactionType } from './transaction.model';
+import { TransactionCategory, TransactionType, type WalletTransaction } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
 /** Phones' clocks are not exact. */
@@ -22,6 +22,9 @@ export class CreditsPurchase implements Purchase {
   private readonly payments = inject(PaymentService);
   private readonly transactions = inject(TransactionsService);
   private readonly wallets = inject(WalletService);
+
+  /** Entries of the ledger that the member has read of: none of them is the answer to a later payment. */
+  private readonly told = new Set<string>();
 
   readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
   readonly product = ProductType.INDIVIDUAL;
@@ -42,6 +45,12 @@ export class CreditsPurchase implements Purchase {
       : null;
   }
 
+  onSettled({ item }: TakenPayment): void {
+    void this.latestRecharges(item?.credits).then((recharges) => {
+      for (const { _id } of recharges) this.told.add(_id);
+    });
+  }
+
   /** The gateway may have told the server of a payment that failed on the phone. */
   private async haveArrived(
     credits: number,
@@ -51,17 +60,22 @@ export class CreditsPurchase implements Purchase {
     if (stage !== 'OPENED' || !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
       return false;
     }
-    const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
-    const ledger = await answerTo(this.transactions.getTransactionsList(latest));
-    const haveArrived = (ledger?.data?.transactions ?? []).some(
-      ({ transactionType, transactionAmount, timestamp = '' }) =>
-        transactionType === TransactionType.RECHARGE &&
-        transactionAmount?.credits === credits &&
-        Date.parse(timestamp) > takenAt - CLOCKS_DIFFER_BY,
+    const haveArrived = (await this.latestRecharges(credits)).some(
+      ({ _id, timestamp = '' }) =>
+        Date.parse(timestamp) > takenAt - CLOCKS_DIFFER_BY && !this.told.has(_id),
     );
     if (haveArrived) {
       void answerTo(this.wallets.getAccountBalance());
     }
     return haveArrived;
+  }
+
+  private async latestRecharges(credits?: number): Promise<WalletTransaction[]> {
+    const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
+    const ledger = await answerTo(this.transactions.getTransactionsListQuietly(latest));
+    return (ledger?.data?.transactions ?? []).filter(
+      ({ transactionType, transactionAmount }) =>
+        transactionType === TransactionType.RECHARGE && transactionAmount?.credits === credits,
+    );
   }
 }

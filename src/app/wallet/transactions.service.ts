@@ -20,9 +20,16 @@ export class TransactionsService {
   getTransactionsList(
     searchData: TransactionSearchData,
   ): Observable<ApiResponse<WalletTransactionList>> {
-    return this.http
-      .post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, { searchData })
-      .pipe(catchError(this.errors.handleError));
+    return this.getTransactionsListQuietly(searchData).pipe(catchError(this.errors.handleError));
+  }
+
+  /** For what the app wants to know by itself. */
+  getTransactionsListQuietly(
+    searchData: TransactionSearchData,
+  ): Observable<ApiResponse<WalletTransactionList>> {
+    return this.http.post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, {
+      searchData,
+    });
   }
 
   /** Comes without an envelope. */

@@ -11,7 +11,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { whenShown } from '../../core/api/when-shown';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
@@ -128,7 +128,8 @@ export default class CheckoutSummaryComponent {
           this.welcome(cart);
         });
       },
-      { onReturn: () => true },
+      // What has come late may have been paid with this very order.
+      { changes: changesOf(this.news.creditsCame$), onReturn: () => true },
     );
     // A coupon is not celebrated over the next cart.
     inject(DestroyRef).onDestroy(() => {
