@@ -82,6 +82,58 @@ test('Credits that come late are not asked for again by the next booking', async
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
 });
 
+test('Credits that a closed sheet has paid for are not paid again, and no answer to the next order', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 0 });
+  await startAsMember(page, member);
+  await openByPush(page, '/account/wallet/tavlo');
+  const pay = page.getByRole('button', { name: 'Proceed to pay ₹' });
+  const order = async (credits: string) => {
+    await page.getByRole('button', { name: `Get ${credits} credits` }).click();
+    await page.getByRole('button', { name: 'Proceed to Payment' }).click();
+    await expect(pay).toBeVisible();
+  };
+  const closeSheet = async () => {
+    const beginning = page.waitForResponse('**/initiate');
+    await pay.click();
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(pay).toBeEnabled();
+    return (await (await beginning).json()) as { data: Record<string, string> };
+  };
+  await order('500');
+  await closeSheet();
+  await pressPhoneBack(page);
+  await order('1,000');
+  const { data } = await closeSheet();
+  // The gateway tells the server.
+  await page.request.post(`http://localhost:${sandbox.port}/order/app/transaction/complete`, {
+    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${member.token}` },
+    data: {
+      transactionId: data['transactionId'],
+      pgOrderId: data['razorpayOrderId'],
+      pgPaymentId: 'pay_1',
+      pgSignature: 'signed',
+    },
+  });
+  await pay.click();
+  await expect(page.getByText('Payment Successful!')).toBeVisible();
+  await expect(page.getByText('1,000 credits').last()).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+  await expectHome(page);
+
+  await openByPush(page, '/account/wallet/tavlo');
+  await order('1,000');
+  await closeSheet();
+  const expired = { status: 404, errorCode: 'CART_NOT_FOUND', times: 100 };
+  await sandbox.next({ path: '/order/app/cart/cart-2', ...expired });
+  await sandbox.next({ path: '/order/app/transaction/cart-2/initiate', ...expired });
+  await pay.click();
+  await expect(page.getByText('This page is not valid anymore')).toBeVisible();
+});
+
 test('A paid order leads on to the booking that needs the credits, and Back never to the order', async ({
   page,
   sandbox,

@@ -19,7 +19,7 @@ import {
   PaymentProvider,
 } from './payment.model';
 import { PaymentService } from './payment.service';
-import type { PurchaseOutcome, PurchasePanel } from './purchase';
+import type { PurchasePanel } from './purchase';
 import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
 
@@ -76,11 +76,14 @@ export class CartPaymentService {
       return null;
     }
     const payer = this.users.getUserValue()?._id;
-    const [obstacle, latest, reply] = await this.global.showWhile(
+    const purchase = await this.purchases.of(item);
+    const [obstacle, bought, latest, reply] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
       // Side by side: there hardly ever is an obstacle, and nobody waits for that.
       Promise.all([
-        this.findObstacle(item),
+        // A cart that was left open does not know what has happened to its item elsewhere.
+        item && purchase?.getObstacle?.(item),
+        item && purchase?.listBought?.(item),
         answerTo(this.payments.getCart(cart._id)),
         answerTo(this.payments.initiateCartCheckout(cart._id)),
       ]),
@@ -97,7 +100,7 @@ export class CartPaymentService {
       return null;
     }
     // What cannot be read again may cost something else by now.
-    const payment = await this.takeMoney(cart, latest && reply, panel?.goods);
+    const payment = await this.takeMoney(cart, latest && reply, { goods: panel?.goods, bought });
     return payment && this.settle(payment);
   }
 
@@ -105,16 +108,10 @@ export class CartPaymentService {
     return this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work));
   }
 
-  /** A cart that was left open does not know what has happened to its item elsewhere. */
-  private async findObstacle(item: CartItem | undefined): Promise<PurchaseOutcome | null> {
-    const purchase = await this.purchases.of(item);
-    return (item && (await purchase?.getObstacle?.(item))) ?? null;
-  }
-
   private async takeMoney(
     cart: Cart,
     reply: ApiResponse<CheckoutTransaction> | null,
-    goods: PurchasePanel['goods'],
+    about: Pick<TakenPayment, 'goods' | 'bought'>,
   ): Promise<TakenPayment | null> {
     const transaction = this.transactionIn(reply, cart);
     if (!transaction?.transactionId) {
@@ -126,7 +123,7 @@ export class CartPaymentService {
       memberId: this.users.getUserValue()?._id,
       cartId: cart._id,
       item: cart.cartConfig.items[0],
-      goods,
+      ...about,
       amount: cart.cartConfig.summary.totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       takenAt: Date.now(),

@@ -81,7 +81,7 @@ export class PaymentSettlementService {
     await this.taken.drop(payment);
     const { item, goods } = payment;
     await this.taken.dropOpened(item?._id, goods ? undefined : item?.credits);
-    purchase?.onSettled?.(payment);
+    purchase?.onSettled?.();
     if (!outcome || outcome.type === 'REFUSED') {
       this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
     }

@@ -46,9 +46,11 @@ export interface Purchase {
     payment: TakenPayment,
   ): Promise<PurchaseOutcome | null>;
   /** The member hears of the outcome now, or where to look for it: lists have to know it too. */
-  onSettled?(payment: TakenPayment): void;
+  onSettled?(): void;
   /** What makes a payment pointless: it was paid for elsewhere, or can no longer be had. Null when in doubt. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
+  /** For what can be bought again and again: only what is new there can be the answer to a payment. */
+  listBought?(item: CartItem): Promise<readonly string[] | undefined>;
 }
 
 /** All products' adapters. A payment may have to be finished where none of their pages is open. */

@@ -14,6 +14,8 @@ export interface TakenPayment {
   item?: CartItem;
   /** As its panel named them. */
   goods?: readonly string[];
+  /** What the member had bought of the same before. */
+  bought?: readonly string[];
   /** In rupees. */
   amount: number;
   couponCode: string;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, of } from 'rxjs';
+import { type Observable, of, retry } from 'rxjs';
 
 import { isCartGone } from '../checkout/cart-gone';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
@@ -10,11 +10,8 @@ import type { TakenPayment } from '../checkout/taken-payments.service';
 import { answerOrFailure, answerTo } from '../core/api/answer';
 import { ProductType } from '../core/constants/product-type';
 import { WalletService } from '../core/wallet/wallet.service';
-import { TransactionCategory, TransactionType, type WalletTransaction } from './transaction.model';
+import { TransactionCategory, TransactionType } from './transaction.model';
 import { TransactionsService } from './transactions.service';
-
-/** Phones' clocks are not exact. */
-const CLOCKS_DIFFER_BY = 10 * 60 * 1000;
 
 /** Credits for the member's own wallet. */
 @Injectable({ providedIn: 'root' })
@@ -22,9 +19,6 @@ export class CreditsPurchase implements Purchase {
   private readonly payments = inject(PaymentService);
   private readonly transactions = inject(TransactionsService);
   private readonly wallets = inject(WalletService);
-
-  /** Entries of the ledger that the member has read of: none of them is the answer to a later payment. */
-  private readonly told = new Set<string>();
 
   readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
   readonly product = ProductType.INDIVIDUAL;
@@ -36,46 +30,42 @@ export class CreditsPurchase implements Purchase {
 
   /** The server adds them as soon as it has the payment. */
   async getOutcome(
-    { credits = 0 }: CartItem,
+    item: CartItem,
     isConfirmed: boolean,
     payment: TakenPayment,
   ): Promise<PurchaseOutcome | null> {
-    return isConfirmed || (await this.haveArrived(credits, payment))
-      ? { type: 'TOLD', message: getRechargeSuccessModalConfig(credits) }
+    return isConfirmed || (await this.haveArrived(item, payment))
+      ? { type: 'TOLD', message: getRechargeSuccessModalConfig(item.credits ?? 0) }
       : null;
   }
 
-  onSettled({ item }: TakenPayment): void {
-    void this.latestRecharges(item?.credits).then((recharges) => {
-      for (const { _id } of recharges) this.told.add(_id);
-    });
+  async listBought({ credits }: CartItem): Promise<readonly string[] | undefined> {
+    const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
+    // One lost answer must not hide a payment.
+    const call = this.transactions.getTransactionsListQuietly(latest).pipe(retry(1));
+    const ledger = await answerTo(call);
+    return ledger?.data?.transactions
+      ?.filter(
+        ({ transactionType, transactionAmount }) =>
+          transactionType === TransactionType.RECHARGE && transactionAmount?.credits === credits,
+      )
+      .map(({ _id }) => _id);
   }
 
   /** The gateway may have told the server of a payment that failed on the phone. */
   private async haveArrived(
-    credits: number,
-    { stage, cartId, takenAt }: TakenPayment,
+    item: CartItem,
+    { stage, cartId, bought }: TakenPayment,
   ): Promise<boolean> {
     // A payment that the phone holds proof of is sent again instead. An order that is still open was not paid.
     if (stage !== 'OPENED' || !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
       return false;
     }
-    const haveArrived = (await this.latestRecharges(credits)).some(
-      ({ _id, timestamp = '' }) =>
-        Date.parse(timestamp) > takenAt - CLOCKS_DIFFER_BY && !this.told.has(_id),
-    );
+    const now = await this.listBought(item);
+    const haveArrived = !!bought && !!now?.some((id) => !bought.includes(id));
     if (haveArrived) {
       void answerTo(this.wallets.getAccountBalance());
     }
     return haveArrived;
-  }
-
-  private async latestRecharges(credits?: number): Promise<WalletTransaction[]> {
-    const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
-    const ledger = await answerTo(this.transactions.getTransactionsListQuietly(latest));
-    return (ledger?.data?.transactions ?? []).filter(
-      ({ transactionType, transactionAmount }) =>
-        transactionType === TransactionType.RECHARGE && transactionAmount?.credits === credits,
-    );
   }
 }
