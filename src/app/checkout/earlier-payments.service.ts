@@ -154,7 +154,7 @@ export class EarlierPaymentsService {
     }
   }
 
-  private retry(): void {
+  retry(): void {
     clearTimeout(this.timer);
     this.round = this.round
       .then(() => this.settleAll())

@@ -5,15 +5,20 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 import { UserService } from '../core/session/user.service';
+import { EarlierPaymentsService } from './earlier-payments.service';
 import { OrderedCart } from './ordered-cart';
 
+const askForEarlierPayments = vi.fn();
+
 beforeEach(() => {
+  askForEarlierPayments.mockReset();
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [
       OrderedCart,
       provideHttpClient(),
       provideHttpClientTesting(),
+      { provide: EarlierPaymentsService, useValue: { retry: askForEarlierPayments } },
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
     ],
   });
@@ -31,6 +36,8 @@ it.each([
     .flush({ success: false, errors: [{ errorCode }] }, { status: 404, statusText: 'gone' });
   await reading;
   expect(cart.isGone()).toBe(isGone);
+  // Which may have paid for it.
+  expect(askForEarlierPayments).toHaveBeenCalledTimes(Number(isGone));
 });
 
 it('takes a member for one without GST details only while the latest word says so', async () => {

@@ -16,6 +16,7 @@ import { UserService } from '../core/session/user.service';
 import { isCartGone } from './cart-gone';
 import { couponsIn } from './components/coupon-texts';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
+import { EarlierPaymentsService } from './earlier-payments.service';
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 
@@ -26,6 +27,7 @@ export class OrderedCart {
   private readonly profile = inject(UserProfileService);
   private readonly global = inject(GlobalService);
   private readonly saving = inject(SaveService);
+  private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
   private readonly isGuest = inject(UserService).isAnonymous;
@@ -51,9 +53,7 @@ export class OrderedCart {
         void this.takeNewGst();
       },
       error: (failure: unknown) => {
-        if (isCartGone(failure)) {
-          this.isGone.set(true);
-        } else {
+        if (!this.endIfGone(failure)) {
           // A guest who would not sign in knows why.
           if (this.request.failure()?.status !== 403) {
             const reason = failure instanceof Refusal && failure.message;
@@ -116,7 +116,7 @@ export class OrderedCart {
     const call = this.payments.getCart(this.id).pipe(
       tap({
         error: (failure) => {
-          this.isGone.set(isCartGone(failure));
+          this.endIfGone(failure);
         },
       }),
     );
@@ -124,6 +124,15 @@ export class OrderedCart {
     if (isGoodReply(reply)) {
       this.value.set(reply.data);
     }
+  }
+
+  private endIfGone(failure: unknown): boolean {
+    this.isGone.set(isCartGone(failure));
+    if (this.isGone()) {
+      // Perhaps in a sheet that the member closed: then they read of it now.
+      this.earlierPayments.retry();
+    }
+    return this.isGone();
   }
 
   private async takeNewGst(): Promise<void> {
