@@ -39,12 +39,15 @@ const PANEL = { heading: 'Cedar', goods: ['cedar today'] };
 /** Null while the server knows of no booking. */
 const status = vi.fn<(isConfirmed: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
+/** Known of credits only. */
+const bought = vi.fn<() => string[] | undefined>();
 
 @Injectable({ providedIn: 'root' })
 class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
   getObstacle = () => Promise.resolve(obstacle());
+  listBought = () => Promise.resolve(bought());
   getPanel = ({ _id }: CartItem) =>
     of(_id.includes('other') ? { ...PANEL, goods: ['cedar tomorrow'] } : PANEL);
 }
@@ -176,6 +179,7 @@ describe('paying a cart', () => {
     };
     const amounts = async () =>
       (await TestBed.inject(TakenPaymentsService).list()).map(({ item }) => item?.credits);
+    bought.mockReturnValue([]);
     gateway.paymentGatewayCheckout.mockReturnValue(EMPTY);
     for (const credits of [500, 500, 1000]) await payNext(credits);
     expect(await amounts()).toEqual([500, 1000]);

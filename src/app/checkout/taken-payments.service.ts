@@ -103,8 +103,8 @@ export class TakenPaymentsService {
   async dropOpened(itemId: string | undefined, credits?: number): Promise<void> {
     for (const payment of await this.own()) {
       const { stage, item } = payment;
-      const isSame = item?._id === itemId && [undefined, item?.credits].includes(credits);
-      if (stage === 'OPENED' && isSame) {
+      const isSameAmount = credits === undefined || item?.credits === credits;
+      if (stage === 'OPENED' && item?._id === itemId && isSameAmount) {
         await this.drop(payment);
       }
     }
