@@ -6,12 +6,13 @@ import {
   inject,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
@@ -128,9 +129,10 @@ export default class CheckoutSummaryComponent {
           this.welcome(cart);
         });
       },
-      // What has come late may have been paid with this very order.
-      { changes: changesOf(this.news.creditsCame$), onReturn: () => true },
+      { onReturn: () => true },
     );
+    // They may have been paid for with this very order.
+    this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
     // A coupon is not celebrated over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
