@@ -15,11 +15,11 @@ export const doneIf = (isDone = false) => (isDone ? { success: true } : undefine
  * `find` looks for it at once, and again before another try, and what it finds is the answer. What was there
  * before the first try is the work of an earlier call, so `find` is told what the app knew then.
  */
-export class OnceOnly<Before> {
+export class OnceOnly<Before = undefined> {
   /** What was sent and never answered. */
   private readonly unanswered = new Map<string, Before>();
 
-  constructor(private readonly whatIsKnown: () => Before) {}
+  constructor(private readonly whatIsKnown = () => undefined as Before) {}
 
   send<Reply>(
     deed: string,

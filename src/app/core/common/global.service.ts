@@ -24,6 +24,7 @@ export class GlobalService {
   private readonly injector = inject(Injector);
   private readonly screen = inject(ScreenHoldService);
   private isExplained = false;
+  private toasts = 0;
 
   /** Any tap takes it away; `closable` adds a button that says so, as most toasts have. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
@@ -37,8 +38,12 @@ export class GlobalService {
         this.isExplained = false;
       });
     }
+    this.toasts += 1;
+    const turn = this.toasts;
     const { showToast } = await import('./show-toast');
-    await showToast(this.injector, message || NO_REASON, closable, cssClass);
+    // Of two that are asked for at once, the later one counts, whichever is drawn first.
+    const isLatest = () => turn === this.toasts;
+    await showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass);
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {

@@ -3,8 +3,8 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 /**
- * The way back from a page that has nothing to show. Two failed calls take it once, and a page that is
- * covered by another one stays, or the member would lose the page on top. Tells whether the page goes.
+ * The way back from a page that is done with: saved, or without anything to show. Two calls take it once, and a page
+ * that is covered by another one stays, or the member would lose the page on top. Tells whether the page goes.
  */
 export function leaveOnce(): () => boolean {
   const pages = inject(NavController);

@@ -7,17 +7,15 @@ import { escapeHtml } from './escape-html';
 const TALL_MESSAGE = 100;
 
 let lastToast: HTMLIonToastElement | undefined;
-let asked = 0;
 
 /** Its code comes with the first message. */
 export async function showToast(
   injector: Injector,
+  isLatest: () => boolean,
   message: string,
   closable: boolean,
   cssClass?: string,
 ): Promise<void> {
-  asked += 1;
-  const turn = asked;
   const toast = await injector.get(ToastController).create({
     // The framework reads toasts as HTML, and a server's text may hold anything.
     message: escapeHtml(message),
@@ -29,7 +27,7 @@ export async function showToast(
   });
   // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
   const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
-  if (turn < asked) {
+  if (!isLatest()) {
     toast.remove();
     return;
   }

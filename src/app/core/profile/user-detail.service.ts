@@ -69,7 +69,7 @@ export class UserDetailService {
   private readonly http = inject(HttpClient);
   private readonly users = inject(UserService);
   private readonly errors = inject(ErrorService);
-  private readonly onceOnly = new OnceOnly(() => undefined);
+  private readonly onceOnly = new OnceOnly();
 
   /** The account in use, for a member who holds more than one. */
   getActiveAccountInfo(): Observable<{ activeAccountInfo: ActiveAccountInfo | null }> {

@@ -49,7 +49,7 @@ export class UserProfileService {
   private readonly users = inject(UserService);
   private readonly wallet = inject(WalletService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly onceOnly = new OnceOnly(() => undefined);
+  private readonly onceOnly = new OnceOnly();
   private lastQuestion = 0;
   private laterReading = Subscription.EMPTY;
   private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};

@@ -22,7 +22,7 @@ export class GuestsService {
   private readonly global = inject(GlobalService);
   private readonly contacts = inject(ContactService);
   private readonly fields = inject(FormfieldsService);
-  private readonly onceOnly = new OnceOnly(() => undefined);
+  private readonly onceOnly = new OnceOnly();
 
   /** For a prebooking each guest comes with the word whether they can join it. */
   getGuestsList(deskPrebookingId?: string): Observable<ApiResponse<GuestsList>> {
