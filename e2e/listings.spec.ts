@@ -215,7 +215,10 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 });
 
-test('A place found before the popular ones are there stays chosen', async ({ page, sandbox }) => {
+test('Places chosen before the popular ones are there, or found meanwhile, stay chosen', async ({
+  page,
+  sandbox,
+}) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await sandbox.next({ path: '/workspace/app/v2/filters/localities', delay: 4000 });
@@ -228,7 +231,12 @@ test('A place found before the popular ones are there stays chosen', async ({ pa
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByRole('button', { name: 'Koramangala', exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Select Location (1)' }).click();
-  await expect(page.getByRole('button', { name: 'Location Hebbal' })).toBeVisible();
+  const tile = page.getByRole('button', { name: 'Location Hebbal' });
+  await sandbox.next({ path: '/workspace/app/v2/filters/localities', delay: 4000 });
+  await tile.click();
+  await page.getByRole('button', { name: 'Select Location(s)' }).click();
+  await expect(page.getByRole('heading', { name: 'Search locations' })).toHaveCount(0);
+  await expect(tile).toBeVisible();
 });
 
 test('Each choice asks the server once, and another city begins anew', async ({ page, look }) => {

@@ -82,17 +82,18 @@ export class LocalityFilterComponent {
       ...(previous?.value ?? []).filter((place) => !isAmong(selected, place)),
     ],
   });
-  protected readonly value = computed(() =>
-    this.chosen().map(({ googlePlaceId }) => googlePlaceId),
-  );
+  private readonly before = computed(() => listOf(this.config().filterItem.selected));
+  /** Whoever confirms before the reply is there takes nothing out that they have not seen. */
+  protected readonly value = computed(() => {
+    const unseen = this.request.isLoading() ? this.before() : [];
+    return [...new Set([...unseen, ...this.chosen().map(({ googlePlaceId }) => googlePlaceId)])];
+  });
   protected readonly popular = computed(() => this.loaded()?.places?.popularLocations ?? []);
   /** Shown by themselves, or they could not be taken out again. */
   protected readonly others = computed(() =>
     this.chosen().filter((place) => !isAmong(this.popular(), place)),
   );
-  protected readonly hadPlaces = computed(
-    () => listOf(this.config().filterItem.selected).length > 0,
-  );
+  protected readonly hadPlaces = computed(() => this.before().length > 0);
 
   protected readonly isSearching = signal(false);
   protected readonly searchConfig = computed(() => ({
