@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { GlobalService } from '../core/common/global.service';
 import { ShortlistToggle } from './shortlist-toggle';
 import { WorkspaceShortlistService } from './workspace-shortlist.service';
 
@@ -27,4 +28,22 @@ it('a heart tapped on one page is filled on all that show the same, and on no ot
   });
   toggles[0]?.toggle();
   expect(toggles.map(({ isOn }) => isOn())).toEqual([true, true, false, false, false]);
+});
+
+it('a heart that the server refuses stays as it was, and the member reads why', () => {
+  const presentToast = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AnalyticsService, useValue: {} },
+      { provide: GlobalService, useValue: { presentToast } },
+    ],
+  });
+  const reason = 'This workspace is no longer with us';
+  TestBed.inject(WorkspaceShortlistService).addWorkspaceToShortlist = () =>
+    of({ success: false, reason });
+  const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
+  toggle.follow({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
+  toggle.toggle();
+  expect(toggle.isOn()).toBe(false);
+  expect(presentToast).toHaveBeenCalledWith(reason);
 });

@@ -4,6 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { LONGEST_PAUSE } from '../core/common/double-tap';
+import { GlobalService } from '../core/common/global.service';
 import type { ProductType } from '../core/constants/product-type';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 
@@ -19,6 +20,7 @@ interface ShortlistEntry {
 export class ShortlistToggle {
   private readonly shortlist = inject(WorkspaceShortlistService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
   private readonly destroyRef = inject(DestroyRef);
 
   private entry?: ShortlistEntry;
@@ -59,8 +61,11 @@ export class ShortlistToggle {
       : this.shortlist.addWorkspaceToShortlist(workspace._id, product, inventoryParams);
     // A member who leaves at once still wants the heart: the call runs on without its card.
     change.subscribe({
-      next: ({ success }) => {
+      next: ({ success, reason }) => {
         if (!success) {
+          if (reason) {
+            void this.global.presentToast(reason);
+          }
           return;
         }
         this.shortlist.hearts$.next({ key: keyOf(entry), isOn: !wasOn });
