@@ -1,5 +1,5 @@
 import { expect, type Locator, test } from './journey';
-import { openByPush, startAsMember } from './steps';
+import { openByPush, startAsGuest, startAsMember } from './steps';
 
 test.use({ isIphone: true });
 
@@ -37,6 +37,14 @@ test('On an iPhone arrow, title and buttons stand side by side in every kind of 
     }
     await look(name);
   }
+});
+
+test('On an iPhone, whom a message leads to the map comes back to the list', async ({ page }) => {
+  await startAsGuest(page);
+  await openByPush(page, '/tabs/tavlo', { viewMode: 'MAP' });
+  await page.getByRole('button', { name: 'Show the list' }).click();
+  await expect(page.getByText(/^Showing \d+ result/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Show the map' })).toHaveCount(0);
 });
 
 async function boxOf(

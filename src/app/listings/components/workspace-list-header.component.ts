@@ -68,6 +68,7 @@ export class WorkspaceListHeaderComponent {
     this.config().product === ProductType.MEETING_ROOM ? MEETING_ROOMS : DESKS,
   );
   protected readonly location = inject(SelectedLocationService).selected;
+  /** An iPhone shows the map only where a message leads to it, and then has the way back. */
   protected readonly hasMapToggle = !inject(UtilsService).isIos();
   protected readonly hasBackButton = !inject(ActivatedRoute).snapshot.data['isFeedPage'];
   protected readonly isChoosingPlace = signal(false);
