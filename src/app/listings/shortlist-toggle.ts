@@ -26,20 +26,21 @@ export class ShortlistToggle {
   private entry?: ShortlistEntry;
   private readonly isFilled = signal(false);
   readonly isOn = this.isFilled.asReadonly();
-  private changedAt = 0;
+  /** By the clock that nobody sets right meanwhile. */
+  private changedAt = -LONGEST_PAUSE;
 
   constructor() {
     this.shortlist.hearts$.pipe(takeUntilDestroyed()).subscribe(({ key, isOn }) => {
       // A list read again in the meantime may show another workspace in this place.
       if (this.entry && key === keyOf(this.entry)) {
-        this.changedAt = Date.now();
+        this.changedAt = performance.now();
         this.isFilled.set(isOn);
       }
     });
   }
 
   /** A record that was asked for before the last tap doesn't know of it. */
-  follow(entry: ShortlistEntry, askedAt = Date.now()): void {
+  follow(entry: ShortlistEntry, askedAt = performance.now()): void {
     this.entry = entry;
     if (askedAt > this.changedAt) {
       this.isFilled.set(entry.workspace.isFavouritedWorkspace ?? false);
@@ -50,7 +51,7 @@ export class ShortlistToggle {
   toggle(name?: string, onRemoved?: () => void): void {
     const { entry } = this;
     // The second of a double tap would take back what the first has done.
-    if (!entry?.workspace._id || Date.now() - this.changedAt < LONGEST_PAUSE) {
+    if (!entry?.workspace._id || performance.now() - this.changedAt < LONGEST_PAUSE) {
       return;
     }
     const { workspace, product, capacity } = entry;

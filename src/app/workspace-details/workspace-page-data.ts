@@ -123,7 +123,7 @@ export class WorkspacePageData {
     const { source } = this;
     const slug = this.slug();
     const details = defer(() => {
-      this.askedAt = Date.now();
+      this.askedAt = performance.now();
       return dataOf(source.getDetails());
     });
     this.detailsRequest.send(details, {

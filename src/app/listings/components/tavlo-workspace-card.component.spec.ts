@@ -81,9 +81,12 @@ describe('the card of a desk workspace', () => {
     // The second of a double tap.
     heart.click();
     TestBed.inject(HttpTestingController).verify();
-    vi.setSystemTime(Date.now() + 1000);
+    vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
+    // A phone whose clock was a day ahead has been set right.
+    vi.setSystemTime(Date.now() - 86_400_000);
     onTestFinished(() => {
       vi.useRealTimers();
+      vi.restoreAllMocks();
     });
     heart.click();
     await answer(null, 500);
