@@ -34,6 +34,11 @@ describe('a held screen', () => {
     });
   });
 
+  // What another test closes next must not be these.
+  afterEach(() => {
+    document.body.replaceChildren();
+  });
+
   it('ignores taps and Back, and lets go when the work fails', async () => {
     const button = place('button', 'page');
     const held = hold();
