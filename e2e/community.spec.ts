@@ -256,6 +256,13 @@ test('A message shows the new answer on the open post, and leads on when the pos
   });
   await openByPush(page, '/community/post-detail/post-4');
   await expect(comments.first()).toContainText('Me too!');
+  const ownComment = page.getByRole('textbox', { name: 'Write a comment' });
+  await ownComment.fill('Still free?');
+  const reason = 'Vikram has taken it back';
+  await sandbox.next({ path: '/ovraboard/app/v2/post/post-4*', reason, times: 2 });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('heading', { name: reason })).toBeVisible();
+  await expect(ownComment).toHaveValue('Still free?');
   await openByPush(page, '/community/post-detail/gone');
   await expect(page.getByText('This post was deleted')).toBeVisible();
   await page.getByRole('button', { name: 'See all posts' }).click();

@@ -211,6 +211,17 @@ test('Whoever has left a team unheard is no longer taken for its member', async 
   await expect(page.getByText('My Wallet')).toBeVisible();
 });
 
+test('Whoever has left a team on another phone reads that it is so', async ({ page, sandbox }) => {
+  await startAsMember(page, await sandbox.seed({ activeAccounts: ['INDIVIDUAL', 'CORPORATE'] }));
+  await openByPush(page, '/account/wallet/corporate');
+  const path = '/corporate/users/app/v2/deactivate/*';
+  await sandbox.next({ path, errorCode: 'USER_NOT_FOUND', keepData: true });
+  await page.getByRole('button', { name: 'Leave team account' }).click();
+  await page.getByRole('button', { name: 'Yes, Leave' }).click();
+  await expect(page.getByText('You have no team account')).toBeVisible();
+  await expect(page.getByText('User Does Not Exist')).toBeVisible();
+});
+
 test('Guests who follow a message sign in and go on where it led', async ({ page, sandbox }) => {
   await startAsGuest(page);
   await openByPush(page, '/team-tavlo/activate/code');

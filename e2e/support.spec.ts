@@ -72,6 +72,12 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await page.getByText(/Ticket ID: #/).click();
   await expect(ticket).toContainText('The door stays closed.');
   await expect(ticket).toContainText('Green Ink');
+  await sandbox.next({ path: `${path}/*`, data: { status: 'Closed' } });
+  await openByPush(page, new URL(page.url()).pathname);
+  await expect(ticket).toContainText('CLOSED');
+  await sandbox.next({ path: `${path}/list`, data: { tickets: [] } });
+  await pressPhoneBack(page);
+  await expect(page.getByText('No tickets found')).toBeVisible();
 });
 
 test('What was written to support outlives a way back, and lost answers leave one ticket', async ({

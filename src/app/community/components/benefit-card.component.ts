@@ -73,6 +73,8 @@ export class BenefitCardComponent {
 
   protected readonly description = computed(() => {
     const description = this.benefit().description ?? '';
-    return description.length > LONGEST ? `${description.slice(0, LONGEST)}...` : description;
+    // Half an emoji would be drawn as a question mark.
+    const start = description.slice(0, LONGEST).replace(/[\uD800-\uDBFF]$/, '');
+    return description.length > LONGEST ? `${start}...` : description;
   });
 }

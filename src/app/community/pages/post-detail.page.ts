@@ -15,7 +15,7 @@ import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
-import { dataOf } from '../../core/api/reply';
+import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
@@ -147,6 +147,11 @@ export default class PostDetailComponent {
       next: (post) => {
         this.feedCardData.set(post);
       },
+      error: (failure: unknown) => {
+        if (failure instanceof Refusal) {
+          this.feedCardData.set(null);
+        }
+      },
     });
   }
 
@@ -186,6 +191,8 @@ export default class PostDetailComponent {
       refused: (reply) => {
         if (reply) {
           void this.global.presentToast(reply.reason ?? '', true);
+          // It may have been deleted meanwhile.
+          this.getPostDetails();
         }
       },
     });

@@ -169,6 +169,10 @@ export default class CorporateWalletComponent {
       refused: (reply) => {
         const code = reply?.errors?.[0]?.errorCode;
         void this.global.presentToast(teamErrorText(TeamDeactivationErrorMessages, code), true);
+        if (reply) {
+          // The team may have ended, or been left on another phone.
+          this.load();
+        }
       },
     });
   }
@@ -200,7 +204,7 @@ export default class CorporateWalletComponent {
           this.plan.set(plan);
         },
         error: (failure: unknown) => {
-          if (failure instanceof Refusal && !this.hasNoTeam()) {
+          if (failure instanceof Refusal && !this.plan() && !this.hasNoTeam()) {
             void this.global.presentToast(SubscriptionErrorMessages.fetch);
           }
         },

@@ -3,7 +3,9 @@ import { ActivatedRoute } from '@angular/router';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
+import { changesOf, whenShown } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { openedAgain } from '../../core/common/opened-again';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -100,7 +102,6 @@ import { TicketsService } from './tickets.service';
     }
     .text {
       white-space: pre-line;
-      overflow-wrap: anywhere;
     }
   `,
   styleUrl: '../support.css',
@@ -126,11 +127,18 @@ export default class TicketDetailsPageComponent {
   });
 
   constructor() {
-    const id = this.route.paramMap.get('ticketId') ?? '';
-    this.request.send(dataOf(inject(TicketsService).getTicketById(id)), {
-      next: (ticket) => {
-        this.ticket.set(ticket);
+    const tickets = inject(TicketsService);
+    whenShown(
+      () => this.route.paramMap.get('ticketId'),
+      (id) => {
+        this.request.send(dataOf(tickets.getTicketById(id)), {
+          next: (ticket) => {
+            this.ticket.set(ticket);
+          },
+        });
       },
-    });
+      // A message may tell that it is closed.
+      { changes: changesOf(openedAgain()) },
+    );
   }
 }

@@ -100,8 +100,8 @@ export default class TicketsListPageComponent {
       (status) => {
         this.tickets.load(status);
       },
-      // The first ticket may have been raised from here.
-      { onReturn: () => !this.tickets.items().length },
+      // One may have been raised from here, or closed while it was read.
+      { onReturn: () => true },
     );
   }
 }
