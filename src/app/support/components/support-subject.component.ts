@@ -33,7 +33,6 @@ import type { SupportSubject } from '../support-subject';
     :host {
       display: grid;
       gap: var(--app-space-1);
-      overflow-wrap: anywhere;
     }
     header {
       display: flex;

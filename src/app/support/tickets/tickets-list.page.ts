@@ -55,6 +55,10 @@ import { TicketsService } from './tickets.service';
     </app-page>
   `,
   styles: `
+    /* In large type both tabs are in sight, one below the other. */
+    app-tabs {
+      flex-wrap: wrap;
+    }
     .card span,
     small,
     strong {
