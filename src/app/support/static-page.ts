@@ -6,6 +6,12 @@ export const StaticPageMessageType = {
 export type StaticPageMessageType =
   (typeof StaticPageMessageType)[keyof typeof StaticPageMessageType];
 
+export const StaticPageWindowEvent = {
+  MESSAGE: 'message',
+} as const;
+export type StaticPageWindowEvent =
+  (typeof StaticPageWindowEvent)[keyof typeof StaticPageWindowEvent];
+
 export const StaticPageErrorType = {
   APP_NAVIGATION_FAIL: 'app-navigation-fail',
   UNREACHABLE_WEBSITE: 'unreachable-website',
