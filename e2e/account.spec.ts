@@ -58,6 +58,11 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
 
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const email = page.getByRole('textbox', { name: 'Enter new email address' });
+  await email.fill('nila@exmaple.com');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByText('nila@exmaple.com', { exact: true })).toBeVisible();
+  // The right address gets a link of its own.
+  await page.getByRole('button', { name: 'Edit email id' }).click();
   await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
   await sandbox.next({ path: '/users/app/v2/email/resend', ...afterWork });
   await email.fill('nila@example.com');

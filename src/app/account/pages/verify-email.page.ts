@@ -15,7 +15,7 @@ import { VerifyEmailPageType } from '../verify-email-page-type';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce, returnTo } from '../../core/common/leave-once';
 import { resendCountdown } from '../../core/common/resend-countdown';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -103,7 +103,8 @@ export default class VerifyEmailPage {
   }
 
   protected editEmail(): void {
-    void this.pages.navigateForward('/account/user-profile/update-email');
+    // In place of this page, which a forward way to it would only show again, with the link to the old address.
+    void returnTo(this.pages, '/account/user-profile/update-email');
   }
 
   protected backToProfile(): void {
