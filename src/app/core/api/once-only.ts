@@ -5,7 +5,8 @@ import { isConnectionLost } from '../errors/connection-lost';
 const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
 
 /** What was typed and what came of it: a form ends lines in its own way, the server may cut off blanks and capitals. */
-export const isSameText = (typed: string, kept = ''): boolean => wordsOf(typed) === wordsOf(kept);
+export const isSameText = (typed: string, kept?: string | null): boolean =>
+  wordsOf(typed) === wordsOf(kept ?? '');
 
 /** What `find` gives where an answer says no more than that it is done. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
