@@ -139,6 +139,22 @@ describe('UserProfileService', () => {
     expect(told).toEqual([outcome]);
   });
 
+  it('sends tax details again after a lost answer where no company is known yet', () => {
+    errors.handleError.mockReturnValue(throwError(() => 'lost'));
+    const gst = { gstNumber: '29ABCDE1234F1Z5', address: '14, 3rd Cross' };
+    const add = service.addUserGstDetail({ gst, company: { name: 'Nila Works' } });
+    const listNothing = () => {
+      const data = { gsts: [], company: { name: null } };
+      server.expectOne({ method: 'GET' }).flush({ success: true, data });
+    };
+    add.subscribe({ error: () => undefined });
+    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+    listNothing();
+    add.subscribe({ error: () => undefined });
+    listNothing();
+    server.expectOne({ method: 'POST' });
+  });
+
   it('is not led back by an answer from before the switch', () => {
     service.userAccountDetailsSideEffect().subscribe();
     service.updateDefaultAccount(ProductType.CORPORATE).subscribe();
