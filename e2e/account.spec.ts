@@ -100,6 +100,20 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
 });
 
+test('Whoever a message has led to a new e-mail address gets Home by the arrow', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/account/user-profile/update-email');
+  await page.getByRole('textbox', { name: 'Enter new email address' }).fill('nila@example.com');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await page.getByRole('button', { name: 'Back to profile' }).click();
+  await expect(page.getByText('Click here to verify your email address')).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expectHome(page);
+});
+
 test('What was typed into the profile outlives a message and the end of the session, not a way back', async ({
   page,
   sandbox,

@@ -102,13 +102,13 @@ export default class VerifyEmailPage {
       });
   }
 
+  // Both take the place of this page: left beneath, it would be shown again with the link to an old address.
   protected editEmail(): void {
-    // In place of this page, which a forward way to it would only show again, with the link to the old address.
     void returnTo(this.pages, '/account/user-profile/update-email');
   }
 
   protected backToProfile(): void {
-    void this.pages.navigateForward('/account/user-profile/edit-profile');
+    void returnTo(this.pages, '/account/user-profile/edit-profile');
   }
 
   protected readonly onResendEmailLinkClick = (): Promise<void> =>
