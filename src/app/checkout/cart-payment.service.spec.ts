@@ -183,6 +183,8 @@ describe('paying a cart', () => {
     gateway.paymentGatewayCheckout.mockReturnValue(EMPTY);
     for (const credits of [500, 500, 1000]) await payNext(credits);
     expect(await amounts()).toEqual([500, 1000]);
+    // Nor does it need to be known what was bought before.
+    bought.mockReturnValue(undefined);
     gateway.paymentGatewayCheckout.mockReturnValue(of(PAID));
     await payNext(500);
     expect(await amounts()).toEqual([1000]);

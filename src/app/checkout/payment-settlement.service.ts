@@ -79,8 +79,8 @@ export class PaymentSettlementService {
 
     // From here on the member knows, or is told where to look.
     await this.taken.drop(payment);
-    const { item, bought } = payment;
-    await this.taken.dropOpened(item?._id, bought && item?.credits);
+    const { item } = payment;
+    await this.taken.dropOpened(item?._id, purchase?.listBought && item?.credits);
     purchase?.onSettled?.();
     if (!outcome || outcome.type === 'REFUSED') {
       this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);

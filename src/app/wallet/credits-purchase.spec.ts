@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
-import { expect, it } from 'vitest';
+import { NEVER, of, throwError } from 'rxjs';
+import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
 import { PaymentService } from '../checkout/payment.service';
@@ -42,4 +42,24 @@ it.each([
     payment as TakenPayment,
   );
   expect(found?.type).toBe(outcome);
+});
+
+it('a ledger that stays silent holds up no payment for longer than ten seconds', async () => {
+  vi.useFakeTimers();
+  try {
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: TransactionsService,
+          useValue: { getTransactionsListQuietly: () => NEVER },
+        },
+      ],
+    });
+    const goOn = vi.fn();
+    void TestBed.inject(CreditsPurchase).listBought(item).then(goOn);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(goOn).toHaveBeenCalledWith(undefined);
+  } finally {
+    vi.useRealTimers();
+  }
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, of, retry } from 'rxjs';
+import { type Observable, of, retry, timeout } from 'rxjs';
 
 import { isCartGone } from '../checkout/cart-gone';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
@@ -12,6 +12,9 @@ import { ProductType } from '../core/constants/product-type';
 import { WalletService } from '../core/wallet/wallet.service';
 import { TransactionCategory, TransactionType } from './transaction.model';
 import { TransactionsService } from './transactions.service';
+
+/** The payment sheet opens only then. */
+const LONGEST_WAIT = 10_000;
 
 /** Credits for the member's own wallet. */
 @Injectable({ providedIn: 'root' })
@@ -42,7 +45,9 @@ export class CreditsPurchase implements Purchase {
   async listBought({ credits }: CartItem): Promise<readonly string[] | undefined> {
     const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
     // One lost answer must not hide a payment.
-    const call = this.transactions.getTransactionsListQuietly(latest).pipe(retry(1));
+    const call = this.transactions
+      .getTransactionsListQuietly(latest)
+      .pipe(retry(1), timeout(LONGEST_WAIT));
     const ledger = await answerTo(call);
     return ledger?.data?.transactions
       ?.filter(
