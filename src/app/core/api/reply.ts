@@ -22,7 +22,8 @@ export class Refusal extends Error {
  * - `replyOf`: a refusal that brings data too, or an old endpoint without an envelope
  * - `SaveService`: what a member changes
  * - `answerTo`: what may be missing
- * - `handleError` and `handleApiErrors`, in services: the toast that tells of a failure
+ * - `catchError(this.errors.handleError)`, in services: the toast that tells why a call failed
+ * - `handleApiErrors`, only where the toast is to tell of refusals, too, or a screen says it in its own words
  */
 export function dataOf<T>(call: Observable<ApiResponse<T>>): Observable<NonNullable<T>> {
   return replyOf(call).pipe(
