@@ -131,7 +131,7 @@ export class UserDetailService {
       this.getEmailStatus().pipe(
         map(({ data }) =>
           doneIf(
-            data?.emails.some(
+            (data?.emails ?? []).some(
               ({ status, value }) =>
                 status === EmailStatus.PENDING && isSameText(request.email, value),
             ),

@@ -139,12 +139,14 @@ describe('UserProfileService', () => {
     expect(told).toEqual([outcome]);
   });
 
-  it('sends tax details again after a lost answer where no company is known yet', () => {
+  it.each([
+    ['company', { company: { name: 'Nila Works' } }, { gsts: [], company: { name: null } }],
+    ['entry', {}, { gsts: null }],
+  ])('sends tax details again after a lost answer where no %s is known yet', (_, rest, data) => {
     errors.handleError.mockReturnValue(throwError(() => 'lost'));
     const gst = { gstNumber: '29ABCDE1234F1Z5', address: '14, 3rd Cross' };
-    const add = service.addUserGstDetail({ gst, company: { name: 'Nila Works' } });
+    const add = service.addUserGstDetail({ gst, ...rest });
     const listNothing = () => {
-      const data = { gsts: [], company: { name: null } };
       server.expectOne({ method: 'GET' }).flush({ success: true, data });
     };
     add.subscribe({ error: () => undefined });

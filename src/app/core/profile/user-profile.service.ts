@@ -232,7 +232,7 @@ export class UserProfileService {
   ): Observable<ApiResponse> {
     const find = () =>
       this.readGstList().pipe(
-        map(({ success, data }) => doneIf(success && isDone({ gsts: [], ...data }))),
+        map(({ success, data }) => doneIf(success && isDone({ ...data, gsts: data?.gsts ?? [] }))),
       );
     return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }

@@ -58,7 +58,7 @@ export class GuestsService {
 
   private findSaved(isMeant: (guest: Guest) => boolean): Observable<Guest | undefined> {
     const list = this.http.get<ApiResponse<GuestsList>>(apiUrl`/guests/app/v2/`);
-    return dataOf(list).pipe(map(({ guests = [] }) => guests.find(isMeant)));
+    return dataOf(list).pipe(map(({ guests }) => guests?.find(isMeant)));
   }
 
   getGuestsFormFields(): [FormFieldConfig, FormFieldConfig, FormFieldConfig] {

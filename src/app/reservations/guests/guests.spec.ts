@@ -53,7 +53,7 @@ it('deletes a guest once the member is sure', async () => {
 });
 
 it.each([
-  ['was deleted', {}, 'Guest deleted successfully!', 1],
+  ['was deleted', { guests: null }, 'Guest deleted successfully!', 1],
   ['is still there', { guests: [guest] }, 'Could not delete the guest. Please try again.', 0],
 ])('after a lost answer finds out that the guest %s', async (_, rest, text, times) => {
   const { bin, deleted, deletion, presentToast, server } = await open();
