@@ -342,3 +342,16 @@ test('Experts answer in the live chat, and where none opens the help pages do', 
   await phone.back();
   await expect(experts).toBeVisible();
 });
+
+test('Back pressed while a page opens leads Home for good', async ({ phone, sandbox }) => {
+  const { page } = phone;
+  await startAsMember(page, await sandbox.seed());
+  for (const pause of [120, 160, 200, 240, 280, 320]) {
+    await page.getByRole('button', { name: 'Book Desk' }).first().click();
+    await page.waitForTimeout(pause);
+    await phone.back();
+    await page.waitForTimeout(600);
+    await expectHome(page);
+  }
+  expect(phone.count('App.exitApp')).toBe(0);
+});

@@ -2,10 +2,11 @@ import { inject } from '@angular/core';
 import { NavigationSkipped, Router } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
 
+export const pathOf = (url: string) => url.split('?')[0];
+
 /** Tells when a message leads to this very page while the member is looking at it. */
 export function openedAgain(): Observable<unknown> {
   const router = inject(Router);
-  const pathOf = (url: string) => url.split('?')[0];
   const ownPath = pathOf(router.url);
   return router.events.pipe(
     filter((event) => event instanceof NavigationSkipped && pathOf(event.url) === ownPath),

@@ -4,7 +4,6 @@ import {
   computed,
   inject,
   linkedSignal,
-  type Signal,
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -22,6 +21,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
+import { pathOf } from '../../core/common/opened-again';
 import { placeTime } from '../../core/common/place-time';
 import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -77,7 +77,7 @@ export default class BookComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
 
-  private readonly isShown: Signal<boolean>;
+  private readonly path = pathOf(this.router.url);
   private readonly isGuest = inject(UserService).isAnonymous;
 
   protected readonly icons = CommonIconsUrls;
@@ -149,7 +149,7 @@ export default class BookComponent {
 
   constructor() {
     // After a sign-in the member needs a prebooking of their own.
-    this.isShown = whenShown(
+    whenShown(
       () => [this.isGuest(), this.wantedDates()],
       () => {
         this.begin();
@@ -266,9 +266,9 @@ export default class BookComponent {
     }
   }
 
-  /** In place, or the way back would need two taps; never under another page or one on its way. */
+  /** In place, or the way back would need two taps; never once another page is on its way, or it would open anew. */
   private updatePageRouteState(): void {
-    if (this.isShown() && !this.router.currentNavigation()) {
+    if (pathOf(this.router.url) === this.path && !this.router.currentNavigation()) {
       void this.router.navigate([], {
         relativeTo: this.route,
         queryParams: { deskPrebookingId: this.prebooking.id },
