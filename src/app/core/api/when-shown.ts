@@ -16,7 +16,7 @@ export interface ShownAgain {
 /**
  * Pages stay alive under others, so each loads when it is shown, and again when its choice (member, place,
  * slug …) has become another: at once while the member sees it, else once when they come back. Without a
- * choice it waits.
+ * choice it waits. Who reads the same at every visit needs no more than `ionViewWillEnter`.
  *
  *     whenShown(() => this.slug(), (slug) => { this.load(slug); }, { changes: changesOf(this.orders.changed$) });
  *

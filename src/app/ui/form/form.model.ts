@@ -33,7 +33,7 @@ export interface FormFieldConfig {
   label?: string;
   /** With one, the label stands above the field. */
   placeholder?: string;
-  /** "text", "tel", "email", "number", or "textarea"; chooses the keyboard too. */
+  /** "text", "tel" (a mobile number: zeros in front are cut off), "email", "number", or "textarea". */
   type?: string;
   validations?: FieldValidation[];
   maxlength?: number;
