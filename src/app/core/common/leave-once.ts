@@ -2,6 +2,8 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { pathOf } from './path-of';
+
 /**
  * The way back from a page that is done with: saved, or without anything to show. Two calls take it once, and a page
  * that is covered by another one stays, or the member would lose the page on top. Tells whether the page goes.
@@ -9,7 +11,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 export function leaveOnce(): () => boolean {
   const pages = inject(NavController);
   const router = inject(Router);
-  const currentPath = () => router.url.split('?')[0];
+  const currentPath = () => pathOf(router.url);
   const ownPath = currentPath();
   let hasLeft = false;
   return () => {

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { NavigationSkipped, Router } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
 
-export const pathOf = (url: string) => url.split('?')[0];
+import { pathOf } from './path-of';
 
 /** Tells when a message leads to this very page while the member is looking at it. */
 export function openedAgain(): Observable<unknown> {

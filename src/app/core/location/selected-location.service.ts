@@ -21,6 +21,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { isGoodReply } from '../api/reply';
+import { pathOf } from '../common/path-of';
 import { CityErrorMessages } from './city-error-messages';
 import { ProductType } from '../constants/product-type';
 import { SelectedLocationStorage } from '../constants/storage-keys';
@@ -173,7 +174,7 @@ export class SelectedLocationService {
     this.rememberForMember(slug);
     // Pages read the texts of an address, which the first one would otherwise get as numbers.
     const [long, lat] = (location.coordinates ?? []).map(String);
-    const currentPage = this.router.url.split('?')[0] ?? '';
+    const currentPage = pathOf(this.router.url);
     void this.pages.navigateForward(LISTING_PAGES[product] ?? currentPage, {
       queryParams: { citySlug: slug, regionSlug: slug, lat, long },
     });

@@ -21,7 +21,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { pathOf } from '../../core/common/opened-again';
+import { pathOf } from '../../core/common/path-of';
 import { placeTime } from '../../core/common/place-time';
 import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';

@@ -10,6 +10,7 @@ import {
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 
+import { pathOf } from '../../core/common/path-of';
 import { ProductType } from '../../core/constants/product-type';
 import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
@@ -72,7 +73,7 @@ export class SearchLocationModalComponent {
   protected async openListing(place: PickedPlace): Promise<void> {
     await this.picks.open(place, {
       product: this.config().product,
-      page: this.router.url.split('?')[0] ?? '',
+      page: pathOf(this.router.url),
       isOpen: true,
       isRemembered: place._id !== AllLocationsOption._id,
     });
