@@ -29,7 +29,7 @@ import { GstListActionCardComponent } from '../components/gst-list-action-card.c
         <ng-template let-gst>
           <app-gst-list-action-card
             [config]="{ gst }"
-            (deleteCallback)="askToDelete($event)"
+            (deleteCallback)="delete($event)"
             (markDefaultCallback)="markDefault($event)"
             (editCallback)="edit($event)"
           />
@@ -58,32 +58,17 @@ export default class AddGstDetailsComponent {
     void this.pages.navigateForward(['/account/gst/edit', _id]);
   }
 
-  protected async askToDelete(gst: GstDetail): Promise<void> {
+  protected async delete({ _id, gstNumber }: GstDetail): Promise<void> {
     const isSure = await this.confirmation.isSure({
       header: 'Delete Details?',
       message:
         'Are you sure you want to delete these details from your GST Details? This cannot be undone.',
       yes: 'Yes, Delete',
     });
-    if (isSure) {
-      await this.delete(gst);
+    if (!isSure) {
+      return;
     }
-  }
-
-  protected markDefault({ _id, gstNumber }: GstDetail): Promise<void> {
-    return this.changes.save(this.profile.markUserGstDefault({ _id }), {
-      saved: () => {
-        void this.global.presentToast(`Default GST Details changed to GST No. ${gstNumber}`, true);
-        this.load();
-      },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || GstErrorMessages.gstMarkDefault, true);
-      },
-    });
-  }
-
-  private delete({ _id, gstNumber }: GstDetail): Promise<void> {
-    return this.changes.save(this.profile.deleteUserGstDetail(_id), {
+    await this.changes.save(this.profile.deleteUserGstDetail(_id), {
       saved: () => {
         const text = `DELETED the GST details for GST number ${gstNumber}`;
         void this.global.presentToast(text, true);
@@ -93,9 +78,17 @@ export default class AddGstDetailsComponent {
           this.leave();
         }
       },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || GstErrorMessages.gstDelete, true);
+      refused: GstErrorMessages.gstDelete,
+    });
+  }
+
+  protected markDefault({ _id, gstNumber }: GstDetail): Promise<void> {
+    return this.changes.save(this.profile.markUserGstDefault({ _id }), {
+      saved: () => {
+        void this.global.presentToast(`Default GST Details changed to GST No. ${gstNumber}`, true);
+        this.load();
       },
+      refused: GstErrorMessages.gstMarkDefault,
     });
   }
 

@@ -80,9 +80,8 @@ export default class PreferencesPage {
         void this.global.presentToast('Preferences updated successfully');
         this.leave();
       },
-      refused: () => {
-        void this.global.presentToast(ProfileErrorMessages.preferenceUpdate);
-      },
+      refused: ProfileErrorMessages.preferenceUpdate,
+      closable: false,
     });
   };
 

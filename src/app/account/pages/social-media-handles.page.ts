@@ -123,9 +123,7 @@ export default class SocialMediaHandlesPage {
           void this.global.presentToast('Successfully updated social profiles.', true);
           this.leave();
         },
-        refused: () => {
-          void this.global.presentToast(ProfileErrorMessages.social, true);
-        },
+        refused: ProfileErrorMessages.social,
       },
     );
 

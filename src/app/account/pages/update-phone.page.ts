@@ -124,9 +124,7 @@ export default class UpdatePhoneComponent {
         this.otp.startWatchingForOtp();
         onSent(data?.hashedOtp ?? '');
       },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || AuthErrorMessages.SEND_OTP, true);
-      },
+      refused: AuthErrorMessages.SEND_OTP,
     });
   }
 }

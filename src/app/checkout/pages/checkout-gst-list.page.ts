@@ -79,8 +79,6 @@ export default class CheckoutGstListComponent {
         void this.global.presentToast('GST Details updated successfully');
         this.leave();
       },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || GstErrorMessages.gstUpdateCheckout, true);
-      },
+      refused: GstErrorMessages.gstUpdateCheckout,
     });
 }

@@ -3,6 +3,7 @@ import { EMPTY, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../common/global.service';
+import { CONNECTION_LOST } from '../errors/connection-lost';
 import { AuthTokenService } from './auth-token.service';
 import { SaveService } from './save.service';
 
@@ -29,6 +30,27 @@ it.each([
     signedOut: 'signed out',
   });
   expect(outcomes).toEqual(told);
+});
+
+it.each([
+  ['the reason of a refusal', of(refusal), 'Not saved', ['Not today']],
+  ['the words of the page', of({ success: false }), 'Not saved', ['Not saved']],
+  ['them for a failed call, too', throwError(() => failure), 'Not saved', ['Not saved']],
+  ['of a lost connection', throwError(() => ({ status: 0 })), 'Not saved', [CONNECTION_LOST]],
+  ['of it only once', throwError(() => CONNECTION_LOST), 'Not saved', []],
+  [
+    'why a call failed',
+    throwError(() => ({ error: 'Full' })),
+    undefined,
+    ['An error occurred. Full'],
+  ],
+  ['that only once', throwError(() => 'An error occurred. Full'), undefined, []],
+])('tells the member %s', async (_, call, refused, told) => {
+  const texts: string[] = [];
+  const presentToast = (text: string) => texts.push(text);
+  TestBed.overrideProvider(GlobalService, { useValue: { presentToast } });
+  await TestBed.inject(SaveService).save<{ success?: boolean }>(call, { saved: vi.fn(), refused });
+  expect(texts).toEqual(told);
 });
 
 it('tells nothing of a call that ended with the session', async () => {

@@ -3,14 +3,25 @@ import { firstValueFrom, type Observable } from 'rxjs';
 
 import { GlobalService } from '../common/global.service';
 import { ScreenHoldService } from '../common/screen-hold.service';
+import { isConnectionLost } from '../errors/connection-lost';
+import { ErrorService } from '../errors/error.service';
+import type { ApiResponse } from './api-response.model';
 import { AuthTokenService } from './auth-token.service';
 import { isExpiredSession } from './reply';
+
+type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 
 /** What follows a change that was sent: one of the two, or nothing once the session has ended. */
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
-  /** Without a reply the call itself failed, and nobody knows whether the server did its work. */
-  refused: (reply: Reply | null, failure?: unknown) => unknown;
+  /**
+   * What the member reads when the server gives no reason, also of a failed call; a lost connection is told as such.
+   * A function takes over where more happens than a message: without a reply the call itself failed, and nobody knows
+   * whether the server did its work.
+   */
+  refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
+  /** Whether that message has a "Close", as nearly all have. */
+  closable?: boolean;
   /** For a member who would count on it: that the session has ended, and nothing was saved. */
   signedOut?: string;
 }
@@ -21,17 +32,18 @@ export class SaveService {
   private readonly screen = inject(ScreenHoldService);
   private readonly tokens = inject(AuthTokenService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
 
-  save<Reply extends { success?: boolean }>(
+  save<Reply extends SavedReply>(
     call: Observable<Reply>,
     outcome: SaveOutcome<Reply>,
   ): Promise<void> {
     return this.screen.during(this.send(call, outcome));
   }
 
-  private async send<Reply extends { success?: boolean }>(
+  private async send<Reply extends SavedReply>(
     call: Observable<Reply>,
-    { saved, refused, signedOut }: SaveOutcome<Reply>,
+    { saved, refused, closable = true, signedOut }: SaveOutcome<Reply>,
   ): Promise<void> {
     let reply: Reply | null = null;
     let failure: unknown;
@@ -48,7 +60,16 @@ export class SaveService {
       return;
     }
     // Old endpoints answer without the word.
-    await (reply && reply.success !== false ? saved(reply) : refused(reply, failure));
+    if (reply && reply.success !== false) {
+      await saved(reply);
+    } else if (typeof refused === 'function') {
+      await refused(reply, failure);
+    } else if (reply || (refused && !isConnectionLost(failure))) {
+      void this.global.presentToast(reply?.reason || refused || '', closable);
+    } else if (failure && typeof failure !== 'string') {
+      // Of a failure that comes as a text the member has read already.
+      void this.global.presentToast(this.errors.getErrorMessage(failure), true);
+    }
   }
 
   /** Calls end without a word when the session has, or after a failure that the member has read already. */

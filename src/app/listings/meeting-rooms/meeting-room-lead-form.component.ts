@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
-import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
@@ -43,7 +42,6 @@ export class MeetingRoomLeadFormComponent {
   private readonly ready = inject(FormfieldsService);
   private readonly leads = inject(MeetingRoomLeadService);
   private readonly changes = inject(SaveService);
-  private readonly global = inject(GlobalService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
 
@@ -108,12 +106,6 @@ export class MeetingRoomLeadFormComponent {
           // The tab stays open, for another wish.
           this.form.reset(this.known());
           this.thank();
-        },
-        refused: (reply) => {
-          // A failed call has been told already.
-          if (reply) {
-            void this.global.presentToast(reply.reason ?? '', true);
-          }
         },
       },
     );

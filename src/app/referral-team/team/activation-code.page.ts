@@ -101,11 +101,7 @@ export default class AddTeamActivationCodeComponent {
           void this.global.presentToast('Your Team Tavlo Pass is active', true);
         }
       },
-      refused: (reply) => {
-        if (reply) {
-          void this.global.presentToast(reply.reason ?? '');
-        }
-      },
+      closable: false,
     });
   };
 

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
-import { GlobalService } from '../../core/common/global.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
@@ -49,7 +48,6 @@ interface CompanyContact {
 export default class ReferCompanyComponent {
   private readonly teams = inject(TeamTavloService);
   private readonly saves = inject(SaveService);
-  private readonly global = inject(GlobalService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
   private readonly ready = inject(FormfieldsService);
@@ -101,11 +99,7 @@ export default class ReferCompanyComponent {
             },
           });
         },
-        refused: (reply) => {
-          if (reply) {
-            void this.global.presentToast(reply.reason ?? '');
-          }
-        },
+        closable: false,
       },
     );
   };

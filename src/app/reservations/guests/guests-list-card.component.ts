@@ -110,20 +110,15 @@ export class GuestsListCardComponent {
       message: `Are you sure you want to delete ${guest.name} from your guests? This cannot be undone.`,
       yes: 'Yes, Delete',
     });
-    if (isSure) {
-      await this.delete(guest);
+    if (!isSure) {
+      return;
     }
-  }
-
-  private delete(guest: Guest): Promise<void> {
-    return this.changes.save(this.guests.deleteGuest(guest._id), {
+    await this.changes.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
         void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
         this.guestDeletionEvent.emit(guest);
       },
-      refused: (reply) => {
-        void this.global.presentToast(reply?.reason || GuestErrorMessages.guestDeletion, true);
-      },
+      refused: GuestErrorMessages.guestDeletion,
     });
   }
 }

@@ -5,6 +5,7 @@ import { expect, it, vi } from 'vitest';
 
 import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
+import { CONNECTION_LOST } from '../../core/errors/connection-lost';
 import { GuestsListCardComponent } from './guests-list-card.component';
 import { GuestsService } from './guests.service';
 
@@ -54,7 +55,7 @@ it('deletes a guest once the member is sure', async () => {
 
 it.each([
   ['was deleted', { guests: null }, 'Guest deleted successfully!', 1],
-  ['is still there', { guests: [guest] }, 'Could not delete the guest. Please try again.', 0],
+  ['is still there', { guests: [guest] }, CONNECTION_LOST, 0],
 ])('after a lost answer finds out that the guest %s', async (_, rest, text, times) => {
   const { bin, deleted, deletion, presentToast, server } = await open();
   bin.click();

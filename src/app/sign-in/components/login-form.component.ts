@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 
 import { SaveService } from '../../core/api/save.service';
-import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { OtpService } from '../../core/device/otp.service';
 import { AuthService } from '../../core/session/auth.service';
@@ -54,7 +53,6 @@ export class LoginFormComponent implements OnInit {
 
   private readonly auth = inject(AuthService);
   private readonly otp = inject(OtpService);
-  private readonly global = inject(GlobalService);
   private readonly saving = inject(SaveService);
 
   protected readonly logo = CommonIconsUrls.OVRA_LOGO;
@@ -109,12 +107,6 @@ export class LoginFormComponent implements OnInit {
       saved: () => {
         this.isTyping.set(false);
         this.mobileSubmitSuccessEvent.emit(phone);
-      },
-      refused: (reply) => {
-        // Of a failed call the member has read already.
-        if (reply) {
-          void this.global.presentToast(reply.reason ?? '', true);
-        }
       },
     });
     this.isSending.set(false);
