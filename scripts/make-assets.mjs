@@ -1,4 +1,3 @@
-/** Makes the app's icons, animations and pictures again; with unchanged drawings the files stay the same. */
-import './assets/icons.mjs';
+/** Makes the app's animations and pictures again; with unchanged drawings the files stay the same. */
 import './assets/animations.mjs';
 import './assets/pictures.mjs';
