@@ -125,7 +125,8 @@ for (const visitor of ['member', 'guest']) {
       if (await skip.isVisible()) await skip.click({ timeout: 3000 }).catch(() => undefined);
     }
     if (visitor === 'member') {
-      expect(pagesOfRouteTables().filter((name) => !opened.has(name))).toEqual([]);
+      const missing = pagesOfRouteTables().filter((name) => !opened.has(name));
+      expect(missing, 'have an address in the list above').toEqual([]);
     }
   });
 }

@@ -1,15 +1,9 @@
+import type { Guest, NewGuest } from '../../src/app/reservations/guests/guest.model';
 import { prebookingById } from '../desk-booking/prebookings';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf } from '../http/gate';
 import { memory } from '../http/memory';
-
-interface Guest {
-  _id: string;
-  name: string;
-  email: string;
-  phone: string;
-}
 
 const MOST_GUESTS = 20;
 
@@ -64,7 +58,7 @@ guests.get('/guests/app/v2', (c) => {
 
 guests.post('/guests/app/v2', async (c) => {
   const id = memberOf(c).user._id;
-  const wanted = await c.req.json<Omit<Guest, '_id'>>();
+  const wanted = await c.req.json<NewGuest>();
   const saved = books.current.get(id) ?? [];
   if (saved.some(({ phone }) => phone === wanted.phone)) {
     throw new Refusal('A guest with this number is already saved', 'GUEST_ALREADY_EXISTS');

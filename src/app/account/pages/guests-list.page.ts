@@ -29,11 +29,44 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
     NullStateComponent,
     PageComponent,
   ],
-  templateUrl: './guests-list.page.html',
-  styleUrl: './guests-list.page.css',
+  template: `
+    <app-page [heading]="isTeam() ? 'External Guests' : 'My Guests'">
+      <div class="stack">
+        @if (request.isLoading() && !guests().length) {
+          <div class="skeleton">
+            @for (row of [1, 2, 3, 4]; track row) {
+              <i style="height: 80px"></i>
+            }
+          </div>
+        } @else {
+          @for (guest of guests(); track guest._id) {
+            <app-guests-list-card
+              [config]="{ guest, isSelectable: false, isDeletable: isFull() }"
+              (guestDeletionEvent)="load()"
+            />
+          } @empty {
+            <app-null-state [config]="nothingToShow()" />
+          }
+        }
+      </div>
+      <app-button footer [field]="addButton()" (btnClick)="addGuest()" />
+    </app-page>
+    @if (isAdding()) {
+      <app-add-guest-modal (modalDismissEvent)="finishAdding($event)" />
+    }
+  `,
+  styles: `
+    app-guests-list-card {
+      padding-inline: var(--app-space-4);
+      background: var(--app-card);
+    }
+    app-null-state {
+      padding-top: 80px;
+    }
+  `,
 })
 export default class GuestsListComponent {
-  private readonly guests = inject(GuestsService);
+  private readonly guestsService = inject(GuestsService);
   private readonly global = inject(GlobalService);
   private readonly account = inject(UserService).defaultAccount;
 
@@ -42,24 +75,15 @@ export default class GuestsListComponent {
   private readonly list = signal<GuestsList | null>(null);
   protected readonly isAdding = signal(false);
 
-  protected readonly heading = computed(() =>
-    this.account() === ProductType.CORPORATE ? 'External Guests' : 'My Guests',
-  );
+  protected readonly isTeam = computed(() => this.account() === ProductType.CORPORATE);
   private readonly isForbidden = computed(() => {
     const allowed = this.list()?.guestReservation?.allowedGuestTypes;
-    return (
-      this.account() === ProductType.CORPORATE &&
-      !!allowed &&
-      !allowed.includes(BookingMemberType.CORPORATE_GUEST)
-    );
+    return this.isTeam() && !!allowed && !allowed.includes(BookingMemberType.CORPORATE_GUEST);
   });
+  protected readonly guests = computed(() => (!this.isForbidden() && this.list()?.guests) || []);
   private readonly most = computed(() => this.list()?.guestReservation?.maxGuestCount ?? Infinity);
-  /** Once the list is full, another guest takes the place of one in it. */
-  protected readonly rows = computed(() => {
-    const guests = (!this.isForbidden() && this.list()?.guests) || [];
-    const isDeletable = guests.length >= this.most();
-    return guests.map((guest) => ({ guest, isSelectable: false, isDeletable }));
-  });
+  /** Then another guest takes the place of one who is deleted. */
+  protected readonly isFull = computed(() => this.guests().length >= this.most());
   protected readonly nothingToShow = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
     heading: this.isForbidden()
@@ -83,10 +107,10 @@ export default class GuestsListComponent {
   protected addGuest(): void {
     if (!this.list()) {
       this.load();
-    } else if (this.rows().length < this.most()) {
-      this.isAdding.set(true);
-    } else {
+    } else if (this.isFull()) {
       void this.global.presentToast(`A maximum of ${this.most()} guests can be added.`, true);
+    } else {
+      this.isAdding.set(true);
     }
   }
 
@@ -98,7 +122,7 @@ export default class GuestsListComponent {
   }
 
   protected load(): void {
-    this.request.send(dataOf(this.guests.getGuestsList()), {
+    this.request.send(dataOf(this.guestsService.getGuestsList()), {
       next: (list) => {
         this.list.set(list);
       },

@@ -31,7 +31,7 @@ export class GuestsService {
       : apiUrl`/guests/app/v2/`;
     return this.http.get<ApiResponse<GuestsList>>(url).pipe(
       catchError((failure: HttpErrorResponse) =>
-        // Signing in comes first then.
+        // Then the sign-in opens by itself.
         failure.status === 403 ? throwError(() => failure) : this.errors.handleError(failure),
       ),
     );
