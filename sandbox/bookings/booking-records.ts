@@ -50,7 +50,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation & DeskBoo
   return {
     ...detailsOf(booking),
     _id,
-    ...(status === 'BOOKED' && !seats[0]?.isCancelled && { otp }),
+    ...(isAhead(booking) && !seats[0]?.isCancelled && { otp }),
     reservationType: 'INDIVIDUAL',
     reservationDate: date,
     // The details page compares this one exactly.
@@ -60,7 +60,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation & DeskBoo
       ...seat.member,
       reservation: {
         _id: seat._id,
-        ...(status === 'BOOKED' && {
+        ...(isAhead(booking) && {
           otp: String(1000 + ((Number(otp) - 1000 + i * 1733) % 9000)),
         }),
         status: seat.isCancelled ? 'CANCELLED' : status,

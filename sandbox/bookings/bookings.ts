@@ -1,3 +1,4 @@
+import type { ReservationStatus } from '../../src/app/core/constants/reservation-status';
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
 import { Refusal } from '../http/answer';
@@ -84,11 +85,7 @@ export function refundsOf({ seats, payment }: DeskBooking): { people: number; cr
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
 }
 
-type Status = 'BOOKED' | 'CANCELLED' | 'COMPLETED';
-
-export function statusOf(booking: RoomBooking): Status;
-export function statusOf(booking: AnyBooking): Status | 'NOSHOW';
-export function statusOf(booking: AnyBooking): Status | 'NOSHOW' {
+export function statusOf(booking: AnyBooking): ReservationStatus {
   if (isCancelled(booking)) return 'CANCELLED';
   if (isAhead(booking)) return 'BOOKED';
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';

@@ -8,13 +8,6 @@ import type { LedgerEntry } from './ledger-entry.model';
 const BOOKING_FAMILY = ['BOOKING', 'BOOKING_CANCELLED', 'BOOKING_REFUND', 'FNB_SPEND', 'CASHBACK'];
 const PAYMENTS = ['RECHARGE', 'SUBSCRIPTION', 'REFUND'];
 
-const VISITS = {
-  BOOKED: 'Booked',
-  COMPLETED: 'Completed',
-  CANCELLED: 'Cancelled',
-  NOSHOW: 'NoShow',
-};
-
 export function categoryOf({ type }: LedgerEntry): string {
   if (BOOKING_FAMILY.includes(type)) return 'BOOKING';
   return PAYMENTS.includes(type) ? 'PAYMENT' : 'OTHER';
@@ -55,7 +48,7 @@ function reservationOf({
     sequenceNum: booking.sequence,
     reservationType: booking.product,
     reservationDate: booking.date,
-    visitStatus: VISITS[statusOf(booking)],
+    visitStatus: statusOf(booking),
     workspace: { name, buildingName, slug },
     coupons: couponCode ? [{ code: couponCode }] : [],
     ...(room && {

@@ -26,7 +26,10 @@ export interface VisitStatus {
 }
 
 interface BookingState {
-  /** Before the visit, during it or after it; none while the payment is open or has failed. */
+  /**
+   * Before the visit, during it or after it; none while the payment is open or has failed. Cards and details go by it:
+   * they offer the way there, help, or another booking.
+   */
   phase?: 'ahead' | 'there' | 'over';
   /** Of the chip: green unless said otherwise. */
   color?: ThemeColor;
