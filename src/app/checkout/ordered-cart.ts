@@ -5,7 +5,7 @@ import { type Observable, tap } from 'rxjs';
 import { answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
-import { dataOf, isGoodReply, Refusal } from '../core/api/reply';
+import { dataOf, isGoodReply } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
@@ -56,7 +56,7 @@ export class OrderedCart {
         if (!this.endIfGone(failure)) {
           // A guest who would not sign in knows why.
           if (this.request.failure()?.status !== 403) {
-            const reason = failure instanceof Refusal && failure.message;
+            const reason = this.request.failure()?.reason;
             void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
           }
           this.leave();

@@ -8,7 +8,7 @@ import type { WorkspaceOffers } from '../catalogue/workspace-replies.model';
 import { getWorkspaceDisplayName, isPremier } from '../catalogue/workspaces-parser';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { LatestRequest } from '../core/api/latest-request';
-import { dataOf, Refusal } from '../core/api/reply';
+import { dataOf } from '../core/api/reply';
 import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
@@ -90,8 +90,8 @@ export class OpenRooms {
           this.getOffers(data.workspace.slug);
           this.trackPageView();
         },
-        error: (failure: unknown) => {
-          const reason = failure instanceof Refusal && failure.message;
+        error: () => {
+          const reason = this.request.failure()?.reason;
           if (reason) {
             void this.global.presentToast(reason);
           }

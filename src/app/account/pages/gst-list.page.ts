@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { GstListComponent } from '../../checkout/components/gst-list.component';
 import { type GstListConfig, parseGstListConfig } from '../../checkout/gst-list';
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
@@ -97,8 +97,8 @@ export default class AddGstDetailsComponent {
       next: (list) => {
         this.list.set(parseGstListConfig(list));
       },
-      error: (failure) => {
-        const reason = failure instanceof Refusal && failure.message;
+      error: () => {
+        const reason = this.request.failure()?.reason;
         void this.global.presentToast(reason || GstErrorMessages.gstList);
         this.leave();
       },

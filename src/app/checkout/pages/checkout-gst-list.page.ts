@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { forkJoin } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
@@ -59,8 +59,8 @@ export default class CheckoutGstListComponent {
         this.checkoutGstId.set(gstDetails?._id);
         this.updatedGstId.set(gstDetails?._id);
       },
-      error: (failure: unknown) => {
-        const reason = failure instanceof Refusal && failure.message;
+      error: () => {
+        const reason = this.request.failure()?.reason;
         void this.global.presentToast(reason || GstErrorMessages.gstListCheckout);
         this.leave();
       },

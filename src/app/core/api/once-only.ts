@@ -12,9 +12,10 @@ export const isSameText = (typed: string, kept?: string | null): boolean =>
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
 /**
- * What a member does counts once. When an answer gets lost, the server may have done its work all the same:
- * `find` looks for it at once, and again before another try, and what it finds is the answer. What was there
- * before the first try is the work of an earlier call, so `find` is told what the app knew then.
+ * What a member does counts once. When the answer to a `call` gets lost, the server may have done its work all the
+ * same: `find` looks for that, at once and before another try of the same `deed`. What it gives is the answer; nothing
+ * means that the work is still to be done. Where the like may have been there before, as with two equal posts,
+ * `whatIsKnown` is asked before the first try, and `find` gets it.
  */
 export class OnceOnly<Before = undefined> {
   /** What was sent and never answered. */
