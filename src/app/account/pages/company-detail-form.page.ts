@@ -4,7 +4,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
-import { GstErrorMessages } from '../../core/profile/gst-error-messages';
+import { GstErrorMessages, gstRefusalText } from '../../core/profile/gst-error-messages';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';
@@ -65,8 +65,10 @@ export default class CompanyDetailFormComponent {
         void this.global.presentToast('Company legal name updated successfully', true);
         this.leave();
       },
-      refused: GstErrorMessages.gstCompanyUpdate,
-      closable: false,
+      refused: (reply) => {
+        const failed = GstErrorMessages.gstCompanyUpdate;
+        void this.global.presentToast(reply ? gstRefusalText(reply, failed) : failed);
+      },
     });
   };
 }
