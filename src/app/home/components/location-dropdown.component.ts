@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
+import { first, switchMap } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { AppStateService } from '../../core/session/app-state.service';
 import { PlaceButtonComponent } from '../../listings/components/place-button.component';
 
 /** The chosen place, and the way to another one. */
@@ -29,9 +31,15 @@ export class LocationDropdownComponent {
   constructor() {
     const analytics = inject(AnalyticsService);
     const errorTracking = inject(ErrorTrackingService);
-    inject(SelectedLocationService)
-      .getSelectedLocationWithInitializationFallback()
-      .pipe(takeUntilDestroyed())
+    const locations = inject(SelectedLocationService);
+    inject(AppStateService)
+      .getIsAppSessionInitialized()
+      .pipe(
+        // At start-up Home is drawn before anything may be asked.
+        first(Boolean),
+        switchMap(() => locations.getSelectedLocationWithInitializationFallback()),
+        takeUntilDestroyed(),
+      )
       .subscribe((location) => {
         if (location) {
           this.name.set(location.name);

@@ -13,7 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, map } from 'rxjs';
+import { filter, from, map } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
@@ -134,6 +134,14 @@ export default class HomeFeedComponent {
       },
     );
     const firstScreen = inject(FirstScreenService);
+    const isFirstScreenShown = toSignal(from(firstScreen.isShown.then(() => true)));
+    whenShown(
+      () => (isFirstScreenShown() ? this.users.user()?._id : null),
+      () => {
+        void this.checkEmail();
+      },
+      { onReturn: () => true },
+    );
     afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {
         // Reports and the channel for pushed cards wait for it, so that pictures load first.
@@ -144,17 +152,17 @@ export default class HomeFeedComponent {
     });
   }
 
-  async ionViewDidEnter(): Promise<void> {
+  ionViewDidEnter(): void {
     if (this.isAccountWanted && !this.isAnonymous()) {
       this.openAccountPage();
     }
     this.isAccountWanted = false;
-    this.hasPendingEmail.set(!this.isAnonymous() && (await this.checkEmail()));
   }
 
-  private async checkEmail(): Promise<boolean> {
+  private async checkEmail(): Promise<void> {
     const { UserDetailService } = await import('../../core/profile/user-detail.service');
-    return this.injector.get(UserDetailService).checkIfPendingEmailPresent();
+    const details = this.injector.get(UserDetailService);
+    this.hasPendingEmail.set(await details.checkIfPendingEmailPresent());
   }
 
   protected refreshContent(event: RefresherCustomEvent): void {

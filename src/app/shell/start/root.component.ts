@@ -19,6 +19,7 @@ import { AppEventsService } from '../../core/device/app-events.service';
 import { StorageService } from '../../core/device/storage.service';
 import { logError } from '../../core/errors/console';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AppStateService } from '../../core/session/app-state.service';
@@ -69,6 +70,7 @@ export class RootComponent {
   private readonly chats = inject(ZohoSalesIQService);
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly auth = inject(AuthService);
+  private readonly locations = inject(SelectedLocationService);
 
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
@@ -123,6 +125,7 @@ export class RootComponent {
     this.isLoading.set(true);
     try {
       await this.storage.init();
+      void this.drawHomeAhead();
       if (!(await this.auth.isValidUser())) {
         this.auth.removeDataAndCloseProcesses();
         await this.auth.guestLogin();
@@ -130,6 +133,13 @@ export class RootComponent {
       this.finishLoading();
     } catch (failure) {
       this.fail(failure);
+    }
+  }
+
+  /** Nearly every start ends there: the phone draws it while the server is asked whom it is for. */
+  private async drawHomeAhead(): Promise<void> {
+    if (await firstValueFrom(this.locations.getLocationFromStorage())) {
+      await this.pages.navigateRoot('/tabs/feed');
     }
   }
 

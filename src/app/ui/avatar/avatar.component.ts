@@ -1,5 +1,5 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -106,9 +106,12 @@ export class AvatarComponent {
   protected readonly color = computed(() => colorOf(this.config().name ?? ''));
 
   constructor() {
-    afterNextRender({
+    afterRenderEffect({
       read: () => {
-        this.width.set(this.host.clientWidth);
+        // Only a photo needs it: to know it, the browser lays out the whole page.
+        if (this.config().url) {
+          this.width.set(this.host.clientWidth);
+        }
       },
     });
   }

@@ -24,6 +24,8 @@ export function loadDrawing(src: string): Promise<Drawing | null> {
 }
 
 async function fetchDrawing(src: string): Promise<Drawing | null> {
+  // What stands around it is drawn first.
+  await new Promise((resolve) => setTimeout(resolve));
   const reply = await fetch(src);
   if (reply.status === 404) {
     return null;
