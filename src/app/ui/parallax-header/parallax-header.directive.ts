@@ -25,10 +25,10 @@ export class ParallaxHeaderDirective {
     // All reading before all writing: a scroll never makes the browser lay the page out twice.
     afterRenderEffect({
       earlyRead: () =>
-        toolbarOpacity(this.scrollTop(), {
+        toolbarOpacity(this.scrollTop(), () => ({
           headerHeight: this.header()?.clientHeight ?? 0,
           pictureHeight: this.content.firstElementChild?.clientHeight ?? 0,
-        }),
+        })),
       write: (opacity) => {
         this.paint(opacity(), this.backgroundColor() === ThemeColor.WHITE);
       },

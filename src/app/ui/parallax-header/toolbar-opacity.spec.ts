@@ -13,8 +13,7 @@ it.each([
 ])(
   'scrolled by %i px, header %i px, picture %i px: opacity %f',
   (scrolled, header, picture, opacity) => {
-    expect(toolbarOpacity(scrolled, { headerHeight: header, pictureHeight: picture })).toBe(
-      opacity,
-    );
+    const measure = () => ({ headerHeight: header, pictureHeight: picture });
+    expect(toolbarOpacity(scrolled, measure)).toBe(opacity);
   },
 );
