@@ -1,7 +1,9 @@
 /** Nothing moves when there is so much time until the next picture of the screen, in milliseconds. */
 const QUIET = 20;
-/** Who scrolls on and on, or has a phone that cannot tell, waits no longer. */
+/** Who scrolls on and on, or has a phone that cannot tell, waits no longer for what comes into sight. */
 const LONGEST_WAIT = 1000;
+/** For what comes last, which would make the scrolling stutter. */
+const LONGEST_LAST_WAIT = 10_000;
 
 const waiting = new Set<() => void>();
 /** For what has time until all else is done. */
@@ -37,9 +39,10 @@ function quietMoment(): Promise<void> {
       setTimeout(resolve, 50);
       return;
     }
-    const latest = performance.now() + LONGEST_WAIT;
+    const start = performance.now();
     const look = (idle: IdleDeadline) => {
-      if (idle.timeRemaining() > QUIET || performance.now() > latest) {
+      const longest = waiting.size ? LONGEST_WAIT : LONGEST_LAST_WAIT;
+      if (idle.timeRemaining() > QUIET || performance.now() - start > longest) {
         resolve();
       } else {
         requestIdleCallback(look, { timeout: LONGEST_WAIT });
