@@ -238,6 +238,28 @@ test('A closed room or day is said before anybody chooses, with a way on', async
   await expect(page.getByRole('button', { name: 'View Meeting Rooms' })).toBeVisible();
 });
 
+test.describe('on an iPhone', () => {
+  test.use({ isIphone: true });
+
+  test('A swipe from the edge leads one page back, and nowhere when it is let go halfway', async ({
+    page,
+    sandbox,
+  }) => {
+    await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+    await openRooms(page);
+    await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
+    await swipe(page, 40, 80, 120, 80, 40);
+    await chooseDay(page, 2);
+    const [day = ''] = dayThere(2).split(' ');
+    await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(
+      `, ${day.padStart(2, '0')} `,
+    );
+    await expect(page.getByRole('button', { name: /^Booking for/ })).not.toContainText('Tomorrow');
+    await swipe(page, 40, 120, 200, 280);
+    await expect(page).toHaveURL(/^[^?]*\/tabs\/meeting-room/);
+  });
+});
+
 test.describe('on a phone whose calendar shows another day', () => {
   const hourThere = new Date(Date.now() + INDIA_AHEAD).getUTCHours();
   test.use({ timezoneId: hourThere < 16 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati' });
@@ -314,4 +336,22 @@ function hour(page: Page, start: string) {
 
 async function tapHours(page: Page, ...starts: string[]): Promise<void> {
   for (const start of starts) await hour(page, start).click();
+}
+
+/** From the left edge over these places. */
+async function swipe(page: Page, ...places: number[]): Promise<void> {
+  // Or the browser would follow it too, which the shell of the app does not.
+  await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 400 }],
+    });
+  await touch('touchStart', 3);
+  for (const x of places) {
+    await touch('touchMove', x);
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
 }
