@@ -60,7 +60,6 @@ export class WorkspacePageData {
     initialValue: this.route.snapshot.queryParamMap,
   });
   private source!: WorkspaceSource;
-  private isShown: Signal<boolean> = signal(true);
   private readonly users = inject(UserService);
   /** The member's first account is no change. */
   private readonly otherAccount = toSignal(
@@ -99,7 +98,7 @@ export class WorkspacePageData {
   follow(source: WorkspaceSource): void {
     this.source = source;
     this.destroyRef.onDestroy(this.workspacePages.add(this.slug()));
-    this.isShown = whenShown(
+    whenShown(
       () => {
         const capacity = source.capacity?.();
         return capacity === 0
@@ -181,10 +180,7 @@ export class WorkspacePageData {
     });
   }
 
-  /** Only while the page is in sight: the member may be on another one by now. */
   private giveUp(): void {
-    if (this.isShown()) {
-      void this.pages.navigateForward('/tabs/feed');
-    }
+    void this.pages.navigateForward('/tabs/feed');
   }
 }

@@ -1,6 +1,7 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { defer, EMPTY, of, throwError } from 'rxjs';
-import { expect, it, vi } from 'vitest';
+import { defer, EMPTY, of, Subject, throwError } from 'rxjs';
+import { expect, it, onTestFinished, vi } from 'vitest';
 
 import { CONNECTION_LOST } from '../errors/connection-lost';
 import { LatestRequest } from './latest-request';
@@ -25,4 +26,39 @@ it.each([
   request.retry();
   expect(next).toHaveBeenCalledExactlyOnceWith('here');
   expect([request.failure(), request.isLoading()]).toEqual([null, false]);
+});
+
+@Component({ selector: 'app-page', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
+class PageComponent {
+  readonly request = new LatestRequest();
+}
+
+it('an answer does not reach a page that was left: it is asked for anew once the member is back', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const fixture = TestBed.createComponent(PageComponent);
+  const { request } = fixture.componentInstance;
+  const happen = (event: string) =>
+    (fixture.nativeElement as HTMLElement).dispatchEvent(new CustomEvent(event));
+  const answers = [new Subject(), new Subject()];
+  const call = vi.fn((): Subject<unknown> => answers[call.mock.calls.length - 1]!);
+  const next = vi.fn();
+  request.send(defer(call), { next });
+
+  happen('ionViewWillLeave');
+  answers[0]!.next('late');
+  vi.advanceTimersByTime(1000);
+  expect([next.mock.calls, request.isLoading(), request.failure()]).toEqual([[], true, null]);
+
+  happen('ionViewWillEnter');
+  vi.advanceTimersByTime(1000);
+  answers[1]!.next('here');
+  answers[1]!.complete();
+  expect(next).toHaveBeenCalledExactlyOnceWith('here');
+
+  happen('ionViewWillLeave');
+  happen('ionViewWillEnter');
+  vi.advanceTimersByTime(1000);
+  expect(call).toHaveBeenCalledTimes(2);
+  expect(request.isLoading()).toBe(false);
 });

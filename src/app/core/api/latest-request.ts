@@ -1,19 +1,22 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, type Observer, Subscription, tap } from 'rxjs';
 
 import { type Failure, failureOf } from '../errors/connection-lost';
 import { replyOf } from './reply';
-import { tryAgainWhenBack } from './try-again';
+import { pageEvent, tryAgainWhenBack } from './try-again';
 
 /**
  * The load behind a page: a newer one drops the older, `isLoading` follows the newest, and one that failed is
- * tried again by itself. `app-loading` shows its skeleton, and "Retry" when it fails.
+ * tried again by itself. `app-loading` shows its skeleton, and "Retry" when it fails. Nobody waits for it on a page
+ * that lies beneath others: what it has to say, or where it leads, would come over the page on top.
  */
 export class LatestRequest {
   private readonly loading = signal(true);
   readonly isLoading = this.loading.asReadonly();
   private readonly failed = signal<Failure | null>(null);
   readonly failure = this.failed.asReadonly();
+  private readonly interrupted = signal<Failure | null>(null);
   private running = Subscription.EMPTY;
   private sendAgain: () => void = () => undefined;
 
@@ -21,9 +24,21 @@ export class LatestRequest {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
-    tryAgainWhenBack(this.failure, () => {
-      this.retry();
-    });
+    tryAgainWhenBack(
+      computed(() => this.interrupted() ?? this.failure()),
+      () => {
+        this.retry();
+      },
+    );
+    pageEvent('ionViewWillLeave')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (!this.running.closed) {
+          this.running.unsubscribe();
+          this.loading.set(true);
+          this.interrupted.set(failureOf());
+        }
+      });
   }
 
   send<T>(call: Observable<T>, listener: Partial<Observer<T>> = {}): void {
@@ -33,6 +48,7 @@ export class LatestRequest {
     };
     this.loading.set(true);
     this.failed.set(null);
+    this.interrupted.set(null);
     let isAnswered = false;
     this.running = replyOf(call)
       .pipe(

@@ -1,6 +1,6 @@
 import { ElementRef, inject, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, fromEvent, merge, switchMap, timer } from 'rxjs';
+import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxjs';
 
 import type { Failure } from '../errors/connection-lost';
 
@@ -12,17 +12,12 @@ const SETTLING = 500;
  * A page beneath others waits until it is shown again.
  */
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
-  const element =
-    inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement ?? null;
-  // A page's events do not bubble.
-  const onPage = (event: string) =>
-    fromEvent(document, event, { capture: true }).pipe(
-      filter(({ target }) => (target as Node).contains(element)),
-    );
+  const element = ownElement();
+  const returns = pageEvent('ionViewWillEnter');
   merge(
     fromEvent(window, 'online').pipe(filter(() => failure()?.status === 0)),
     fromEvent(document, 'visibilitychange'),
-    onPage('ionViewWillLeave').pipe(switchMap(() => onPage('ionViewWillEnter'))),
+    pageEvent('ionViewWillLeave').pipe(switchMap(() => returns)),
   )
     .pipe(
       switchMap(() => {
@@ -33,4 +28,17 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
       takeUntilDestroyed(),
     )
     .subscribe(tryAgain);
+}
+
+/** Of the page around a component or its services; without one none comes. */
+export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observable<Event> {
+  const element = ownElement();
+  // They do not bubble.
+  return fromEvent(document, name, { capture: true }).pipe(
+    filter(({ target }) => (target as Node).contains(element)),
+  );
+}
+
+function ownElement(): HTMLElement | null {
+  return inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement ?? null;
 }

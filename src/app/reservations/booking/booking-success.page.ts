@@ -77,6 +77,7 @@ export default class BookingSuccessComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly request = new LatestRequest();
+  private readonly promptRequest = new LatestRequest();
   protected readonly booking = signal<unknown>(null);
   protected readonly view = computed<BookedView | null>(() => {
     const booking = this.booking();
@@ -174,10 +175,8 @@ export default class BookingSuccessComponent {
     if (!reservationId) {
       return;
     }
-    this.reservations
-      .fetchPostBookingActions(batchId, reservationId)
-      .pipe(catchError(() => EMPTY))
-      .subscribe((reply) => {
+    this.promptRequest.send(this.reservations.fetchPostBookingActions(batchId, reservationId), {
+      next: (reply) => {
         const prompt = reply.success ? reply.data?.prompt : undefined;
         if (prompt?.type === PostBookingPromptType.APP_REVIEW) {
           void this.rating.requestReview();
@@ -185,6 +184,7 @@ export default class BookingSuccessComponent {
           this.referral.set(prompt.data);
           this.isReferralOpen.set(true);
         }
-      });
+      },
+    });
   }
 }

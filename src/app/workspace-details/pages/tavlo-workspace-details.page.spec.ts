@@ -153,10 +153,9 @@ describe('the page of a desk workspace', () => {
   });
 
   it('never takes the page on top away, and tries again when it is shown again', async () => {
-    const { enter, leave, detailCalls, settle } = await open();
+    const { enter, leave, detailCalls } = await open();
     leave();
-    detailCalls()[0]?.error(new ProgressEvent('error'));
-    await settle();
+    expect(detailCalls()[0]?.cancelled).toBe(true);
     expect(navigateForward).not.toHaveBeenCalled();
     enter();
     await vi.waitFor(() => {
