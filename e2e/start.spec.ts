@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { chooseCity, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import { chooseCity, countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
 test('A guest chooses a city once and finds Home at every start', async ({
   page,
@@ -89,6 +89,27 @@ test('The app says that the server is away, and goes on when it is back', async 
   await retry.click();
   await expectHome(page, 'Pune');
   await expect(problem).toBeHidden();
+});
+
+test('Home neither asks for anything nor takes a key before it is known whose it is', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await sandbox.next({ path: '/auth/app/v2', delay: 5000 });
+  const calls = countCalls(
+    page,
+    /^\/(?!auth\/|workspace\/.*feed$|startup\/.*version$).+\/app\/v\d/,
+  );
+  await page.reload({ waitUntil: 'commit' });
+  const account = page.getByRole('button', { name: 'Account' });
+  await account.focus();
+  await expect(account).not.toBeFocused();
+  // As long as parts of Home wait before they ask.
+  await page.waitForTimeout(2500);
+  await expect(page.getByRole('status')).toHaveText('Loading...');
+  expect(calls()).toBe(0);
+  await expectHome(page);
 });
 
 test('An expired session leads to sign-in and from there back in', async ({

@@ -72,7 +72,8 @@ export default class HomeFeedComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
-  private readonly location = inject(SelectedLocationService).selected;
+  /** None before the session is known, and nothing may be asked until then. */
+  protected readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
   /** Tells one member from the next, who may have the same kind of account. */
   private readonly signOuts = toSignal(

@@ -52,7 +52,7 @@ const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolv
         </div>
       }
       <app-generic-status-modal-wrapper />
-      <ion-router-outlet [animated]="false" />
+      <ion-router-outlet [animated]="false" [inert]="isLoading()" />
     </ion-app>
   `,
   styleUrl: './root.component.css',

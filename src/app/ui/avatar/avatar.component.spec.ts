@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import { AvatarComponent } from './avatar.component';
 import { colorOf, initialsOf } from './name-avatar';
 
@@ -31,4 +32,12 @@ it('a picture that fails gives way to the initials, and a new one gets its own c
   show('https://a.test/new.jpg');
   expect(element.querySelector('img')).not.toBeNull();
   expect(element.textContent.trim()).toBe('');
+});
+
+it('a photo comes no larger than avatars are, also while its page lies under another', () => {
+  const fixture = TestBed.createComponent(AvatarComponent);
+  fixture.componentRef.setInput('config', { url: `${IMAGE_URL_BASE}asha.jpg` });
+  fixture.detectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  expect(element.querySelector('img')!.src).toContain('w_360/asha.jpg');
 });

@@ -1,19 +1,19 @@
 import {
-  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
-  ElementRef,
   inject,
   input,
   linkedSignal,
-  signal,
 } from '@angular/core';
 
 import { AvatarShape, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
 import { ImageLoader } from '../pictures/image-loader';
 import { colorOf, initialsOf } from './name-avatar';
+
+/** In pixels. To measure one lays out the whole page, and finds nothing while that lies under another. */
+const LARGEST_WIDTH = 80;
 
 export interface AvatarConfig {
   url?: string;
@@ -32,7 +32,7 @@ export interface AvatarConfig {
     @if (config().url || config().name) {
       <div class="box" [class.square]="isSquare()" appUiFeedback [feedbackColor]="feedbackColor">
         @if (config().url && !hasFailed()) {
-          <img [attr.src]="address()" alt="" (error)="hasFailed.set(true)" />
+          <img [src]="address()" alt="" (error)="hasFailed.set(true)" />
         } @else if (initials()) {
           <span aria-hidden="true" [style.background]="color()" [class]="config().size">
             {{ initials() }}
@@ -85,17 +85,12 @@ export interface AvatarConfig {
 export class AvatarComponent {
   readonly config = input.required<AvatarConfig>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly pictures = inject(ImageLoader);
-  private readonly width = signal<number | undefined>(undefined);
 
   protected readonly feedbackColor = ThemeColorCodes.GREY;
-  /** Nothing until the width is known: a photo comes no larger than it is shown. */
-  protected readonly address = computed(() => {
-    const { url } = this.config();
-    const width = this.width();
-    return url && width !== undefined ? this.pictures.sizedFor(url, width) : null;
-  });
+  protected readonly address = computed(() =>
+    this.pictures.sizedFor(this.config().url ?? '', LARGEST_WIDTH),
+  );
   /** A new picture gets its own chance. */
   protected readonly hasFailed = linkedSignal({
     source: () => this.config().url,
@@ -104,15 +99,4 @@ export class AvatarComponent {
   protected readonly isSquare = computed(() => this.config().shape === AvatarShape.SQUARE);
   protected readonly initials = computed(() => initialsOf(this.config().name ?? ''));
   protected readonly color = computed(() => colorOf(this.config().name ?? ''));
-
-  constructor() {
-    afterRenderEffect({
-      read: () => {
-        // Only a photo needs it: to know it, the browser lays out the whole page.
-        if (this.config().url) {
-          this.width.set(this.host.clientWidth);
-        }
-      },
-    });
-  }
 }
