@@ -11,7 +11,7 @@ const RIPPLE_MS = 450;
 /** A press reaches the innermost tappable element first, and lights up no other. */
 let lastPress: PointerEvent | undefined;
 
-/** Shows a press on anything tappable that is no button: a ripple, or on iOS a dimming. */
+/** Shows a press on anything tappable but `app-button`, which does it itself: a ripple, or on iOS a dimming. */
 @Directive({
   selector: '[appUiFeedback]',
   host: {
