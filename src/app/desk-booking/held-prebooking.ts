@@ -1,6 +1,7 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { catchError, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../core/api/latest-request';
 import { hasData } from '../core/api/reply';
@@ -8,6 +9,7 @@ import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import type { ProductType } from '../core/constants/product-type';
+import { isConnectionLost } from '../core/errors/connection-lost';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import {
   type ParsedDeskBookingInitiateConfig,
@@ -88,21 +90,26 @@ export class HeldPrebooking {
 
   /** A lost connection leaves what the member chose; the next page reads it anew. */
   readAnew(onExpired: () => void): void {
-    this.request.send(this.desks.getDeskPrebookingSummary(this.id), {
+    const { id } = this;
+    const call = this.desks.getDeskPrebookingSummary(id).pipe(
+      catchError((failure: unknown) => {
+        const end = throwError(() => failure);
+        // All that is left of a failure is its text, which does not tell whether the prebooking has expired.
+        return isConnectionLost(failure)
+          ? end
+          : this.desks.getDeskPrebookingStatus(id).pipe(switchMap(() => end));
+      }),
+    );
+    this.request.send(call, {
       next: (reply) => {
         if (this.show(reply)) {
           this.explain(reply);
         }
       },
-      error: () => {
-        // All that is left of this failure is its text.
-        this.desks.getDeskPrebookingStatus(this.id).subscribe({
-          error: ({ status }: HttpErrorResponse) => {
-            if (status === 404) {
-              onExpired();
-            }
-          },
-        });
+      error: ({ status }: HttpErrorResponse) => {
+        if (status === 404) {
+          onExpired();
+        }
       },
     });
   }
