@@ -4,7 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
 
-import { UserService } from '../core/session/user.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { OrderedCart } from './ordered-cart';
 
@@ -22,7 +21,6 @@ beforeEach(() => {
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
     ],
   });
-  TestBed.inject(UserService).setIsAnonymous(false);
 });
 
 it.each([

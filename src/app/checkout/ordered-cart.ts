@@ -12,7 +12,6 @@ import { leaveOnce } from '../core/common/leave-once';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import type { GstDetail } from '../core/profile/user-profile.model';
 import { UserProfileService } from '../core/profile/user-profile.service';
-import { UserService } from '../core/session/user.service';
 import { isCartGone } from './cart-gone';
 import { couponsIn } from './components/coupon-texts';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
@@ -30,7 +29,6 @@ export class OrderedCart {
   private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
-  private readonly isGuest = inject(UserService).isAnonymous;
 
   readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
   readonly isLoading = this.request.isLoading;
@@ -54,7 +52,7 @@ export class OrderedCart {
       },
       error: (failure: unknown) => {
         if (!this.endIfGone(failure)) {
-          // A guest who would not sign in knows why.
+          // Then the sign-in opens by itself.
           if (this.request.failure()?.status !== 403) {
             const reason = this.request.failure()?.reason;
             void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
@@ -157,9 +155,6 @@ export class OrderedCart {
 
   private async loadExtras(): Promise<void> {
     this.gsts.set(null);
-    if (this.isGuest()) {
-      return;
-    }
     const [coupons, gsts] = await Promise.all([
       answerTo(this.payments.getCheckoutCoupons(this.id)),
       answerTo(this.profile.getGstList()),

@@ -12,12 +12,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ThemeColor } from '../../core/constants/ui';
-import { UserService } from '../../core/session/user.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
@@ -120,22 +118,17 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
-    const isGuest = inject(UserService).isAnonymous;
-    // A guest is asked to sign in, and then has an order.
-    whenShown(
-      isGuest,
-      () => {
-        this.cart.load((cart) => {
-          this.welcome(cart);
-        });
-      },
-      { onReturn: () => true },
-    );
     // They may have been paid for with this very order.
     this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
     // A coupon is not celebrated over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.cart.load((cart) => {
+      this.welcome(cart);
     });
   }
 
