@@ -23,7 +23,6 @@ import { PaymentService } from '../payment.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, GstListComponent, GstSelectCardComponent, PageComponent],
   templateUrl: './checkout-gst-list.page.html',
-  styleUrl: './checkout.page.css',
 })
 export default class CheckoutGstListComponent {
   private readonly profile = inject(UserProfileService);

@@ -54,7 +54,7 @@ import { PurchasesService } from '../purchases.service';
   ],
   providers: [OrderedCart],
   templateUrl: './checkout-summary.page.html',
-  styleUrl: './checkout.page.css',
+  styleUrl: './checkout-summary.page.css',
 })
 export default class CheckoutSummaryComponent {
   protected readonly cart = inject(OrderedCart);
