@@ -36,7 +36,7 @@ import type { SupportSubject } from '../support-subject';
           <div class="card"><app-support-subject [subject]="subject" /></div>
         }
         @if (issues().length) {
-          <div role="radiogroup" aria-label="Issues">
+          <div class="raised" role="radiogroup" aria-label="Issues">
             @for (issue of issues(); track issue._id) {
               <button
                 type="button"
@@ -66,9 +66,6 @@ import type { SupportSubject } from '../support-subject';
   styles: `
     [role='radiogroup'] {
       padding: 0 var(--app-space-4);
-      border-radius: var(--app-corner-read);
-      background: var(--app-card);
-      box-shadow: var(--app-shadow-card);
     }
     [role='radio'] {
       display: flex;
