@@ -110,6 +110,7 @@ test('Home neither asks for anything nor takes a key before it is known whose it
   await expect(page.getByRole('status')).toHaveText('Loading...');
   expect(calls()).toBe(0);
   await expectHome(page);
+  await expect(page.getByRole('heading', { name: 'Explore Workspaces in' })).toBeFocused();
 });
 
 test('An expired session leads to sign-in and from there back in', async ({

@@ -85,6 +85,7 @@ export function refundsOf({ seats, payment }: DeskBooking): { people: number; cr
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
 }
 
+/** For every record that tells of the booking. */
 export function statusOf(booking: AnyBooking): ReservationStatus {
   if (isCancelled(booking)) return 'CANCELLED';
   if (isAhead(booking)) return 'BOOKED';

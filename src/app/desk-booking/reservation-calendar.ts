@@ -39,7 +39,7 @@ export function isBookable({ status }: DeskPrebookingCalendarDate): boolean {
   return isStatus(status, ReservationDateStatus.AVAILABLE);
 }
 
-function stateOf({ status, subStatus }: DeskPrebookingCalendarDate): CalendarDateState {
+function dayStateOf({ status, subStatus }: DeskPrebookingCalendarDate): CalendarDateState {
   if (isStatus(status, ReservationDateStatus.UNAVAILABLE)) {
     return 'unavailable';
   }
@@ -96,7 +96,7 @@ export function parseCalendar(
   now = Date.now(),
 ): ParsedCalendarDate[] {
   return calendar.map((entry) => {
-    const state = stateOf(entry);
+    const state = dayStateOf(entry);
     return {
       entry,
       date: formatDate(placeTime(entry.date), 'DD MMM'),

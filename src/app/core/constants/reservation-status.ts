@@ -19,7 +19,7 @@ export type MeetingRoomBookingStatus = ReservationStatus;
 /** A desk's details ask for a review only when the server spells it so, capitals included. */
 export const BookingStatus = { COMPLETED: 'Completed' } as const;
 
-/** As the member's transactions tell of it. */
+/** As the member's transactions tell of it, `tone` as a class of their page. */
 export interface VisitStatus {
   text: string;
   tone: 'booked' | 'visited' | 'past' | 'cancelled' | '';
@@ -44,7 +44,7 @@ const VISITED: VisitStatus = { text: 'Visited', tone: 'visited' };
 const NOSHOW: VisitStatus = { text: 'No Show', tone: 'past' };
 const CANCELLED: VisitStatus = { text: 'Cancelled', tone: 'cancelled' };
 
-/** All that the app makes of a booking's status. */
+/** All that the app makes of a booking's status: a new one is a line here. Elsewhere only exceptions are compared. */
 const STATES: Record<ReservationStatus, BookingState> = {
   CREATED: { visit: BOOKED },
   FAILED: {},

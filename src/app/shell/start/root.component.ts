@@ -194,6 +194,8 @@ export class RootComponent {
 
   private finishLoading(): void {
     this.isLoading.set(false);
+    // As after any overlay, who hears the screen or uses a keyboard goes on where the page begins.
+    document.dispatchEvent(new Event('ionLoadingDidDismiss'));
     void this.plugins.hideSplashScreen();
   }
 
