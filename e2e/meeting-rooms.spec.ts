@@ -248,15 +248,29 @@ test.describe('on an iPhone', () => {
     await startAsMember(page, await sandbox.seed({ credits: 1500 }));
     await openRooms(page);
     await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
-    await swipe(page, 40, 80, 120, 80, 40);
+    await swipe(page, 400, 3, 40, 80, 120, 80, 40);
     await chooseDay(page, 2);
     const [day = ''] = dayThere(2).split(' ');
     await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(
       `, ${day.padStart(2, '0')} `,
     );
     await expect(page.getByRole('button', { name: /^Booking for/ })).not.toContainText('Tomorrow');
-    await swipe(page, 40, 120, 200, 280);
+    await swipe(page, 400, 3, 40, 120, 200, 280);
     await expect(page).toHaveURL(/^[^?]*\/tabs\/meeting-room/);
+  });
+
+  test('A swipe that brings earlier hours keeps the page and what is chosen', async ({
+    page,
+    sandbox,
+  }) => {
+    await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+    await openRooms(page);
+    await chooseDay(page, 2);
+    await tapHours(page, '4:00 PM', '5:00 PM');
+    const { y, height } = (await hour(page, '4:00 PM').boundingBox())!;
+    await swipe(page, y + height / 2, 45, 90, 150, 220, 300);
+    await expect(hour(page, '9:00 AM')).toBeInViewport();
+    await expect(page.getByText('4:00 PM to 6:00 PM selected')).toBeVisible();
   });
 });
 
@@ -338,17 +352,17 @@ async function tapHours(page: Page, ...starts: string[]): Promise<void> {
   for (const start of starts) await hour(page, start).click();
 }
 
-/** From the left edge over these places. */
-async function swipe(page: Page, ...places: number[]): Promise<void> {
+/** At this height over these places. */
+async function swipe(page: Page, y: number, start: number, ...places: number[]): Promise<void> {
   // Or the browser would follow it too, which the shell of the app does not.
   await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     browser.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: x === undefined ? [] : [{ x, y: 400 }],
+      touchPoints: x === undefined ? [] : [{ x, y }],
     });
-  await touch('touchStart', 3);
+  await touch('touchStart', start);
   for (const x of places) {
     await touch('touchMove', x);
     await page.waitForTimeout(16);

@@ -49,12 +49,21 @@ export class PageOutletComponent extends IonRouterOutlet {
     const { swipeHandler } = Object.assign(this.nativeEl, { ani: STILLNESS });
     if (swipeHandler) {
       let page = this.activatedView;
-      swipeHandler.onStart = () => {
-        page = this.activatedView;
-      };
+      this.nativeEl.addEventListener(
+        'touchstart',
+        (touch) => {
+          const touched = touch.composedPath() as Partial<Element>[];
+          const isInRow = touched.some(({ scrollLeft = 0 }) => scrollLeft > 0);
+          const hasTabs = this.activatedView?.element.querySelector('ion-router-outlet');
+          // A row of pictures or hours goes back by itself, and the way back ends with the tabs.
+          page = isInRow || hasTabs ? null : this.activatedView;
+        },
+        { capture: true, passive: true },
+      );
+      swipeHandler.onStart = () => undefined;
       swipeHandler.onEnd = (isMeant) => {
         // It may have closed by itself meanwhile.
-        if (isMeant && this.activatedView === page) {
+        if (isMeant && page && this.activatedView === page) {
           document.dispatchEvent(new Event('backbutton'));
         }
       };
