@@ -50,7 +50,10 @@ export const appConfig: ApplicationConfig = {
         injector.get(EarlierPaymentsService).watch();
         const { readNextPage, readAhead } = await import('./read-ahead');
         readNextPage();
-        readAhead(appRoutes);
+        // Whoever has just started the app scrolls and taps, and would feel it.
+        setTimeout(() => {
+          readAhead(appRoutes);
+        }, 12_000);
       });
     }),
     // Start-up picks the first page, once there is a session.

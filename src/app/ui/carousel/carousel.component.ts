@@ -17,7 +17,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { inQuietMoment } from '../../core/common/quiet-moments';
+import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
 import { wantsStillness } from '../wants-stillness';
 
 /** The options that pages and server records give a carousel. */
@@ -118,9 +118,10 @@ export class CarouselComponent<T> {
       const next = this.slides().findIndex((_slide, index) => !drawn.has(index));
       if (this.drawsAhead() && next >= 0) {
         onCleanup(
+          // After all that lies below: who scrolls down meets that first.
           inQuietMoment(() => {
             this.draw([next]);
-          }),
+          }, waitingLast),
         );
       }
     });
