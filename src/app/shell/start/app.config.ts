@@ -50,10 +50,7 @@ export const appConfig: ApplicationConfig = {
         injector.get(EarlierPaymentsService).watch();
         const { readNextPage, readAhead } = await import('./read-ahead');
         readNextPage();
-        // Whoever has just started the app scrolls and taps, and would feel it.
-        setTimeout(() => {
-          readAhead(appRoutes);
-        }, 12_000);
+        readAhead(appRoutes);
       });
     }),
     // Start-up picks the first page, once there is a session.

@@ -22,7 +22,7 @@ import { type Drawing, loadDrawing } from './drawing';
       display: inline-block;
       width: 1em;
       height: 1em;
-      contain: strict;
+      contain: size;
     }
     app-icon > * {
       display: block;
