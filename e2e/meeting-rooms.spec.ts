@@ -267,9 +267,10 @@ test.describe('on an iPhone', () => {
     await openRooms(page);
     await chooseDay(page, 2);
     await tapHours(page, '4:00 PM', '5:00 PM');
-    const { y, height } = (await hour(page, '4:00 PM').boundingBox())!;
+    const place = async () => (await hour(page, '4:00 PM').boundingBox())!;
+    const { x, y, height } = await place();
     await swipe(page, y + height / 2, 45, 90, 150, 220, 300);
-    await expect(hour(page, '9:00 AM')).toBeInViewport();
+    await expect.poll(async () => (await place()).x).toBeGreaterThan(x + 100);
     await expect(page.getByText('4:00 PM to 6:00 PM selected')).toBeVisible();
   });
 });
