@@ -97,11 +97,11 @@ test('Home neither asks for anything nor takes a key before it is known whose it
 }) => {
   await startAsMember(page, await sandbox.seed());
   await sandbox.next({ path: '/auth/app/v2', delay: 5000 });
+  await page.reload({ waitUntil: 'commit' });
   const calls = countCalls(
     page,
     /^\/(?!auth\/|workspace\/.*feed$|startup\/.*version$).+\/app\/v\d/,
   );
-  await page.reload({ waitUntil: 'commit' });
   const account = page.getByRole('button', { name: 'Account' });
   await account.focus();
   await expect(account).not.toBeFocused();

@@ -51,9 +51,11 @@ export class PageOutletComponent extends IonRouterOutlet {
       let page = this.activatedView;
       this.nativeEl.addEventListener(
         'touchstart',
-        (touch) => {
-          const touched = touch.composedPath() as Partial<Element>[];
-          const isInRow = touched.some(({ scrollLeft = 0 }) => scrollLeft > 0);
+        ({ touches }) => {
+          const finger = touches.item(0);
+          // The row may lie beneath its arrows.
+          const touched = finger ? document.elementsFromPoint(finger.clientX, finger.clientY) : [];
+          const isInRow = touched.some(({ scrollLeft }) => scrollLeft > 0);
           const hasTabs = this.activatedView?.element.querySelector('ion-router-outlet');
           // A row of pictures or hours goes back by itself, and the way back ends with the tabs.
           page = isInRow || hasTabs ? null : this.activatedView;
