@@ -29,7 +29,8 @@ const routes: Routes = [
   },
   {
     path: ':slug',
-    loadChildren: () => import('../../workspace-details/meeting-rooms/meeting-room-details.routes'),
+    loadComponent: () =>
+      import('../../workspace-details/pages/meeting-room-workspace-details.page'),
   },
 ];
 export default routes;

@@ -9,7 +9,7 @@ const routes: Routes = [
   { path: 'search', loadChildren: () => import('../../listings/desks/desk-search.routes') },
   {
     path: 'workspaces/details/:slug',
-    loadChildren: () => import('../../workspace-details/desks/desk-details.routes'),
+    loadComponent: () => import('../../workspace-details/pages/tavlo-workspace-details.page'),
   },
   {
     path: 'workspaces/policy/cancellation',

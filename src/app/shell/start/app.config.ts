@@ -7,7 +7,12 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from '@angular/router';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withDisabledInitialNavigation,
+  withPreloading,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { LOAD_PURCHASES } from '../../checkout/purchase';
@@ -20,6 +25,7 @@ import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
 import { appRoutes } from '../routes/app.routes';
 import { provideScreenFramework } from '../../ui/screen-framework';
+import { ReadAhead } from './read-ahead';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -48,13 +54,10 @@ export const appConfig: ApplicationConfig = {
       void inject(FirstScreenService).isShown.then(async () => {
         const { EarlierPaymentsService } = await import('../../checkout/earlier-payments.service');
         injector.get(EarlierPaymentsService).watch();
-        const { readNextPage, readAhead } = await import('./read-ahead');
-        readNextPage();
-        readAhead(appRoutes);
       });
     }),
     // Start-up picks the first page, once there is a session.
-    provideRouter(appRoutes, withDisabledInitialNavigation()),
+    provideRouter(appRoutes, withDisabledInitialNavigation(), withPreloading(ReadAhead)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

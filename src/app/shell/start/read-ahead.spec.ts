@@ -1,25 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { defer, of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
+import { FirstScreenService } from '../../core/common/first-screen.service';
 import { inQuietMoment } from '../../core/common/quiet-moments';
-import { readAhead } from './read-ahead';
+import { ReadAhead } from './read-ahead';
 
 it('the cards of a list do not wait until the code of all pages is read', async () => {
   const done: string[] = [];
-  const page = (path: string) => ({
-    path,
-    loadComponent: () => {
-      done.push(path);
-      return Promise.resolve(Object);
-    },
-  });
-  readAhead([page('account'), page('support')]);
+  const ahead = TestBed.inject(ReadAhead);
+  for (const path of ['account', 'tavlo', 'support']) {
+    ahead.preload({ path }, () => defer(() => of(done.push(path)))).subscribe();
+  }
+  TestBed.inject(FirstScreenService).reportShown();
+  await Promise.resolve();
   inQuietMoment(() => {
     done.push('second card');
     inQuietMoment(() => done.push('third card'));
   });
   await vi.waitFor(
     () => {
-      expect(done).toEqual(['second card', 'third card', 'account', 'support']);
+      expect(done).toEqual(['tavlo', 'second card', 'third card', 'account', 'support']);
     },
     { timeout: 10_000 },
   );
