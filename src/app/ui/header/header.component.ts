@@ -82,8 +82,8 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
       --icon-font-size: 36px;
       margin-inline-start: 6px;
     }
-    /* The framework's own rule asks for a header right below the page. */
-    :host-context(.can-go-back) ion-back-button {
+    /* The framework's own rule asks for a header right below the page, and tells a new page late. */
+    :host-context(:is(.can-go-back, .ion-page-invisible)) ion-back-button {
       display: block;
     }
     /* Beside its neighbours, not centred over them. */

@@ -40,14 +40,10 @@ export class ParallaxHeaderDirective {
   }
 
   private paint(opacity: number, isWhite: boolean): void {
-    const header = this.header();
-    const toolbar = header?.querySelector('ion-toolbar');
-    if (!header || !toolbar) {
+    const toolbar = this.header()?.querySelector('ion-toolbar');
+    if (!toolbar) {
       return;
     }
-    // Out of the flow, so that the content begins at the top of the page and still ends above its footer.
-    Object.assign(header.style, { position: 'absolute', insetInline: '0', top: '0' });
-    header.classList.add('ion-no-border');
     const isSolid = opacity === 1;
     toolbar.style.setProperty('--background', `rgb(${isWhite ? WHITE : LIGHT_BLUE} / ${opacity})`);
     toolbar.style.boxShadow = isSolid && isWhite ? 'var(--app-shadow-over)' : '';
