@@ -286,6 +286,18 @@ test('A post of several lines whose answer got lost is found also at the end of 
   await expect(page.getByText('Post successful!')).toBeVisible();
 });
 
+test('A post has the category that was chosen just before', async ({ page, sandbox }) => {
+  await startAsMember(page, await sandbox.seed({ credits: 100 }));
+  await openByPush(page, '/community/create-post');
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('Two coffees for one');
+  await page.getByRole('button', { name: 'Select category' }).click();
+  await page.getByRole('button', { name: 'Promotion' }).click();
+  // While the sheet still closes.
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  const post = page.locator('app-community-feed-card').filter({ hasText: 'Two coffees' });
+  await expect(post).toContainText(/promotion/i);
+});
+
 test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }) => {
   const asha = await sandbox.seed({ isIndividualWalletActivated: false });
   await startAsMember(page, asha);
