@@ -1,6 +1,7 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
 import {
+  countCalls,
   expectHome,
   forgetMember,
   openByPush,
@@ -239,6 +240,30 @@ test('A half-written comment outlives a way back and the end of the session', as
   await expect(comment).not.toBeFocused();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
   await expect(comment).toHaveValue('');
+});
+
+test('A second tap on a post sends no comment that is half written', async ({ page, sandbox }) => {
+  await startAsMember(page, await sandbox.seed());
+  const comments = countCalls(page, /\/post\/./, (request) => request.method() === 'POST');
+  await openByPush(page, '/community/feed');
+  const opening = page.locator('app-community-feed-card').getByText('Write a comment').first();
+  const comment = page.getByRole('textbox', { name: 'Write a comment' });
+  await opening.click();
+  await comment.fill('Is there');
+  const send = (await page.getByRole('button', { name: 'Send' }).boundingBox())!;
+  const tap = () => page.touchscreen.tap(send.x + send.width / 2, send.y + send.height / 2);
+  await pressPhoneBack(page);
+  await expect(comment).toHaveCount(0);
+  await opening.evaluate((line) => {
+    line.scrollIntoView({ block: 'end' });
+  });
+  await tap();
+  await expect(comment).toHaveValue('Is there');
+  await page.waitForTimeout(300);
+  await tap();
+  await page.waitForTimeout(300);
+  expect(comments()).toBe(0);
+  await expect(comment).toHaveValue('Is there');
 });
 
 test('A message shows the new answer on the open post, and leads on when the post is gone', async ({

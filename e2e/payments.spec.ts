@@ -6,8 +6,15 @@ import {
   payWithCredits,
   pickDesk,
 } from './booking-steps';
-import { expect, type Locator, type Page, test } from './journey';
-import { countCalls, expectHome, openByPush, pressPhoneBack, startAsMember } from './steps';
+import { expect, type Page, test } from './journey';
+import {
+  countCalls,
+  expectHome,
+  openByPush,
+  pressPhoneBack,
+  startAsMember,
+  tapTwice,
+} from './steps';
 
 test('A payment that the server has missed is completed by itself and never taken again', async ({
   page,
@@ -356,16 +363,6 @@ async function endOffer(page: Page, port: number, token: string): Promise<void> 
     headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
   });
   expect(ending.ok()).toBe(true);
-}
-
-/** With a finger, `pause` milliseconds apart. */
-async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
-  await button.click({ trial: true });
-  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
-  const [centre, middle] = [x + width / 2, y + height / 2];
-  await page.touchscreen.tap(centre, middle);
-  await page.waitForTimeout(pause);
-  await page.touchscreen.tap(centre, middle);
 }
 
 /** What a button sends goes on only when the member has tried the arrow and the phone's Back. */

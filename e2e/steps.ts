@@ -106,6 +106,16 @@ export async function pressPhoneBack(page: Page): Promise<void> {
   });
 }
 
+/** With a finger, `pause` milliseconds apart. */
+export async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
+  await button.click({ trial: true });
+  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  const [centre, middle] = [x + width / 2, y + height / 2];
+  await page.touchscreen.tap(centre, middle);
+  await page.waitForTimeout(pause);
+  await page.touchscreen.tap(centre, middle);
+}
+
 /** What the Bookings tab lists, while the page before it may still be leaving. */
 export function bookedCards(page: Page): Locator {
   return page.locator('app-bookings-list').getByRole('article');

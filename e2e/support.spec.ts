@@ -1,11 +1,13 @@
 import { expect, test } from './journey';
 import {
+  countCalls,
   expectHome,
   openByPush,
   pressPhoneBack,
   signIn,
   startAsGuest,
   startAsMember,
+  tapTwice,
 } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
@@ -127,6 +129,26 @@ test('What was written to support outlives a way back, and lost answers leave on
   await page.getByRole('button', { name: 'Back to Home' }).click();
   await page.getByText('View details of open & closed tickets').click();
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(3);
+});
+
+test('Whoever taps twice to choose another issue sends no ticket that is half written', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  const tickets = countCalls(page, /\/support\/app\/v2\/tickets$/);
+  const other = '/account/help-support/issues/categories/OTHER/subcategories/NONE/list';
+  const description = page.getByPlaceholder('This will help us resolve the query faster');
+  await openByPush(page, '/account/help-support/tickets/create/issues/generic');
+  await description.fill('The lights');
+  await openByPush(page, other);
+  await page.getByRole('radio').last().click();
+  await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 800);
+  await expect(description.last()).toHaveValue('The lights');
+  expect(tickets()).toBe(0);
+  await description.last().fill('The lights went out.');
+  await page.getByRole('button', { name: 'Create a ticket' }).last().click();
+  await expect(page.locator('app-ticket-details-page')).toContainText('The lights went out.');
 });
 
 test('A member who was charged and finds nothing listed gets to a person', async ({

@@ -68,7 +68,7 @@ const DRAFT = 'ticket';
         />
         <app-help-support-reach-out-note />
       </div>
-      <app-button footer [field]="createButton()" [action]="create" />
+      <app-button footer [field]="createButton()" [isFinal]="true" [action]="create" />
     </app-page>
   `,
   styles: `

@@ -44,7 +44,7 @@ export class ButtonComponent {
   readonly form = input<FormGroup | null>();
   /** What a tap does; the button is busy until it has ended. */
   readonly action = input<() => Promise<unknown>>();
-  /** Takes money or books: for a moment it is deaf, so that nobody pays for a page they have not read. */
+  /** Pays, books or sends a kept text: for a moment it is deaf, so that no tap for the page before does it. */
   readonly isFinal = input(false);
   readonly btnClick = output<Event>();
 
