@@ -1,5 +1,6 @@
+import { payWithCredits, pickDesk } from './booking-steps';
 import { expect, type Locator, test } from './journey';
-import { openByPush, startAsGuest, startAsMember } from './steps';
+import { expectHome, openByPush, startAsGuest, startAsMember, swipe } from './steps';
 
 test.use({ isIphone: true });
 
@@ -45,6 +46,30 @@ test('On an iPhone, whom a message leads to the map comes back to the list', asy
   await page.getByRole('button', { name: 'Show the list' }).click();
   await expect(page.getByText(/^Showing \d+ result/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Show the map' })).toHaveCount(0);
+});
+
+test('On an iPhone a swipe from the edge closes what lies on top, and leads Home from a new booking', async ({
+  page,
+  sandbox,
+}) => {
+  const swipeBack = () => swipe(page, 600, 3, 40, 120, 200, 280);
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('button', { name: /^Capacity/ }).click();
+  const sizes = page.getByRole('radio', { name: /Up to 6 people/ });
+  await sizes.click({ trial: true });
+  await swipeBack();
+  await expect(sizes).toBeHidden();
+  // The way back ends with the tabs.
+  await swipeBack();
+  await expect(page).toHaveURL(/\/tabs\/meeting-room/);
+
+  await page.getByRole('button', { name: 'Home' }).click();
+  await pickDesk(page, 1);
+  await payWithCredits(page, () => Promise.resolve());
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await swipeBack();
+  await expectHome(page);
 });
 
 async function boxOf(

@@ -10,6 +10,7 @@ import {
   signIn,
   startAsGuest,
   startAsMember,
+  swipe,
 } from './steps';
 
 const INDIA_AHEAD = 330 * 60_000;
@@ -351,22 +352,4 @@ function hour(page: Page, start: string) {
 
 async function tapHours(page: Page, ...starts: string[]): Promise<void> {
   for (const start of starts) await hour(page, start).click();
-}
-
-/** At this height over these places. */
-async function swipe(page: Page, y: number, start: number, ...places: number[]): Promise<void> {
-  // Or the browser would follow it too, which the shell of the app does not.
-  await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
-  const browser = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    browser.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: x === undefined ? [] : [{ x, y }],
-    });
-  await touch('touchStart', start);
-  for (const x of places) {
-    await touch('touchMove', x);
-    await page.waitForTimeout(16);
-  }
-  await touch('touchEnd');
 }

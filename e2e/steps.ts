@@ -120,3 +120,26 @@ export async function tapTwice(page: Page, button: Locator, pause: number): Prom
 export function bookedCards(page: Page): Locator {
   return page.locator('app-bookings-list').getByRole('article');
 }
+
+/** One finger, at this height over these places. */
+export async function swipe(
+  page: Page,
+  y: number,
+  start: number,
+  ...places: number[]
+): Promise<void> {
+  // Or the browser would follow it too, which the shell of the app does not.
+  await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y }],
+    });
+  await touch('touchStart', start);
+  for (const x of places) {
+    await touch('touchMove', x);
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
+}

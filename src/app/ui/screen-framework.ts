@@ -11,6 +11,7 @@ import { dropCarets } from './drop-carets';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
 import { replaceBrokenPictures } from './pictures/replace-broken-pictures';
 import { speakScreens } from './spoken-screens';
+import { swipeBack } from './swipe-back';
 import { wantsStillness } from './wants-stillness';
 
 const config: IonicConfig & { useSetInputAPI: boolean } = {
@@ -18,6 +19,8 @@ const config: IonicConfig & { useSetInputAPI: boolean } = {
   animated: !wantsStillness(),
   // Only a phone tells of it.
   hardwareBackButton: true,
+  // Its own leaves out sheets and pages without another beneath: see `swipeBack`.
+  swipeBackEnabled: false,
   // Alerts of several areas hold markup of our own.
   innerHTMLTemplatesEnabled: true,
 };
@@ -31,6 +34,7 @@ export function provideScreenFramework(): EnvironmentProviders {
       document.documentElement.classList.add('ion-ce');
       initialize(config);
       speakScreens(document);
+      swipeBack(document);
       dropCarets(document);
       replaceBrokenPictures(document);
     }),
