@@ -16,15 +16,18 @@ export function swipeBack(document: Document): void {
   }
   const swipes = touch(document, 'touchstart').pipe(
     switchMap(({ x, y, target, fingers }) => {
-      const findScreen = () => document.elementFromPoint(x, y)?.closest(SCREEN);
-      const screen = findScreen();
-      // Two fingers make something larger, and the way back ends with the tabs.
-      if (x > EDGE || fingers > 1 || !screen || screen.querySelector('ion-router-outlet')) {
+      // Two fingers make something larger.
+      if (x > EDGE || fingers > 1) {
         return EMPTY;
       }
+      const findScreen = () => document.elementFromPoint(x, y)?.closest(SCREEN);
+      const screen = findScreen();
       // A row of pictures or hours, which may lie beneath its arrows, goes back by itself.
-      const touched = document.elementsFromPoint(x, y).filter((part) => screen.contains(part));
-      if (touched.some(({ scrollLeft }) => scrollLeft > 0)) {
+      const isInRow = document
+        .elementsFromPoint(x, y)
+        .some((part) => part.scrollLeft > 0 && screen?.contains(part));
+      // The way back ends with the tabs.
+      if (!screen || isInRow || screen.querySelector('ion-router-outlet')) {
         return EMPTY;
       }
       const furthest = touch(target, 'touchmove').pipe(
