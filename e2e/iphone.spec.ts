@@ -70,6 +70,13 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await swipeBack();
   await expectHome(page);
+
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  const guide = page.getByText('Introducing Visit OTP!');
+  await expect(guide).toBeVisible();
+  await swipeBack();
+  await expect(guide).toBeHidden();
+  await expect(page).toHaveURL('/tabs/bookings');
 });
 
 async function boxOf(

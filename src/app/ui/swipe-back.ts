@@ -7,7 +7,7 @@ const LEAST_WAY = 60;
 const TREMBLING = 10;
 
 /** A page, or what lies over it. */
-const SCREEN = 'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet)';
+const SCREEN = 'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet), body > *';
 
 /** A swipe from an iPhone's edge is the way back that other phones have as a button. */
 export function swipeBack(document: Document): void {
