@@ -60,24 +60,32 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await expect(page.getByRole('article').filter({ hasText: place }).first()).toBeVisible();
 });
 
-test('What a guest has chosen outlives a connection that is lost right after the sign-in', async ({
-  page,
-  sandbox,
-}) => {
-  const member = await sandbox.seed({ credits: 1500 });
-  await startAsGuest(page);
-  await pickDesk(page, 1);
-  await page.getByRole('button', { name: 'Continue' }).click();
-  const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
-  await sandbox.next({ ...begin, dropConnection: true });
-  await signIn(page, member);
-  await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
-  await page.evaluate(() => window.dispatchEvent(new Event('online')));
-  await page.waitForURL('**deskPrebookingId=prebooking-2');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
-});
+for (const isLeft of [false, true]) {
+  test(`What a guest has chosen outlives a connection that is lost right after the sign-in${isLeft ? ', and a look at the wallet' : ''}`, async ({
+    page,
+    sandbox,
+  }) => {
+    const member = await sandbox.seed({ credits: 1500 });
+    await startAsGuest(page);
+    await pickDesk(page, 1);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
+    await sandbox.next({ ...begin, dropConnection: true });
+    await signIn(page, member);
+    await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
+    if (isLeft) {
+      await openByPush(page, '/account/wallet/tavlo');
+      await expect(page.getByRole('heading', { name: 'Balance' })).toBeVisible();
+      await pressPhoneBack(page);
+    } else {
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+    }
+    await page.waitForURL('**deskPrebookingId=prebooking-2');
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  });
+}
 
 test('A booking that is refused or not known costs nothing and can be made again', async ({
   page,

@@ -93,6 +93,8 @@ export default class BookComponent {
     computation: (dates, before) => dates ?? before?.value ?? '[]',
   });
   private begunFor = '';
+  /** Until then the prebooking may be that of the guest whom the member was before. */
+  private hasBegun = false;
   /** Not the member's choice: today from a list, or the next free day. */
   private proposedDates: readonly string[] = [];
 
@@ -159,10 +161,10 @@ export default class BookComponent {
         // Overnight "today" has become another day.
         changes: () => placeTime().toDateString(),
         refresh: () => {
-          if (this.prebooking.value()) {
-            this.readAnew();
-          } else {
+          if (!this.prebooking.value()) {
             this.begin();
+          } else if (this.hasBegun) {
+            this.readAnew();
           }
         },
       },
@@ -220,10 +222,12 @@ export default class BookComponent {
     const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
     const dates = chosen || datesIn(wanted);
     this.begunFor = wanted;
+    this.hasBegun = false;
     if (!chosen) {
       this.prebooking.value.set(null);
     }
     this.prebooking.create(dates, expired, () => {
+      this.hasBegun = true;
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
         (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
       );
