@@ -79,6 +79,21 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await expect(page).toHaveURL('/tabs/bookings');
 });
 
+test('On an iPhone a new page has its bar from the first moment', async ({ page }) => {
+  await startAsGuest(page);
+  const seen = page.evaluate(async () => {
+    const opacities: string[] = [];
+    while (opacities.length < 20) {
+      await new Promise(requestAnimationFrame);
+      const bar = document.querySelector('app-page > ion-header');
+      if (bar) opacities.push(getComputedStyle(bar).opacity);
+    }
+    return [...new Set(opacities)];
+  });
+  await openByPush(page, '/office-solution/lead');
+  expect(await seen).toEqual(['1']);
+});
+
 async function boxOf(
   part: Locator,
 ): Promise<{ left: number; right: number; top: number; bottom: number }> {

@@ -68,6 +68,13 @@ import { TabsComponent } from '../tab-strip/tabs.component';
     ion-footer {
       background: var(--app-card);
     }
+    /* On an iPhone the framework hides a new bar for a moment, and the page beneath shows: only the title need wait. */
+    ion-header {
+      opacity: 1 !important;
+    }
+    ion-header:not(.header-collapse-main) ::ng-deep ion-title {
+      opacity: 0;
+    }
     ion-header ::ng-deep > app-tabs {
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
