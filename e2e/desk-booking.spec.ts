@@ -60,8 +60,8 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await expect(page.getByRole('article').filter({ hasText: place }).first()).toBeVisible();
 });
 
-for (const isLeft of [false, true]) {
-  test(`What a guest has chosen outlives a connection that is lost right after the sign-in${isLeft ? ', and a look at the wallet' : ''}`, async ({
+for (const next of ['waits for it', 'looks at the wallet', 'taps on']) {
+  test(`What a guest has chosen outlives a connection that is lost right after the sign-in, also for who ${next}`, async ({
     page,
     sandbox,
   }) => {
@@ -74,7 +74,9 @@ for (const isLeft of [false, true]) {
     await signIn(page, member);
     await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
     await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
-    if (isLeft) {
+    if (next === 'taps on') {
+      await page.getByRole('button', { name: /^Select Date/ }).click();
+    } else if (next === 'looks at the wallet') {
       await openByPush(page, '/account/wallet/tavlo');
       await expect(page.getByRole('heading', { name: 'Balance' })).toBeVisible();
       await pressPhoneBack(page);

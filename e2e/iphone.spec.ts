@@ -94,6 +94,19 @@ test('On an iPhone a new page has its bar from the first moment', async ({ page 
   expect(await seen).toEqual(['1']);
 });
 
+test('On an iPhone a swipe over a photo shows the one before, also from the edge', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  const workspace = page.locator('app-workspace-details');
+  await workspace.getByRole('img', { name: 'Photo 1' }).click();
+  await page.getByRole('button', { name: 'Photo 2' }).last().click();
+  await expect(page.getByText('2 / 4')).toBeVisible();
+  await swipe(page, 400, 40, 80, 160, 240, 300);
+  await expect(page.getByText('1 / 4')).toBeVisible();
+});
+
 async function boxOf(
   part: Locator,
 ): Promise<{ left: number; right: number; top: number; bottom: number }> {

@@ -88,6 +88,10 @@ export class HeldPrebooking {
     });
   }
 
+  retry(): void {
+    this.request.retry();
+  }
+
   /** A lost connection leaves what the member chose; the next page reads it anew. */
   readAnew(onExpired: () => void): void {
     const { id } = this;

@@ -6,8 +6,9 @@ const EDGE = 50;
 const LEAST_WAY = 60;
 const TREMBLING = 10;
 
-/** A page, or what lies over it. */
-const SCREEN = 'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet), body > *';
+/** A page, or what lies over it. A message is none, and photos are swiped through. */
+const SCREEN =
+  'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet, ion-toast), body > :not(.pswp)';
 
 /** A swipe from an iPhone's edge is the way back that other phones have as a button. */
 export function swipeBack(document: Document): void {

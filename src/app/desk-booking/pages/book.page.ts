@@ -171,6 +171,14 @@ export default class BookComponent {
     );
   }
 
+  /** A failed try has left the old prebooking here: nothing can be changed or booked in it, so a tap tries again. */
+  protected isBegun(): boolean {
+    if (!this.hasBegun) {
+      this.prebooking.retry();
+    }
+    return this.hasBegun;
+  }
+
   protected openDates(): void {
     const dates = this.prebooking.value()?.deskPrebooking.dates;
     void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates'], {
