@@ -173,7 +173,7 @@ export default class BookComponent {
 
   /** A failed try has left the old prebooking here: nothing can be changed or booked in it, so a tap tries again. */
   protected isBegun(): boolean {
-    if (!this.hasBegun) {
+    if (!this.hasBegun && !this.prebooking.isLoading()) {
       this.prebooking.retry();
     }
     return this.hasBegun;
