@@ -45,6 +45,7 @@ export class HeldPrebooking {
 
   readonly workspaceId = String(inject(ActivatedRoute).snapshot.paramMap.get('workspaceId'));
   readonly isLoading = this.request.isLoading;
+  readonly failure = this.request.failure;
   readonly value = signal<ParsedDeskBookingInitiateConfig | null>(null);
   /** Why the workspace cannot be booked; empty while it can. */
   readonly barredReason = signal('');

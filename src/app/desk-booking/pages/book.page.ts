@@ -171,12 +171,16 @@ export default class BookComponent {
     );
   }
 
-  /** A failed try has left the old prebooking here: nothing can be changed or booked in it, so a tap tries again. */
+  /**
+   * A failed try has left the old prebooking here: nothing can be changed or booked in it, so a tap tries again. So it
+   * does for a guest whose newest day could not be read: the member's own prebooking begins with what stands here.
+   */
   protected isBegun(): boolean {
-    if (!this.hasBegun && !this.prebooking.isLoading()) {
+    const isBegun = this.hasBegun && !(this.isGuest() && this.prebooking.failure());
+    if (!isBegun && !this.prebooking.isLoading()) {
       this.prebooking.retry();
     }
-    return this.hasBegun;
+    return isBegun;
   }
 
   protected openDates(): void {
