@@ -89,31 +89,36 @@ for (const next of ['waits for it', 'looks at the wallet', 'taps on']) {
   });
 }
 
-test('A guest signs in with the day that they chose last, also when it could not be read at first', async ({
-  page,
-  sandbox,
-}) => {
-  const member = await sandbox.seed({ credits: 1500 });
-  await startAsGuest(page);
-  await pickDesk(page, 1);
-  const date = page.getByRole('button', { name: /^Select Date/ });
-  await expect(date).toContainText('(Tomorrow)');
-  await date.click();
-  const day = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(3);
-  const [chosen = ''] = /\d\d \w{3}/.exec(await day.innerText()) ?? [];
-  await day.click();
-  const read = { method: 'GET', path: '/reservations/desk/app/v2/prebook/prebooking-1' };
-  await sandbox.next({ ...read, dropConnection: true });
-  await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
-  const goOn = page.getByRole('button', { name: 'Continue' });
-  await goOn.click();
-  await expect(date).toContainText(chosen);
-  await goOn.click();
-  await signIn(page, member);
-  await page.waitForURL('**deskPrebookingId=prebooking-2');
-  await expect(date).toContainText(chosen);
-});
+for (const [trouble, answer, message] of [
+  ['a lost connection', { dropConnection: true }, /Check your internet connection/],
+  ['a busy server', { status: 503 }, /An error occurred|Server returned code/],
+] as const) {
+  test(`A guest signs in with the day that they chose last, also when ${trouble} kept it from being read`, async ({
+    page,
+    sandbox,
+  }) => {
+    const member = await sandbox.seed({ credits: 1500 });
+    await startAsGuest(page);
+    await pickDesk(page, 1);
+    const date = page.getByRole('button', { name: /^Select Date/ });
+    await expect(date).toContainText('(Tomorrow)');
+    await date.click();
+    const day = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(3);
+    const [chosen = ''] = /\d\d \w{3}/.exec(await day.innerText()) ?? [];
+    await day.click();
+    const read = { method: 'GET', path: '/reservations/desk/app/v2/prebook/prebooking-1' };
+    await sandbox.next({ ...read, ...answer });
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await expect(page.getByText(message).last()).toBeVisible();
+    const goOn = page.getByRole('button', { name: 'Continue' });
+    await goOn.click();
+    await expect(date).toContainText(chosen);
+    await goOn.click();
+    await signIn(page, member);
+    await page.waitForURL('**deskPrebookingId=prebooking-2');
+    await expect(date).toContainText(chosen);
+  });
+}
 
 test('A booking that is refused or not known costs nothing and can be made again', async ({
   page,

@@ -96,7 +96,8 @@ export class ApiInterceptor {
       onlyAnswers(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
-        for (const type of options.sideEffectTypes) {
+        // A guest has nothing to refresh, and would be asked to sign in for it.
+        for (const type of this.users.getIsAnonymousValue() ? [] : options.sideEffectTypes) {
           void this.runSideEffect(type, stamped);
         }
       }),
