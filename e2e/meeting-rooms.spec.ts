@@ -321,7 +321,9 @@ async function pickDay(page: Page, inDays: number): Promise<void> {
 async function findRoomsForSix(page: Page, workspace: string) {
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: /^Capacity/ }).click();
-  await page.getByRole('radio', { name: /Up to 6 people/ }).click();
+  // On a busy machine the sheet may slide on between press and release.
+  const six = page.getByRole('radio', { name: /Up to 6 people/ });
+  await expect(() => six.check({ timeout: 2000 })).toPass();
   await page.getByRole('button', { name: 'Select Capacity' }).click();
   await page.getByRole('button', { name: /^Date & Duration/ }).click();
   await pickDay(page, 1);
