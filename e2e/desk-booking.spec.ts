@@ -60,7 +60,7 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await expect(page.getByRole('article').filter({ hasText: place }).first()).toBeVisible();
 });
 
-for (const next of ['waits for it', 'looks at the wallet', 'taps on']) {
+for (const next of ['waits for it', 'looks at the wallet', 'tries again']) {
   test(`What a guest has chosen outlives a connection that is lost right after the sign-in, also for who ${next}`, async ({
     page,
     sandbox,
@@ -72,10 +72,10 @@ for (const next of ['waits for it', 'looks at the wallet', 'taps on']) {
     const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
     await sandbox.next({ ...begin, dropConnection: true });
     await signIn(page, member);
-    await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
-    await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
-    if (next === 'taps on') {
-      await page.getByRole('button', { name: /^Select Date/ }).click();
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible();
+    if (next === 'tries again') {
+      await retry.click();
     } else if (next === 'looks at the wallet') {
       await openByPush(page, '/account/wallet/tavlo');
       await expect(page.getByRole('heading', { name: 'Balance' })).toBeVisible();
@@ -84,14 +84,15 @@ for (const next of ['waits for it', 'looks at the wallet', 'taps on']) {
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
     }
     await page.waitForURL('**deskPrebookingId=prebooking-2');
+    await expect(page.getByRole('button', { name: /^Select Date.*Tomorrow/ })).toBeVisible();
     await page.getByRole('button', { name: 'Continue' }).click();
     await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
   });
 }
 
-for (const [trouble, answer, message] of [
-  ['a lost connection', { dropConnection: true }, /Check your internet connection/],
-  ['a busy server', { status: 503 }, /An error occurred|Server returned code/],
+for (const [trouble, answer] of [
+  ['a lost connection', { dropConnection: true }],
+  ['a busy server', { status: 503 }],
 ] as const) {
   test(`A guest signs in with the day that they chose last, also when ${trouble} kept it from being read`, async ({
     page,
@@ -109,11 +110,9 @@ for (const [trouble, answer, message] of [
     const read = { method: 'GET', path: '/reservations/desk/app/v2/prebook/prebooking-1' };
     await sandbox.next({ ...read, ...answer });
     await page.getByRole('button', { name: 'Confirm' }).click();
-    await expect(page.getByText(message).last()).toBeVisible();
-    const goOn = page.getByRole('button', { name: 'Continue' });
-    await goOn.click();
+    await page.getByRole('button', { name: 'Retry' }).click();
     await expect(date).toContainText(chosen);
-    await goOn.click();
+    await page.getByRole('button', { name: 'Continue' }).click();
     await signIn(page, member);
     await page.waitForURL('**deskPrebookingId=prebooking-2');
     await expect(date).toContainText(chosen);
@@ -190,9 +189,11 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*', dropConnection: true });
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.getByText(/Check your internet connection/).last()).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Select Date.*\(\w{3}\)/ })).toBeVisible();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
   await look('back without a connection');
+  await retry.click();
+  await expect(page.getByRole('button', { name: /^Select Date.*\(\w{3}\)/ })).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });

@@ -41,11 +41,9 @@ export class HeldPrebooking {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
-  private readonly request = new LatestRequest();
 
+  readonly request = new LatestRequest();
   readonly workspaceId = String(inject(ActivatedRoute).snapshot.paramMap.get('workspaceId'));
-  readonly isLoading = this.request.isLoading;
-  readonly failure = this.request.failure;
   readonly value = signal<ParsedDeskBookingInitiateConfig | null>(null);
   /** Why the workspace cannot be booked; empty while it can. */
   readonly barredReason = signal('');
@@ -89,11 +87,6 @@ export class HeldPrebooking {
     });
   }
 
-  retry(): void {
-    this.request.retry();
-  }
-
-  /** A lost connection leaves what the member chose; the next page reads it anew. */
   readAnew(onExpired: () => void): void {
     const { id } = this;
     const call = this.desks.getDeskPrebookingSummary(id).pipe(

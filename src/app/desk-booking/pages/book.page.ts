@@ -36,6 +36,7 @@ import { PageComponent } from '../../ui/page/page.component';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
+import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
 import {
   WorkspaceReserveButtonComponent,
@@ -60,6 +61,7 @@ import { isSameDay } from '../reservation-calendar';
     NullStateComponent,
     PageComponent,
     PromotionComponent,
+    RefreshOverlayComponent,
     ReservationCalendarShimmerComponent,
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
@@ -93,13 +95,11 @@ export default class BookComponent {
     computation: (dates, before) => dates ?? before?.value ?? '[]',
   });
   private begunFor = '';
-  /** Until then the prebooking may be that of the guest whom the member was before. */
-  private hasBegun = false;
   /** Not the member's choice: today from a list, or the next free day. */
   private proposedDates: readonly string[] = [];
 
   protected readonly cards = computed(() => {
-    const prebooking = this.prebooking.value();
+    const prebooking = this.prebooking.request.failure() ? null : this.prebooking.value();
     return prebooking && bookingCardsOf(prebooking, this.isGuest());
   });
   protected readonly hasBalance = computed(() => {
@@ -107,7 +107,7 @@ export default class BookComponent {
     return selectedAccount === ProductType.INDIVIDUAL && !isFreeTrial;
   });
   private readonly isChanging = computed(
-    () => this.prebooking.isSwitching() || this.prebooking.isLoading(),
+    () => this.prebooking.isSwitching() || this.prebooking.request.isLoading(),
   );
   protected readonly account = computed(() => ({
     showLoader: this.isChanging(),
@@ -161,26 +161,14 @@ export default class BookComponent {
         // Overnight "today" has become another day.
         changes: () => placeTime().toDateString(),
         refresh: () => {
-          if (!this.prebooking.value()) {
-            this.begin();
-          } else if (this.hasBegun) {
+          if (this.prebooking.request.isLoading() || this.prebooking.request.failure()) {
+            this.prebooking.request.retry();
+          } else {
             this.readAnew();
           }
         },
       },
     );
-  }
-
-  /**
-   * A failed try has left the old prebooking here: nothing can be changed or booked in it, so a tap tries again. So it
-   * does for a guest whose newest day could not be read: the member's own prebooking begins with what stands here.
-   */
-  protected isBegun(): boolean {
-    const isBegun = this.hasBegun && !(this.isGuest() && this.prebooking.failure());
-    if (!isBegun && !this.prebooking.isLoading()) {
-      this.prebooking.retry();
-    }
-    return isBegun;
   }
 
   protected openDates(): void {
@@ -234,12 +222,10 @@ export default class BookComponent {
     const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
     const dates = chosen || datesIn(wanted);
     this.begunFor = wanted;
-    this.hasBegun = false;
     if (!chosen) {
       this.prebooking.value.set(null);
     }
     this.prebooking.create(dates, expired, () => {
-      this.hasBegun = true;
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
         (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
       );
