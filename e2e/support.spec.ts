@@ -151,6 +151,39 @@ test('Whoever taps twice to choose another issue sends no ticket that is half wr
   await expect(page.locator('app-ticket-details-page')).toContainText('The lights went out.');
 });
 
+test('A ticket that was left open has the latest text, and is about the booking that leads to it', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  const form = '/account/help-support/tickets/create/issues/issue-2';
+  const about = (reservationId: string) => ({
+    categoryId: 'BOOKING',
+    data: JSON.stringify({ reservationId }),
+  });
+  const description = page.getByPlaceholder('This will help us resolve the query faster');
+  await openByPush(page, form, about('first'));
+  await description.fill('The door');
+  await openByPush(page, '/account/help-support/tickets/create/issues/generic');
+  await expect(description).toHaveCount(2);
+  await description.last().fill('The door stays closed.');
+  await pressPhoneBack(page);
+  await expect(description).toHaveCount(1);
+  await expect(description).toHaveValue('The door stays closed.');
+
+  await openByPush(page, '/community/feed');
+  await expect(page.locator('app-community-feed-card').first()).toBeVisible();
+  await openByPush(page, form, about('second'));
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && request.url().endsWith('/support/app/v2/tickets'),
+  );
+  await page.getByRole('button', { name: 'Create a ticket' }).click();
+  expect((await sent).postDataJSON()).toMatchObject({
+    description: 'The door stays closed.',
+    attachment: { selectedEntityId: 'second' },
+  });
+});
+
 test('A member who was charged and finds nothing listed gets to a person', async ({
   page,
   sandbox,

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, forkJoin, type Observable, switchMap, throwError } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
+import { whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
@@ -93,9 +95,10 @@ export default class CreateTicketPageComponent {
   private readonly saves = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly help = inject(HelpSupportNavigationService);
-  private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly issueId = this.route.paramMap.get('issueId') ?? '';
-  private readonly about = aboutOf(this.route.queryParams);
+  private readonly route = inject(ActivatedRoute);
+  private readonly issueId = this.route.snapshot.paramMap.get('issueId') ?? '';
+  /** Another booking in the address does not create the page anew. */
+  private readonly about = toSignal(this.route.queryParams.pipe(map(aboutOf)));
   protected readonly request = new LatestRequest();
 
   protected readonly icon = CommonIconsUrls.MARK_CHAT_READ;
@@ -105,20 +108,25 @@ export default class CreateTicketPageComponent {
     rows: 5,
   };
   protected readonly view = signal<{ title: string; subject: SupportSubject | null } | null>(null);
-  protected readonly description = signal(this.drafts.read(DRAFT));
+  protected readonly description = signal('');
   protected readonly createButton = computed(() =>
     getFooterButtonConfig({ label: 'Create a ticket', disabled: !this.description() }),
   );
 
   constructor() {
-    this.request.send(
-      forkJoin([this.readIssue(), this.issues.getAttachment(this.about.data, true)]),
-      {
+    whenShown(this.about, ({ data }) => {
+      this.view.set(null);
+      this.request.send(forkJoin([this.readIssue(), this.issues.getAttachment(data, true)]), {
         next: ([{ title }, subject]) => {
           this.view.set({ title, subject });
         },
-      },
-    );
+      });
+    });
+  }
+
+  /** It may have been written on, or sent, from another page like this. */
+  ionViewWillEnter(): void {
+    this.description.set(this.drafts.read(DRAFT));
   }
 
   protected write(text: string): void {
@@ -129,7 +137,9 @@ export default class CreateTicketPageComponent {
   protected readonly create = (): Promise<void> => {
     // The address may say "generic", which the server knows by another id.
     const ticket = this.readIssue().pipe(
-      switchMap(({ _id }) => this.tickets.createTicket(_id, this.description(), this.about)),
+      switchMap(({ _id }) =>
+        this.tickets.createTicket(_id, this.description(), this.about() ?? {}),
+      ),
     );
     return this.saves.save(ticket, {
       saved: ({ data }) => {
