@@ -165,6 +165,40 @@ test('What was typed into the profile outlives a message and the end of the sess
   await expect(about).toHaveValue('I draw maps.');
 });
 
+test('Whoever comes back to an e-mail link that could not be sent is led on to the profile', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/account/user-profile/edit-profile');
+  await expect(page.getByRole('heading', { name: 'Edit Profile' })).toBeVisible();
+  await sandbox.next({ path: '/users/app/v2/email/resend', delay: 3000, status: 500 });
+  await openByPush(page, '/account/user-profile/verify-email');
+  await expect(page.locator('app-verify-email')).toBeVisible();
+  await openByPush(page, '/community/feed');
+  await expect(page.locator('app-community-feed-card').first()).toBeVisible();
+  await expect(page.getByText('Oops! Something went wrong. Please try again later.')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(page.locator('app-verify-email')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Edit Profile' })).toBeVisible();
+});
+
+test('Another member who signs in over an open profile does not get it', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ name: 'Nila Sen' }));
+  await openByPush(page, '/account/user-profile/edit-profile');
+  await page.getByRole('textbox', { name: 'About' }).fill('I draw maps.');
+  await sandbox.next({ path: '/signup/updateprofile', status: 403 });
+  await page.getByRole('button', { name: 'Update', exact: true }).last().click();
+  await signIn(page, await sandbox.seed({ name: 'Tara Pinto' }));
+  await expectHome(page);
+  await openByPush(page, '/account/user-profile/edit-profile');
+  await expect(page.getByRole('textbox', { name: 'Name', exact: true })).toHaveValue('Tara Pinto');
+  await expect(page.getByRole('textbox', { name: 'About' })).toHaveValue('');
+});
+
 test('Switching the account changes menu, wallet and bookings', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 350,

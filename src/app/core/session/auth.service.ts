@@ -262,8 +262,14 @@ export class AuthService {
     // Whatever is wrong with the phone's store, the member is signed in.
     await this.storage.removeItem(StorageKeys.branchReferee).catch(logError);
     if (!session.isAnonymous) {
+      const before = this.users.getUserValue()?._id;
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();
+      if (before && before !== session.user?._id) {
+        // The open pages would save what the member before has written as theirs.
+        await this.utils.closeModalDialog();
+        this.loginAction = null;
+      }
     }
     await this.openNextPage();
     this.analytics.setGenericProperties({
