@@ -62,6 +62,8 @@ export default class VerifyEmailPage {
   );
   /** Nothing until the first link has been sent. */
   protected readonly sent = signal<EmailVerificationInfo | null>(null);
+  /** While another page lay on top. */
+  private hasFailed = false;
   protected readonly activationTime = signal<number>(AppLimits.RESEND_OTP_TIMING);
 
   private readonly baseButton = inject(FormfieldsService).getBtnConfig();
@@ -97,9 +99,15 @@ export default class VerifyEmailPage {
         error: (failure: unknown) => {
           const reason = failure instanceof Refusal && failure.message;
           void this.global.presentToast(reason || ProfileErrorMessages.verifyEmailError, true);
-          this.leave();
+          this.hasFailed = !this.leave();
         },
       });
+  }
+
+  ionViewDidEnter(): void {
+    if (this.hasFailed) {
+      this.leave();
+    }
   }
 
   // Both take the place of this page: left beneath, it would be shown again with the link to an old address.
