@@ -227,6 +227,19 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
   await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
+
+  // Also the day that it was begun with, after others were chosen here; these stay for whoever names none.
+  await chooseDay(page, 0);
+  for (const [named, shown] of [
+    [[], '(Today)'],
+    [[inFourDays], /\(\w{3}\)/],
+  ] as const) {
+    await expect(date).toContainText('(Today)');
+    await openByPush(page, '/tavlo/workspaces/list');
+    await page.waitForURL('/tavlo/workspaces/list*');
+    await openByPush(page, pathname, { selectedDates: JSON.stringify(named) });
+    await expect(date).toContainText(shown);
+  }
 });
 
 test('A booking that has expired on the server begins again with its days and account', async ({

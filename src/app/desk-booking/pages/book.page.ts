@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
@@ -88,13 +88,19 @@ export default class BookComponent {
   protected readonly banners = signal<PromotionData['banners']>({});
   private readonly query = toSignal(this.route.queryParamMap, {
     initialValue: this.route.snapshot.queryParamMap,
+    equal: areSame,
   });
-  /** A list or a workspace names them, also one that was opened over this page. Other ways back name none. */
-  private readonly wantedDates = linkedSignal<string | null, string>({
-    source: () => this.query().get('selectedDates'),
-    computation: (dates, before) => dates ?? before?.value ?? '[]',
+  /** Days that a list or a workspace names, also one that was opened over this page. Other ways back name no new ones. */
+  private readonly opening = linkedSignal<ParamMap, { dates: string[]; count: number }>({
+    source: this.query,
+    computation: (query, before) => {
+      const dates = datesIn(query.get('selectedDates'));
+      return before && (query.has('deskPrebookingId') || !dates.length)
+        ? before.value
+        : { dates, count: (before?.value.count ?? 0) + 1 };
+    },
   });
-  private begunFor = '';
+  private begunFor = 0;
   /** Not the member's choice: today from a list, or the next free day. */
   private proposedDates: readonly string[] = [];
 
@@ -152,7 +158,7 @@ export default class BookComponent {
   constructor() {
     // After a sign-in the member needs a prebooking of their own.
     whenShown(
-      () => [this.isGuest(), this.wantedDates()],
+      () => [this.isGuest(), this.opening().count],
       () => {
         this.begin();
       },
@@ -217,17 +223,17 @@ export default class BookComponent {
   }
 
   private begin(expired?: DeskPrebooking): void {
-    const wanted = this.wantedDates();
+    const { dates, count } = this.opening();
     // What a guest chose holds for the member too, and what has expired for the next try.
-    const chosen = wanted === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
-    const dates = chosen || datesIn(wanted);
-    this.begunFor = wanted;
+    const chosen = count === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
+    this.begunFor = count;
     if (!chosen) {
       this.prebooking.value.set(null);
     }
-    this.prebooking.create(dates, expired, () => {
+    const wanted = chosen || dates;
+    this.prebooking.create(wanted, expired, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
-        (date) => isToday(date) || !dates.some((asked) => isSameDay(asked, date)),
+        (date) => isToday(date) || !wanted.some((asked) => isSameDay(asked, date)),
       );
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
@@ -312,9 +318,9 @@ export default class BookComponent {
   }
 }
 
-function datesIn(text: string): string[] {
+function datesIn(text: string | null): string[] {
   try {
-    const dates: unknown = JSON.parse(text);
+    const dates: unknown = JSON.parse(text ?? '');
     return Array.isArray(dates) ? dates.map(String) : [];
   } catch {
     return [];
