@@ -38,6 +38,11 @@ test('On an iPhone arrow, title and buttons stand side by side in every kind of 
     }
     await look(name);
   }
+  await page.mouse.wheel(0, 100);
+  await expect(
+    page.locator('app-tavlo-wallet ion-header .toolbar-background'),
+    'no text runs under the status bar',
+  ).toHaveCSS('background-color', 'rgb(255, 255, 255)');
 });
 
 test('On an iPhone, whom a message leads to the map comes back to the list', async ({ page }) => {

@@ -16,6 +16,8 @@ const LIGHT_BLUE = '68 200 245';
 })
 export class ParallaxHeaderDirective {
   readonly backgroundColor = input<ThemeColor>();
+  /** In pixels scrolled: over a low picture there is no room to fade, and text would run under the status bar. */
+  readonly solidFrom = input<number>();
 
   protected readonly scrollTop = signal(0);
   private readonly content = inject<ElementRef<HTMLIonContentElement>>(ElementRef).nativeElement;
@@ -24,11 +26,15 @@ export class ParallaxHeaderDirective {
     this.content.scrollEvents = true;
     // All reading before all writing: a scroll never makes the browser lay the page out twice.
     afterRenderEffect({
-      earlyRead: () =>
-        toolbarOpacity(this.scrollTop(), () => ({
-          headerHeight: this.header()?.clientHeight ?? 0,
-          pictureHeight: this.content.firstElementChild?.clientHeight ?? 0,
-        })),
+      earlyRead: () => {
+        const solidFrom = this.solidFrom();
+        return solidFrom
+          ? Number(this.scrollTop() >= solidFrom)
+          : toolbarOpacity(this.scrollTop(), () => ({
+              headerHeight: this.header()?.clientHeight ?? 0,
+              pictureHeight: this.content.firstElementChild?.clientHeight ?? 0,
+            }));
+      },
       write: (opacity) => {
         this.paint(opacity(), this.backgroundColor() === ThemeColor.WHITE);
       },
