@@ -45,9 +45,13 @@ test('On an iPhone arrow, title and buttons stand side by side in every kind of 
   ).toHaveCSS('background-color', 'rgb(255, 255, 255)');
 });
 
-test('On an iPhone, whom a message leads to the map comes back to the list', async ({ page }) => {
+test('On an iPhone, whom a message leads to the map moves it, and comes back to the list', async ({
+  page,
+}) => {
   await startAsGuest(page);
-  await openByPush(page, '/tabs/tavlo', { viewMode: 'MAP' });
+  await openByPush(page, '/tavlo/workspaces/list', { viewMode: 'MAP' });
+  await expect(page.getByRole('button', { name: / credits$/, pressed: true })).toBeVisible();
+  await swipe(page, 400, 40, 120, 200, 280);
   await page.getByRole('button', { name: 'Show the list' }).click();
   await expect(page.getByText(/^Showing \d+ result/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Show the map' })).toHaveCount(0);
@@ -82,6 +86,23 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await swipeBack();
   await expect(guide).toBeHidden();
   await expect(page).toHaveURL('/tabs/bookings');
+});
+
+test('On an iPhone a finger that moves the caret keeps the page; beside the text it leads back', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/account/preferences');
+  await expect(page).toHaveURL('/account/preferences');
+  await openByPush(page, '/account/user-profile/edit-profile');
+  const company = page.getByRole('textbox', { name: 'Company' });
+  await company.fill('Fernwood Studios and friends');
+  const { top, bottom } = await boxOf(company);
+  await swipe(page, (top + bottom) / 2, 40, 120, 200, 280);
+  await swipe(page, 700, 40, 120, 200, 280);
+  await expect(company).toBeHidden();
+  await expect(page).toHaveURL('/account/preferences');
 });
 
 test('On an iPhone a new page has its bar from the first moment', async ({ page }) => {

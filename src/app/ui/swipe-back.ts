@@ -10,6 +10,9 @@ const TREMBLING = 10;
 const SCREEN =
   'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet, ion-toast), body > :not(.pswp)';
 
+/** What a finger moves: the map, or the caret in a text, which a way back might lose. */
+const MOVED = 'app-map-view, input:focus, textarea:focus';
+
 /** A swipe from an iPhone's edge is the way back that other phones have as a button. */
 export function swipeBack(document: Document): void {
   if (!isPlatform('ios')) {
@@ -24,11 +27,11 @@ export function swipeBack(document: Document): void {
       const findScreen = () => document.elementFromPoint(x, y)?.closest(SCREEN);
       const screen = findScreen();
       // A row of pictures or hours, which may lie beneath its arrows, goes back by itself.
-      const isInRow = document
+      const isMoving = document
         .elementsFromPoint(x, y)
-        .some((part) => part.scrollLeft > 0 && screen?.contains(part));
+        .some((part) => (part.scrollLeft > 0 || part.matches(MOVED)) && screen?.contains(part));
       // The way back ends with the tabs.
-      if (!screen || isInRow || screen.querySelector('ion-router-outlet')) {
+      if (!screen || isMoving || screen.querySelector('ion-router-outlet')) {
         return EMPTY;
       }
       const furthest = touch(target, 'touchmove').pipe(
