@@ -38,6 +38,7 @@ describe('a guide to something new', () => {
       },
     ],
     ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
+    ['a way that began before it', () => code.dispatchEvent(new Event('ionViewDidLeave'))],
   ])('never comes again after %s, however soon', async (_, close) => {
     const kept = new Map<string, unknown>();
     const storage = {

@@ -33,11 +33,11 @@ export async function showGuideOnce(
     return;
   }
   isOpen = true;
+  const listening = new AbortController();
+  const { signal } = listening;
   const close = () => {
     isOpen = false;
-    document.removeEventListener('ionBackButton', closeFirst);
-    document.removeEventListener('ionViewWillLeave', leaveWithPage, { capture: true });
-    document.removeEventListener('pointerdown', giveWay, { capture: true });
+    listening.abort();
     void storage.setItem(closedFlag, true);
     tour.destroy();
   };
@@ -82,10 +82,12 @@ export async function showGuideOnce(
       },
     },
   });
-  document.addEventListener('ionBackButton', closeFirst);
+  document.addEventListener('ionBackButton', closeFirst, { signal });
   if (!overlayOpacity) {
-    document.addEventListener('pointerdown', giveWay, { capture: true });
+    document.addEventListener('pointerdown', giveWay, { capture: true, signal });
   }
   // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
-  document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true });
+  document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true, signal });
+  // Its page may have been leaving already.
+  document.addEventListener('ionViewDidLeave', leaveWithPage, { capture: true, signal });
 }
