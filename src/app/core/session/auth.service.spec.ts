@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
 import { AuthTokenService } from '../api/auth-token.service';
@@ -152,6 +152,20 @@ describe('a session', () => {
       expect(seen.at(-1)).toBe('token-1');
     });
     expect(socket.initializeSocket).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    ['a guest', guest, 'token-2'],
+    ['a member who has signed in meanwhile', session, 'token-1'],
+  ])('goes on for %s when an expired one is renewed', async (_who, current, token) => {
+    const renewed = firstValueFrom(auth.renewGuestSession());
+    await auth.postLoginSuccess(current);
+    call('/auth/app/v2/anonymous').flush({
+      success: true,
+      data: { ...guest, appAuthToken: 'token-2' },
+    });
+    expect(await renewed).toBe(token);
+    expect(TestBed.inject(AuthTokenService).isHeld(token)).toBe(true);
   });
 
   it.each([

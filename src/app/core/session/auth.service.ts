@@ -6,9 +6,10 @@ import {
   catchError,
   filter,
   firstValueFrom,
-  map,
   type Observable,
   Subscription,
+  switchMap,
+  take,
   tap,
   throwError,
 } from 'rxjs';
@@ -135,7 +136,7 @@ export class AuthService {
     return true;
   }
 
-  /** Unlike `guestLogin` it leaves the guest on their page. Gives the new token. */
+  /** Unlike `guestLogin` it leaves the guest on their page. Gives the token to go on with. */
   renewGuestSession(): Observable<string | null> {
     const params = new InterceptorHttpParams({
       interceptorMetadata: { passNoToken: true, pass401Callback: true },
@@ -143,12 +144,14 @@ export class AuthService {
     return dataOf(
       this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, { params }),
     ).pipe(
-      map(({ appAuthToken = null }) => {
-        if (appAuthToken) {
+      switchMap(({ appAuthToken }) => {
+        // Whoever has signed in meanwhile keeps their own session, and the calls that wait belong to it.
+        if (appAuthToken && this.users.getIsAnonymousValue()) {
           this.tokens.setAuthTokenInStorageAndMemory(appAuthToken);
         }
-        return appAuthToken;
+        return this.tokens.getAuthToken();
       }),
+      take(1),
     );
   }
 
