@@ -159,7 +159,10 @@ describe('Home', () => {
     expect(track).toHaveBeenCalledTimes(2);
   });
 
-  it('never shows one member what was put together for another', async () => {
+  it.each([
+    ['after a sign-out', [null, { _id: 'kabir' }]],
+    ['where the session of the other has ended', [{ _id: 'kabir' }]],
+  ])('never shows a member who signs in %s what is for another', async (_when, changes) => {
     location.next(pune);
     const users = TestBed.inject(UserService);
     users.setUser({ _id: 'asha' } as User);
@@ -167,9 +170,10 @@ describe('Home', () => {
     await requests(1);
     await answer(0, 'Bookings of Asha');
     leave();
-    users.setUser(null);
-    await settle();
-    users.setUser({ _id: 'kabir' } as User);
+    for (const user of changes) {
+      users.setUser(user as User | null);
+      await settle();
+    }
     enter();
     await requests(2);
   });

@@ -13,7 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, from, map } from 'rxjs';
+import { distinctUntilChanged, filter, from, map, skip } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
@@ -75,11 +75,13 @@ export default class HomeFeedComponent {
   /** None before the session is known, and nothing may be asked until then. */
   protected readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
-  /** Tells one member from the next, who may have the same kind of account. */
-  private readonly signOuts = toSignal(
+  /** Has other bookings, perhaps with the same kind of account. Nobody signs out before a sign-in over a page. */
+  private readonly nextMember = toSignal(
     this.users.getUser().pipe(
-      filter((user) => !user),
-      map((_none, count) => count),
+      map((user) => user?._id),
+      filter(Boolean),
+      distinctUntilChanged(),
+      skip(1),
     ),
   );
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
@@ -114,7 +116,7 @@ export default class HomeFeedComponent {
       () =>
         this.location() && [
           this.location(),
-          this.signOuts(),
+          this.nextMember(),
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
