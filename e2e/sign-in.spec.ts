@@ -198,6 +198,7 @@ test('A guest who declines to sign in for a page of members stays where they wer
     '/account/help-support/tickets/list',
     '/account/referral',
     '/account/wallet/tavlo',
+    '/account/wallet/tavlo/redeem-gift-voucher',
     '/team-tavlo/leaderboard',
     '/transactions',
     '/bookings/details/any',

@@ -12,6 +12,7 @@ const routes: Routes = [
   { path: 'tavlo/recharge', loadComponent: () => import('./pages/tavlo-wallet-recharge.page') },
   {
     path: 'tavlo/redeem-gift-voucher',
+    canActivate: [membersOnly],
     loadComponent: () => import('./pages/redeem-gift-voucher.page'),
   },
 ];
