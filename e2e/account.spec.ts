@@ -187,12 +187,15 @@ test('Another member who signs in over an open profile does not get it', async (
   page,
   sandbox,
 }) => {
-  await startAsMember(page, await sandbox.seed({ name: 'Nila Sen' }));
+  const bookings = [{ at: 'green-ink-airport-road-hebbal', inDays: 1 }];
+  await startAsMember(page, await sandbox.seed({ name: 'Nila Sen', bookings }));
+  await expect(page.getByText('Visit OTP')).toBeVisible();
   await openByPush(page, '/account/user-profile/edit-profile');
   await page.getByRole('textbox', { name: 'About' }).fill('I draw maps.');
   await sandbox.next({ path: '/signup/updateprofile', status: 403 });
   await page.getByRole('button', { name: 'Update', exact: true }).last().click();
   await signIn(page, await sandbox.seed({ name: 'Tara Pinto' }));
+  await expect(page.getByText('Visit OTP')).toHaveCount(0);
   await expectHome(page);
   await openByPush(page, '/account/user-profile/edit-profile');
   await expect(page.getByRole('textbox', { name: 'Name', exact: true })).toHaveValue('Tara Pinto');
