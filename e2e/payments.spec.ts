@@ -264,6 +264,29 @@ test('Credits are taken only at the price that was read, though an offer has end
   await expect(balance(page)).toContainText('950');
 });
 
+test('An order whose offer has ended names the credits and the rupees of today', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 0 });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  const booking = page.locator('app-checkout-summary .panel');
+  await expect(booking).toContainText('495');
+
+  await endOffer(page, sandbox.port, member.token);
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  await expect(page.getByText('The price has changed')).toBeVisible();
+  await expect(booking).toContainText('550');
+});
+
 test('A company, too, pays only the price that was read', async ({ page, sandbox }) => {
   const member = await sandbox.seed({
     activeAccounts: ['INDIVIDUAL', 'CORPORATE'],

@@ -172,6 +172,11 @@ export default class CheckoutSummaryComponent {
     } else {
       // What stood in the way may have changed the price, as a coupon that has expired.
       await this.cart.readAnew();
+      if (
+        this.cart.value()?.cartConfig.summary.totalAmount !== cart.cartConfig.summary.totalAmount
+      ) {
+        await this.loadPanel(cart.cartConfig.items[0]);
+      }
     }
   }
 
