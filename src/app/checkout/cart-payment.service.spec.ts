@@ -197,6 +197,10 @@ describe('paying a cart', () => {
     });
     expect(await service.pay(CART)).toBeNull();
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(
+      expect.stringContaining('Nothing was paid'),
+      true,
+    );
     expect(phone.size).toBe(0);
   });
 

@@ -77,17 +77,23 @@ describe('A booking paid from the wallet', () => {
     expect(analytics.trackBookingSuccess).toHaveBeenCalledWith({});
   });
 
-  it.each<[string, unknown, string, string | undefined]>([
+  it.each<[string, Observable<unknown>, string, string | undefined]>([
     [
       'a refusal',
-      { success: false, data: { workspace }, errors: [{ errorCode: 'INVENTORY' }] },
+      of({ success: false, data: { workspace }, errors: [{ errorCode: 'INVENTORY' }] }),
       'INVENTORY',
       'cedar',
     ],
-    ['a refusal without reason', { success: false, errors: [] }, 'UNKNOWN_ERROR', undefined],
-    ['the end of the session', { status: 401 }, 'UNKNOWN_ERROR', undefined],
-  ])('explains %s and leads back to the workspace', async (_, reply, reason, workspaceId) => {
-    answer = of(reply);
+    ['a refusal without reason', of({ success: false, errors: [] }), 'UNKNOWN_ERROR', undefined],
+    ['the end of the session', of({ status: 401 }), 'UNKNOWN_ERROR', undefined],
+    [
+      'a session that had ended before',
+      throwError(() => ({ status: 401 })),
+      'UNKNOWN_ERROR',
+      undefined,
+    ],
+  ])('explains %s and leads back to the workspace', async (_, given, reason, workspaceId) => {
+    answer = given;
     await confirm();
     expect(failures.handleDeskReservationError.mock.lastCall?.[1]).toEqual({ workspaceId });
     expect(analytics.track).toHaveBeenCalledWith(
