@@ -156,6 +156,7 @@ export default class RedeemGiftVoucherComponent {
         }
         // Otherwise the member has read why the ledger could not be asked.
       },
+      signedOut: 'Your voucher was not redeemed. Sign in again to redeem it.',
     });
   };
 
