@@ -12,6 +12,7 @@ import { StorageService } from '../device/storage.service';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { AuthService } from '../session/auth.service';
 import { OPEN_SIGN_IN } from '../session/open-sign-in';
+import type { User } from '../session/session.model';
 import { UserService } from '../session/user.service';
 import { WalletService } from '../wallet/wallet.service';
 import { apiInterceptor } from './api-interceptor';
@@ -154,6 +155,22 @@ describe('the request pipeline', () => {
     refuse(await vi.waitFor(() => server.expectOne('/any?page=2')), 403);
     await expect(reply).rejects.toMatchObject({ status: 403 });
     expect(openSignIn).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['the same member', 'asha', 1],
+    ['another', 'kabir', 0],
+  ])('sends what a member was refused once more for %s who signs in', async (_who, next, times) => {
+    const users = TestBed.inject(UserService);
+    users.setUser({ _id: 'asha' } as User);
+    openSignIn.mockImplementationOnce(() => {
+      users.setUser({ _id: next } as User);
+      return Promise.resolve();
+    });
+    void call({ repeatAfterSignIn: true });
+    refuse(server.expectOne('/any?page=2'), 403);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(server.match('/any?page=2')).toHaveLength(times);
   });
 
   it('leaves a 401 to a caller that wants it', async () => {

@@ -117,11 +117,13 @@ export class ApiInterceptor {
           (!isSecondTry || this.isGuest(options)) &&
           !this.injector.get(Router).url.startsWith('/auth/');
         if (status === 403 && !options.pass403Callback && isCurable) {
+          const asker = this.users.getUserValue()?._id;
           const signIn = this.injector.get(OPEN_SIGN_IN)(options.loginOriginType);
           if (options.repeatAfterSignIn) {
             return from(signIn).pipe(
               switchMap(() =>
-                this.isGuest(options)
+                // Another member has asked for nothing.
+                this.isGuest(options) || (asker && asker !== this.users.getUserValue()?._id)
                   ? throwError(() => failure)
                   : this.intercept(request, next, true),
               ),

@@ -51,6 +51,7 @@ describe('a session', () => {
     trackAutoLoginSuccess: note('tracked start'),
     trackUserLogout: note('tracked logout'),
   };
+  const chats = { endAllChats: note('end chats') };
   const socket = { initializeSocket: vi.fn(), disconnectSocket: vi.fn() };
   let location: SelectedLocation | null;
   let auth: AuthService;
@@ -67,7 +68,7 @@ describe('a session', () => {
         { provide: NavController, useValue: pages },
         { provide: AnalyticsService, useValue: analytics },
         { provide: SocketService, useValue: socket },
-        { provide: ZohoSalesIQService, useValue: { endAllChats: vi.fn() } },
+        { provide: ZohoSalesIQService, useValue: chats },
         { provide: UserActionService, useValue: { checkAndShowNormalUpdatePopup: vi.fn() } },
         {
           provide: SelectedLocationService,
@@ -107,6 +108,17 @@ describe('a session', () => {
     expect(seen).toEqual([started]);
   });
 
+  it.each([
+    ['the same member', user, ['close modal']],
+    ['another', { ...user, _id: 'u2' }, ['end chats', 'close modal', 'root /tabs/feed']],
+  ])('leaves the page over which %s signs in only to its member', async (_who, next, way) => {
+    await auth.postLoginSuccess(session);
+    steps.length = 0;
+    auth.setLoginAction(LoginAction.UnauthorizedAction);
+    await auth.postLoginSuccess({ ...session, user: next });
+    expect(steps).toEqual(['tracked login', ...way]);
+  });
+
   it('goes on to Home when the page that asked has gone', async () => {
     vi.spyOn(pages, 'pop').mockResolvedValue(false);
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
@@ -127,7 +139,7 @@ describe('a session', () => {
     await vi.waitFor(() => {
       expect(router.url).toBe('/auth/login');
     });
-    expect(steps).toEqual(['tracked logout', 'root /auth/login']);
+    expect(steps).toEqual(['end chats', 'tracked logout', 'root /auth/login']);
   });
 
   it('holds the member when the next page opens, whatever the phone cannot store', async () => {
@@ -208,7 +220,7 @@ describe('a session', () => {
     expect(seen).toEqual(['failed', null]);
     await vi.waitFor(() => {
       TestBed.tick();
-      expect(steps).toEqual(['tracked logout', 'root /auth/login']);
+      expect(steps).toEqual(['end chats', 'tracked logout', 'root /auth/login']);
     });
   });
 });

@@ -269,6 +269,7 @@ export class AuthService {
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();
       if (before && before !== session.user?._id) {
+        this.chats.endAllChats();
         // The open pages would save what the member before has written as theirs.
         await this.utils.closeModalDialog();
         this.loginAction = null;
