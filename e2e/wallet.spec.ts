@@ -73,6 +73,11 @@ test('Credits that come by way of the balance lead back to the booking that wait
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
+  // A page that was opened for no booking, and left beneath.
+  await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
+  await expect(page.getByRole('textbox', { name: 'Gift Voucher Number' })).toBeVisible();
+  await openByPush(page, '/tavlo/workspaces/list');
+  await expect(page.getByRole('textbox', { name: 'Gift Voucher Number' })).toBeHidden();
   await pickDesk(page, 1);
   await chooseDay(page, 3);
   await expect(page.getByText('Day(s): 2')).toBeVisible();
@@ -90,7 +95,7 @@ test('Credits that come by way of the balance lead back to the booking that wait
   for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step']) await press(step);
   await expect(page.getByText('Required Credits')).toBeVisible();
   await balance(page).click();
-  await page.getByText('Redeem Gift Voucher').click();
+  await page.getByRole('button', { name: 'Have a gift voucher?' }).click();
   await page.getByRole('textbox', { name: 'Gift Voucher Number' }).fill('A123456789012345');
   await press('Redeem Gift Voucher to Add Credits');
   for (const step of ['Book Workspaces', 'Proceed', 'Confirm Booking']) await press(step);

@@ -85,7 +85,7 @@ export default class RedeemGiftVoucherComponent {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly ready = inject(FormfieldsService);
-  private readonly redirectUrl = inject(ActivatedRoute).snapshot.queryParamMap.get('redirectUrl');
+  private readonly route = inject(ActivatedRoute);
   private readonly help = viewChild<TemplateRef<unknown>>('help');
 
   protected readonly helpBubble = {
@@ -166,8 +166,9 @@ export default class RedeemGiftVoucherComponent {
       config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
       onClose: ({ clickedButtonConfig }) => {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
-          // Unless a booking waits for the credits.
-          void this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
+          // Unless a booking waits for the credits, perhaps since this page was opened.
+          const booking = this.route.snapshot.queryParamMap.get('redirectUrl');
+          void this.utils.navigateToRedirectUrlWithFallback(booking);
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
           void returnTo(this.pages, this.router.url.replace('/redeem-gift-voucher', ''));
         }
