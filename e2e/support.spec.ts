@@ -87,7 +87,8 @@ test('What was written to support outlives a way back, and lost answers leave on
   sandbox,
   look,
 }) => {
-  await startAsMember(page, await sandbox.seed({}));
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
   const form = '/account/help-support/tickets/create/issues/generic';
   const description = page.getByPlaceholder('This will help us resolve the query faster').last();
   const create = page.getByRole('button', { name: 'Create a ticket' }).last();
@@ -97,6 +98,13 @@ test('What was written to support outlives a way back, and lost answers leave on
   await description.fill('The lights went out.');
   await pressPhoneBack(page);
   await expect(description).toHaveCount(0);
+  await openByPush(page, form);
+  await expect(description).toHaveValue('The lights went out.');
+  await sandbox.next({ ...post, status: 401 });
+  await create.click();
+  await expect(page.getByText('Your ticket was not created')).toBeVisible();
+  await signIn(page, member);
+  await expectHome(page);
   await openByPush(page, '/account/help-support/tickets/create/issues/issue-2');
   await expect(description).toHaveValue('The lights went out.');
   await sandbox.next({ ...post, dropConnection: true, afterWork: true });

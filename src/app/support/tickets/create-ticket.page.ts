@@ -153,6 +153,7 @@ export default class CreateTicketPageComponent {
           void this.global.presentToast('');
         }
       },
+      signedOut: 'Your ticket was not created. Sign in again to create it.',
     });
   };
 
