@@ -190,11 +190,16 @@ describe('paying a cart', () => {
     expect(await amounts()).toEqual([1000]);
   });
 
-  it('takes nothing when the session ends on the way to the sheet', async () => {
-    obstacle.mockImplementation(() => {
+  it.each([
+    ['ends on the way to the sheet', false],
+    ['had ended before', true],
+  ])('takes nothing when the session %s', async (_, isOver) => {
+    const end = () => {
       TestBed.inject(UserService).setUser(null);
       return null;
-    });
+    };
+    obstacle.mockImplementation(end);
+    if (isOver) end();
     expect(await service.pay(CART)).toBeNull();
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
     expect(toast).toHaveBeenCalledExactlyOnceWith(

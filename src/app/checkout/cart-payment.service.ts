@@ -88,7 +88,7 @@ export class CartPaymentService {
         answerTo(this.payments.initiateCartCheckout(cart._id)),
       ]),
     );
-    if (payer !== this.users.getUserValue()?._id) {
+    if (!payer || payer !== this.users.getUserValue()?._id) {
       // The session has ended, and the member is asked to sign in.
       void this.global.presentToast('Nothing was paid. Sign in again and repeat your order.', true);
       return null;
