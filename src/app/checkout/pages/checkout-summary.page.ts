@@ -172,10 +172,9 @@ export default class CheckoutSummaryComponent {
     } else {
       // What stood in the way may have changed the price, as a coupon that has expired.
       await this.cart.readAnew();
-      if (
-        this.cart.value()?.cartConfig.summary.totalAmount !== cart.cartConfig.summary.totalAmount
-      ) {
-        await this.loadPanel(cart.cartConfig.items[0]);
+      const { items, summary } = cart.cartConfig;
+      if (this.cart.value()?.cartConfig.summary.totalAmount !== summary.totalAmount) {
+        await this.loadPanel(items[0]);
       }
     }
   }
@@ -189,9 +188,7 @@ export default class CheckoutSummaryComponent {
         this.statusModal.setAndOpen({ config });
         this.payments.resetCheckoutModalConfig();
       });
-    if (this.panel() === undefined) {
-      void this.loadPanel(cart.cartConfig.items[0]);
-    }
+    void this.loadPanel(cart.cartConfig.items[0]);
     this.analytics.track('ORDER_SUMMARY_PAGE_VIEWED', {
       ...amountsOf(cart.cartConfig.summary),
       cartId: this.cart.id,
@@ -203,7 +200,8 @@ export default class CheckoutSummaryComponent {
   private async loadPanel(item: CartItem | undefined): Promise<void> {
     const purchase = await this.purchases.of(item);
     this.creditsLabel.set(purchase?.creditsLabel ?? 'Credits');
-    this.panel.set(await this.purchases.panelOf(item));
+    const panel = await this.purchases.panelOf(item);
+    this.panel.update((earlier) => panel ?? earlier ?? null);
   }
 }
 
