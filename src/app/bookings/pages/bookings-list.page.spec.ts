@@ -127,6 +127,15 @@ describe('The bookings', () => {
     ]);
   });
 
+  it('come no later to who looks at the other tab meanwhile', async () => {
+    signIn('asha');
+    const { tap, answer, shown } = await open();
+    await tap('Others');
+    await tap('Upcoming');
+    await answer(asked[0], 'upcoming');
+    expect(shown()).toEqual(['upcoming']);
+  });
+
   it('of the chosen products stay in sight without a connection', async () => {
     signIn('asha');
     const { tap, answer, settle, shown, text } = await open();

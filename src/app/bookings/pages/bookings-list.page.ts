@@ -154,7 +154,9 @@ export default class BookingsListComponent {
 
   protected onTabChange(tab: BookingListTab): void {
     this.selectedTab.set(tab);
-    if (this.list().state() !== ListState.CONTENT || this.outdated.has(this.list())) {
+    const state = this.list().state();
+    const isMissing = state === ListState.EMPTY || state === ListState.FAILED;
+    if (isMissing || this.outdated.has(this.list())) {
       this.read();
     }
   }

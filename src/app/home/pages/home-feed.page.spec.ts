@@ -139,6 +139,18 @@ describe('Home', () => {
     expect(headings()).toEqual(['Baner']);
   });
 
+  it('comes no later to who looks at another page meanwhile', async () => {
+    location.next(pune);
+    const { enter, leave, requests, answer, headings, settle } = await open();
+    await requests(1);
+    leave();
+    await settle();
+    enter();
+    await settle();
+    await answer(0, 'Pune');
+    expect(headings()).toEqual(['Pune']);
+  });
+
   it('reloads once for all that changed behind another page', async () => {
     location.next(pune);
     const { enter, leave, requests, answer, settle } = await open();

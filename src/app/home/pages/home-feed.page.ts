@@ -133,7 +133,7 @@ export default class HomeFeedComponent {
           this.feed.refresh();
         },
         // A booking may have changed while nobody could tell.
-        onReturn: () => socket.hasBrokenOff() || this.feed.state() !== ListState.CONTENT,
+        onReturn: () => socket.hasBrokenOff() || this.feed.state() === ListState.EMPTY,
       },
     );
     const firstScreen = inject(FirstScreenService);
