@@ -10,7 +10,15 @@ import { referralShare } from '../referral-team/referral.routes';
 import { dayInWords } from '../time/days';
 import { cardRecord, deskReservation } from './booking-records';
 import type { AnyBooking } from './booking.model';
-import { batch, bookingsIn, bookingsOf, isCancelled, ownBooking, spaceOf } from './bookings';
+import {
+  batch,
+  bookingsIn,
+  bookingsOf,
+  isCancelled,
+  isTrial,
+  ownBooking,
+  spaceOf,
+} from './bookings';
 import { cancelSeats, checkCancellable, refund, seatById } from './cancel';
 
 export const bookings = area();
@@ -65,7 +73,7 @@ bookings.get('/reservations/app/v2/info/:batchId', (c) => {
     workspace: workspaceRecord(spaceOf(first)),
     members: first.seats.map(({ member }) => member),
     reservations: booked.map(({ _id, date }) => ({ _id, reservationDate: date })),
-    cancellationPolicy: policyBlock('INDIVIDUAL'),
+    ...(!isTrial(first) && { cancellationPolicy: policyBlock('INDIVIDUAL') }),
   });
 });
 

@@ -58,7 +58,7 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
         ]),
       ),
     },
-    cancellationPolicy: policyBlock('INDIVIDUAL'),
+    ...(!isTrial && { cancellationPolicy: policyBlock('INDIVIDUAL') }),
     ...(space.kind === 'workcafe' && {
       coverChargePolicy: {
         data: {

@@ -102,6 +102,7 @@ export default class AddTeamActivationCodeComponent {
         }
       },
       closable: false,
+      signedOut: 'Sign in again to join the team.',
     });
   };
 

@@ -174,6 +174,7 @@ export default class CorporateWalletComponent {
           this.load();
         }
       },
+      signedOut: 'Sign in again to leave the team.',
     });
   }
 
