@@ -195,8 +195,8 @@ export class CarouselComponent<T> {
     return height > 0 && bottom > 0 && top < window.innerHeight;
   }
 
-  /** All that a swipe from there can bring into sight. */
-  private drawAround(index: number): void {
+  /** All that a swipe, or the Tab key, can reach from there. */
+  protected drawAround(index: number): void {
     const reach = 2 * Math.ceil(this.slidesPerView());
     this.draw(Array.from({ length: 2 * reach }, (_slide, at) => index - reach + at));
   }
