@@ -207,10 +207,13 @@ test('A closed room or day is said before anybody chooses, with a way on', async
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
-  await (await findRoomsForSix(page, 'Monsoon Rooms')).getByRole('heading').first().click();
+  const closed = await findRoomsForSix(page, 'Monsoon Rooms');
+  await closed.getByRole('heading').first().click();
   await expect(page.getByText('This meeting room is temporarily closed.')).toBeVisible();
   await look('closed for now');
   await pressPhoneBack(page);
+  await closed.getByRole('button', { name: 'Book Meeting Room' }).click();
+  await expect(page.locator('app-meeting-room-booking')).toContainText('Monsoon Rooms');
   await sandbox.next({
     path: `/meeting-room/app/v2/${SPACE.at}`,
     data: {
