@@ -42,8 +42,9 @@ import { FiltersService } from './filters.service';
       align-items: center;
       gap: 2px;
       width: 100%;
+      height: 100%;
       min-height: 50px;
-      padding: 0 var(--app-space-1) 0 var(--app-space-2);
+      padding: 6px var(--app-space-1) 6px var(--app-space-2);
       border: 1px solid var(--app-line);
       border-radius: var(--app-corner-press);
       background: var(--app-card);
@@ -58,16 +59,14 @@ import { FiltersService } from './filters.service';
     .texts > * {
       display: block;
       overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     .title {
       font: var(--app-type-small);
       color: var(--app-ink-2);
     }
-    /* A day with its date and hours just fits. */
     strong {
       font-size: 0.8125rem;
+      text-wrap: pretty;
       font-weight: 600;
     }
     app-icon {
