@@ -75,7 +75,7 @@ export class CarouselComponent<T> {
   private readonly index = signal(0);
   readonly current = this.index.asReadonly();
   /** The member has taken over from the timer. */
-  private readonly isTouched = signal(false);
+  protected readonly isTouched = signal(false);
   /** The buttons, the timer or the screen move it, not the member's finger. */
   private isDriven = false;
   /** A finger rests on it. */
