@@ -57,6 +57,12 @@ it.each([
   });
 });
 
+it('does not call a booking free whose price the server leaves out', () => {
+  const [wallet] = summary('INDIVIDUAL', true).paymentConfigs;
+  const given = { paymentConfigs: [{ ...wallet!, summary: undefined }] };
+  expect(parseBookingPayment(given, 'DOVUZEVAVE')?.deducted).toBeNull();
+});
+
 it('pays in rupees only while that is on offer', () => {
   const short = (...others: PaymentConfig[]) => summary('CORPORATE', false, undefined, ...others);
   expect(parseBookingPayment(short(INR), 'INR_PAYMENT')).toMatchObject({

@@ -76,7 +76,7 @@ export function parseBookingPayment(
     actionNeeded: actionNeededBy(wallet, chosen),
     deducted:
       chosen === wallet && isOwnWallet && wallet.config.isBalanceSufficient
-        ? (wallet.summary?.netAmount ?? 0)
+        ? (wallet.summary?.netAmount ?? null)
         : null,
   };
 }
