@@ -187,6 +187,38 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeHidden();
 });
 
+test('A room that is gone at the payment is told of once, with the refund, and leads back to the rooms of that day', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const reachPayment = async (start: string) => {
+    await tapHours(page, start);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  };
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await openRooms(page);
+  await reachPayment('3:00 PM');
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Order Summary' })).toBeVisible();
+  await sandbox.takeRoom({ ...SPACE, inDays: 1, slot: [900, 960] });
+  await payInSheet(page);
+  await expect(page.getByText('the amount will get refunded')).toBeVisible();
+  await look('paid for and gone');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
+
+  await reachPayment('7:00 PM');
+  await sandbox.next({ path: `${ROOMS}/room-booking-*`, errorCode: 'INVENTORY', times: 9 });
+  await page.getByRole('radio', { name: 'Pay with Ovra Wallet' }).click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await expect(hour(page, '8:00 PM')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit Booking' })).toBeHidden();
+});
+
 test('A day that was chosen before outlives the question for the size', async ({ page, look }) => {
   await startAsGuest(page);
   const selectedDate = new Date(Date.now() + 2 * 86_400_000).toISOString();

@@ -62,10 +62,12 @@ export class MeetingRoomPurchase implements Purchase {
     const isRefused = isConfirmed && status?.success === false;
     if (status?.data?.error || isRefused) {
       const error = status.data?.error ?? toReservationError(status.errors?.[0]);
+      const { reservation } = this.summary ?? {};
       return {
         type: 'REFUSED',
         reason: error?.type ?? UNKNOWN_ERROR_REASON,
         message: getMeetingRoomReservationErrorModalConfig(error, PaymentMode.INR_PAYMENT),
+        beganOn: reservation?._id === _id ? slotsPathOf(reservation) : undefined,
       };
     }
     // The status is silent about a good booking, and about one that nobody has paid for.
