@@ -102,29 +102,12 @@ test('Credits that a closed sheet has paid for are not paid again, and no answer
     await page.getByRole('button', { name: 'Proceed to Payment' }).click();
     await expect(pay).toBeVisible();
   };
-  const closeSheet = async () => {
-    const beginning = page.waitForResponse('**/initiate');
-    await pay.click();
-    await page.getByRole('button', { name: 'Cancel' }).click();
-    await expect(page.locator('ion-modal')).toHaveCount(0);
-    await expect(pay).toBeEnabled();
-    return (await (await beginning).json()) as { data: Record<string, string> };
-  };
   await order('500');
-  await closeSheet();
+  await closeSheet(page);
   await pressPhoneBack(page);
   await order('1,000');
-  const { data } = await closeSheet();
-  // The gateway tells the server.
-  await page.request.post(`http://localhost:${sandbox.port}/order/app/transaction/complete`, {
-    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${member.token}` },
-    data: {
-      transactionId: data['transactionId'],
-      pgOrderId: data['razorpayOrderId'],
-      pgPaymentId: 'pay_1',
-      pgSignature: 'signed',
-    },
-  });
+  const transaction = await closeSheet(page);
+  await chargeAllTheSame(page, sandbox.port, member.token, transaction);
   await pay.click();
   await expect(page.getByText('Payment Successful!')).toBeVisible();
   await expect(page.getByText('1,000 credits').last()).toBeVisible();
@@ -133,12 +116,65 @@ test('Credits that a closed sheet has paid for are not paid again, and no answer
 
   await openByPush(page, '/account/wallet/tavlo');
   await order('1,000');
-  await closeSheet();
+  await closeSheet(page);
   const expired = { status: 404, errorCode: 'CART_NOT_FOUND', times: 100 };
   await sandbox.next({ path: '/order/app/cart/cart-2', ...expired });
   await sandbox.next({ path: '/order/app/transaction/cart-2/initiate', ...expired });
   await pay.click();
   await expect(page.getByText('This page is not valid anymore')).toBeVisible();
+});
+
+test('Whoever is charged in a closed sheet, after the same desk was booked anew, reads of a refund once', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  await startAsMember(page, member);
+  await chooseRupees(page);
+  const transaction = await closeSheet(page);
+  await page.goto('/');
+  await expectHome(page);
+  await pickDesk(page);
+  await payWithCredits(page, () => Promise.resolve());
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+
+  await chargeAllTheSame(page, sandbox.port, member.token, transaction);
+  await page.goto('/');
+  const refund = page.getByText(/earlier payment of ₹[\d,.]+\. .*the amount will get refunded/);
+  await expect(refund).toBeVisible();
+  await look('refunded');
+  await page.getByRole('button', { name: 'Edit Booking' }).click();
+  await page.goto('/');
+  await expectHome(page);
+  await page.waitForTimeout(1000);
+  await expect(refund).toBeHidden();
+});
+
+test('A payment that was refused is over, and the same can be bought anew', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const completions = countCalls(page, /\/complete$/);
+  await startAsMember(page, await sandbox.seed({ credits: 1500 }));
+  await chooseRupees(page);
+  const reason = 'The payment is still being checked';
+  await sandbox.next({ path: '/order/app/transaction/complete', reason });
+  await payInSheet(page);
+  await expect(page.getByText(reason)).toBeVisible();
+  await expect(page.getByText('the amount will get refunded')).toBeVisible();
+  await look('refused');
+  await page.getByRole('button', { name: 'Go to home' }).click();
+  await expectHome(page);
+  await pickDesk(page);
+  await payWithCredits(page, () => Promise.resolve());
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await page.goto('/');
+  await expectHome(page);
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await page.waitForTimeout(1000);
+  expect(completions()).toBe(1);
 });
 
 test('A paid order leads on to the booking that needs the credits, and Back never to the order', async ({
@@ -378,6 +414,35 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   });
 });
+
+/** Returns what the server has called the payment. */
+async function closeSheet(page: Page): Promise<Record<string, string>> {
+  const pay = page.getByRole('button', { name: 'Proceed to pay ₹' });
+  const beginning = page.waitForResponse('**/initiate');
+  await pay.click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(pay).toBeEnabled();
+  return ((await (await beginning).json()) as { data: Record<string, string> }).data;
+}
+
+/** As the gateway tells the server, when a payment app goes on behind a closed sheet. */
+async function chargeAllTheSame(
+  page: Page,
+  port: number,
+  token: string,
+  { transactionId, razorpayOrderId }: Record<string, string>,
+): Promise<void> {
+  await page.request.post(`http://localhost:${port}/order/app/transaction/complete`, {
+    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
+    data: {
+      transactionId,
+      pgOrderId: razorpayOrderId,
+      pgPaymentId: 'pay_1',
+      pgSignature: 'signed',
+    },
+  });
+}
 
 /** While the member still reads its price. */
 async function endOffer(page: Page, port: number, token: string): Promise<void> {

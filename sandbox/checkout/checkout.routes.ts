@@ -114,6 +114,7 @@ function deliver(cart: HeldCart): void {
       item.entityType === 'DESK_PREBOOKING'
         ? prebookingById(item._id, member)
         : draftById(item._id);
+    booking.failure = undefined;
     try {
       if ('dates' in booking) confirmDesks(booking, member, 'INR_PAYMENT', rupees);
       else confirmRoom(booking, 'INR_PAYMENT', rupees);

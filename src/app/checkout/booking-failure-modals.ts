@@ -47,6 +47,12 @@ export function getDefaultReservationErrorModalConfig(message?: string): Generic
   );
 }
 
+/** What was paid for is not there, or not yet. */
+export function getPaymentErrorModalConfig(message: string): GenericStatusModalConfig {
+  const goHome = { id: ReservationModalAction.FEED, label: 'Go to home' };
+  return failureModal('Booking Not Confirmed', message, goHome);
+}
+
 /** The booking may exist: the answer got lost. */
 export function getConfirmationHttpErrorModalConfig(): GenericStatusModalConfig {
   return failureModal(

@@ -8,6 +8,7 @@ import { GlobalService } from '../core/common/global.service';
 import { StorageService } from '../core/device/storage.service';
 import type { User } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
+import { REFUND_NOTE } from './booking-failure-modals';
 import { CartPaymentService } from './cart-payment.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
@@ -17,21 +18,32 @@ import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
 import { TakenPaymentsService } from './taken-payments.service';
 
-const cartWith = (_id: string, totalAmount = 590, credits = 400): Cart => ({
+const cartWith = (_id: string, totalAmount = 590, item?: CartItem): Cart => ({
   _id,
   cartConfig: {
-    items: [{ _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING, credits }],
+    items: [item ?? { _id: `${_id}'s desk`, entityType: CartEntityType.DESK_PREBOOKING }],
     summary: { grossAmount: 500, totalAmount, tax: { total: { percentage: 18, value: 90 } } },
   },
 });
 const CART = cartWith('cart');
+const cartForCredits = (_id: string, credits: number): Cart =>
+  cartWith(_id, 590, {
+    _id: 'plans',
+    entityType: CartEntityType.TAVLO_RECHARGE_PRICEPLAN,
+    credits,
+  });
 const ORDER = { transactionId: 'tx', providerId: 'RAZORPAY', razorpayOrderId: 'order' };
 const PAID = { response: { razorpay_payment_id: 'pay', razorpay_signature: 'sign' } };
 const OFFLINE = throwError(() => new Error('offline'));
 const BOOKED: PurchaseOutcome = { type: 'SHOWN', page: '/booked' };
-const SETTLED = { type: 'SETTLED', outcome: BOOKED };
 const SILENCE =
   'There is a technical issue on our end. Please come back and check after 5 minutes.';
+
+const REFUSED: PurchaseOutcome = {
+  type: 'REFUSED',
+  reason: 'INVENTORY',
+  message: { heading: 'Sold Out!', buttonConfigs: [] },
+};
 
 /** What the order shows: another cart may be for the same desk and day. */
 const PANEL = { heading: 'Cedar', goods: ['cedar today'] };
@@ -39,7 +51,6 @@ const PANEL = { heading: 'Cedar', goods: ['cedar today'] };
 /** Null while the server knows of no booking. */
 const status = vi.fn<(isConfirmed: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
-/** Known of credits only. */
 const bought = vi.fn<() => string[] | undefined>();
 
 @Injectable({ providedIn: 'root' })
@@ -47,9 +58,16 @@ class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
   getObstacle = () => Promise.resolve(obstacle());
-  listBought = () => Promise.resolve(bought());
   getPanel = ({ _id }: CartItem) =>
     of(_id.includes('other') ? { ...PANEL, goods: ['cedar tomorrow'] } : PANEL);
+}
+
+@Injectable({ providedIn: 'root' })
+class CreditsForTests {
+  readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
+  getOutcome = (_: unknown, isConfirmed: boolean) => Promise.resolve(status(isConfirmed));
+  listBought = () => Promise.resolve(bought());
+  getPanel = () => of({ heading: 'Credits Purchase' });
 }
 
 describe('paying a cart', () => {
@@ -75,12 +93,16 @@ describe('paying a cart', () => {
         { provide: PaymentGatewayService, useValue: gateway },
         { provide: PaymentNewsService, useValue: news },
         { provide: AnalyticsService, useValue: analytics },
-        { provide: LOAD_PURCHASES, useValue: () => Promise.resolve([DeskForTests]) },
+        {
+          provide: LOAD_PURCHASES,
+          useValue: () => Promise.resolve([DeskForTests, CreditsForTests]),
+        },
         {
           provide: StorageService,
           useValue: {
             getItemAsPromise: (key: string) => Promise.resolve(phone.get(key) ?? null),
             setItem: (key: string, value: unknown) => Promise.resolve(phone.set(key, value)),
+            removeItem: (key: string) => Promise.resolve(phone.delete(key)),
           },
         },
         {
@@ -111,7 +133,7 @@ describe('paying a cart', () => {
   });
 
   it('hands the gateway the total and the server what the gateway answered', async () => {
-    expect(await service.pay(CART, PANEL)).toEqual(SETTLED);
+    expect(await service.pay(CART, PANEL)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledWith({
       recharge: { amount: 590 },
       payment: { _id: 'tx', orderId: 'order' },
@@ -143,14 +165,14 @@ describe('paying a cart', () => {
     payments.initiateCartCheckout.mockReturnValue(
       of({ success: true, data: { transactionId: 'tx', providerId: 'ZERO_AMT_TX' } }),
     );
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
   });
 
   it('takes nothing for what was bought meanwhile, with credits or on another phone', async () => {
     obstacle.mockReturnValue(BOOKED);
     payments.initiateCartCheckout.mockReturnValue(of({ success: false, reason: 'Paid' }));
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).not.toHaveBeenCalled();
     expect(toast).not.toHaveBeenCalled();
   });
@@ -160,14 +182,14 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toBeNull();
     expect(toast).not.toHaveBeenCalled();
     expect(events).toEqual(['OVRA_PAYMENT_INITIATED']);
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
   });
 
   it('does not take the money again when a payment app took it and the member closed the sheet', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     await service.pay(CART);
     status.mockReturnValue(BOOKED);
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
   });
 
@@ -175,7 +197,7 @@ describe('paying a cart', () => {
     const payNext = (credits: number) => {
       const data = { ...ORDER, transactionId: `${credits} ${events.length}` };
       payments.initiateCartCheckout.mockReturnValueOnce(of({ success: true, data }));
-      return service.pay(cartWith('cart', 590, credits));
+      return service.pay(cartForCredits('cart', credits));
     };
     const amounts = async () =>
       (await TestBed.inject(TakenPaymentsService).list()).map(({ item }) => item?.credits);
@@ -232,12 +254,34 @@ describe('paying a cart', () => {
     it('tells why, and can be tried again', async () => {
       expect(toast).toHaveBeenCalledWith('Card declined');
       expect(payments.completeCartCheckout).not.toHaveBeenCalled();
-      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(await service.pay(CART)).toEqual(BOOKED);
+    });
+
+    it('tells once of a refund when it was taken all the same, and what it paid for was gone', async () => {
+      status.mockReturnValue(REFUSED);
+      expect(await service.pay(CART)).toBeNull();
+      expect(news.tellLate).toHaveBeenCalledExactlyOnceWith(
+        REFUSED,
+        expect.objectContaining({ amount: 590 }),
+      );
+      expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+    });
+
+    it('tells of a refund also at a start on another day, when the same was booked otherwise', async () => {
+      const now = Date.now();
+      vi.spyOn(Date, 'now').mockReturnValue(now + 24 * 60 * 60 * 1000);
+      startApp();
+      status.mockReturnValue(REFUSED);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(news.tellLate).toHaveBeenCalledTimes(1);
+      });
+      expect(phone.size).toBe(0);
     });
 
     it('does not take the money again when it was taken all the same', async () => {
       status.mockReturnValue(BOOKED);
-      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(await service.pay(CART)).toEqual(BOOKED);
       expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
     });
 
@@ -253,14 +297,14 @@ describe('paying a cart', () => {
       await service.pay(CART);
       status.mockReturnValue(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
-      expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
+      expect(await service.pay(cartWith('another'))).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
     });
 
     it('is not told of as a payment once a wallet has paid, be it the own or the team’s', async () => {
-      await TestBed.inject(TakenPaymentsService).dropOpened("cart's desk");
+      await TestBed.inject(TakenPaymentsService).dropOpened({ _id: "cart's desk" });
       status.mockReturnValue(BOOKED);
-      expect(await service.pay(cartWith('another'))).toEqual(SETTLED);
+      expect(await service.pay(cartWith('another'))).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
     });
 
@@ -270,32 +314,44 @@ describe('paying a cart', () => {
       status.mockReturnValue(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
-        expect([...phone.values()]).toEqual([[]]);
+        expect(phone.size).toBe(0);
       });
       expect(news.tellLate).toHaveBeenCalledTimes(1);
     });
   });
 
+  it('does not call a payment failed that the server may have missed', async () => {
+    payments.completeCartCheckout.mockReturnValue(OFFLINE);
+    const settlement = await service.pay(CART);
+    expect(settlement).toMatchObject({ type: 'UNKNOWN', message: { description: SILENCE } });
+    expect(settlement).not.toHaveProperty('message.instruction');
+  });
+
   it.each([
-    [of({ success: false, reason: 'Too late' }), 'Too late', false],
-    [OFFLINE, SILENCE, true],
-  ])(
-    'does not call a payment failed that the server may have missed',
-    async (reply, message, isLost) => {
-      payments.completeCartCheckout.mockReturnValue(reply);
-      expect(await service.pay(CART)).toEqual({ type: 'UNCONFIRMED', message, isLost });
-    },
-  );
+    ['a desk', CART, cartWith('next')],
+    ['credits', cartForCredits('cart', 500), cartForCredits('next', 500)],
+  ])('never sends a payment for %s again that the server has refused', async (_, cart, next) => {
+    payments.completeCartCheckout.mockReturnValueOnce(of({ success: false, reason: 'Too late' }));
+    expect(await service.pay(cart, PANEL)).toMatchObject({
+      type: 'REFUSED',
+      message: { description: 'Too late', instruction: REFUND_NOTE },
+    });
+    startApp();
+    TestBed.inject(EarlierPaymentsService).watch();
+    expect(await service.pay(next, PANEL)).toEqual(BOOKED);
+    expect(payments.completeCartCheckout).toHaveBeenCalledTimes(2);
+    expect(news.tellLate).not.toHaveBeenCalled();
+  });
 
   it('finds the booking when only the answer to the completion got lost', async () => {
     payments.completeCartCheckout.mockReturnValue(OFFLINE);
     status.mockReturnValue(BOOKED);
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
   });
 
   it('sends the payment once more when its answer got lost and no booking tells of it', async () => {
     payments.completeCartCheckout.mockReturnValueOnce(OFFLINE);
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
   });
 
@@ -310,7 +366,7 @@ describe('paying a cart', () => {
 
     it('never takes the money again for the same cart, also after a restart', async () => {
       startApp();
-      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(await service.pay(CART)).toEqual(BOOKED);
       expect(sheets()).toBe(1);
       expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
         expect.objectContaining({ pgPaymentId: 'pay' }),
@@ -319,7 +375,7 @@ describe('paying a cart', () => {
 
     it('asks for the booking before it sends the payment again', async () => {
       status.mockReturnValue(BOOKED);
-      expect(await service.pay(CART)).toEqual(SETTLED);
+      expect(await service.pay(CART)).toEqual(BOOKED);
       expect(payments.completeCartCheckout).not.toHaveBeenCalled();
     });
 
@@ -327,10 +383,13 @@ describe('paying a cart', () => {
       startApp();
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
-        expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+        expect(news.tellLate).toHaveBeenCalledWith(
+          BOOKED,
+          expect.objectContaining({ amount: 590 }),
+        );
       });
       window.dispatchEvent(new Event('online'));
-      expect(await service.pay(cartWith('next'))).toEqual(SETTLED);
+      expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
       expect(news.tellLate).toHaveBeenCalledTimes(1);
     });
 
@@ -341,28 +400,34 @@ describe('paying a cart', () => {
       payments.completeCartCheckout.mockReturnValue(of({ success: true }));
       await vi.advanceTimersByTimeAsync(5000);
       vi.useRealTimers();
-      expect(news.tellLate).toHaveBeenCalledExactlyOnceWith(SETTLED, 590);
+      expect(news.tellLate).toHaveBeenCalledExactlyOnceWith(
+        BOOKED,
+        expect.objectContaining({ amount: 590 }),
+      );
     });
 
     it('comes before a new payment, which may be for the same desk', async () => {
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
-      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(news.tellLate).toHaveBeenCalledWith(BOOKED, expect.objectContaining({ amount: 590 }));
       expect(sheets()).toBe(1);
     });
 
     it('stands in the way of nothing else, also while the server hesitates to take it', async () => {
       payments.completeCartCheckout.mockReturnValueOnce(NEVER);
+      payments.initiateCartCheckout.mockReturnValue(
+        of({ success: true, data: { ...ORDER, transactionId: 'next' } }),
+      );
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
         expect(payments.completeCartCheckout).toHaveBeenCalled();
       }, 10_000);
-      expect(await service.pay(cartWith('other'))).toEqual(SETTLED);
+      expect(await service.pay(cartWith('other'))).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
       expect(sheets()).toBe(2);
     });
 
     it('counts as the new payment when that is for the same thing', async () => {
-      expect(await service.pay({ ...CART, _id: 'next' })).toEqual(SETTLED);
+      expect(await service.pay({ ...CART, _id: 'next' })).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
       expect(sheets()).toBe(1);
     });
@@ -387,8 +452,17 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(1);
       const now = Date.now();
       vi.spyOn(Date, 'now').mockReturnValue(now + 40 * 60 * 1000);
-      await service.pay(cartWith('next'));
+      expect(await service.pay(cartWith('next'))).toBeNull();
+      expect(news.tellLate).toHaveBeenLastCalledWith(
+        expect.objectContaining({ type: 'REFUSED' }),
+        expect.anything(),
+      );
+      // From here on the first one is never sent again.
+      payments.completeCartCheckout.mockClear().mockReturnValue(of({ success: true }));
+      expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
+      window.dispatchEvent(new Event('online'));
       expect(sheets()).toBe(2);
+      expect(payments.completeCartCheckout).toHaveBeenCalledTimes(1);
     });
 
     it("is kept when the phone's next member signs in during its completion", async () => {
@@ -407,7 +481,10 @@ describe('paying a cart', () => {
       status.mockReturnValue(BOOKED);
       signIn('asha');
       await vi.waitFor(() => {
-        expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+        expect(news.tellLate).toHaveBeenCalledWith(
+          BOOKED,
+          expect.objectContaining({ amount: 590 }),
+        );
       });
     });
 
@@ -431,7 +508,7 @@ describe('paying a cart', () => {
     });
     TestBed.inject(EarlierPaymentsService).watch();
     await vi.waitFor(() => {
-      expect(news.tellLate).toHaveBeenCalledWith(SETTLED, 590);
+      expect(news.tellLate).toHaveBeenCalledWith(BOOKED, expect.objectContaining({ amount: 590 }));
     });
     expect(payments.completeCartCheckout).toHaveBeenCalledWith(
       expect.objectContaining({ pgPaymentId: 'pay', pgOrderId: 'order' }),
@@ -455,7 +532,7 @@ describe('paying a cart', () => {
     endSession();
     expect(await service.pay(CART)).toEqual({ type: 'SIGNED_OUT' });
     startApp();
-    expect(await service.pay(CART)).toEqual(SETTLED);
+    expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
   });
 });

@@ -12,16 +12,16 @@ import { PaymentErrorMessages } from './payment-error-messages';
 import type { GatewayPaymentError, GatewayPaymentResult } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentSettlementService, type Settlement } from './payment-settlement.service';
-import {
-  type Cart,
-  type CartItem,
-  type CheckoutTransaction,
-  PaymentProvider,
-} from './payment.model';
+import { type Cart, type CheckoutTransaction, PaymentProvider } from './payment.model';
 import { PaymentService } from './payment.service';
 import type { PurchasePanel } from './purchase';
 import { PurchasesService } from './purchases.service';
-import { type TakenPayment, TakenPaymentsService, withProof } from './taken-payments.service';
+import {
+  isSameThing,
+  type TakenPayment,
+  TakenPaymentsService,
+  withProof,
+} from './taken-payments.service';
 
 /** Takes a cart from "Proceed to pay" to the money. */
 @Injectable({ providedIn: 'root' })
@@ -45,8 +45,7 @@ export class CartPaymentService {
     }
     this.isPaying = true;
     try {
-      const [item] = cart.cartConfig.items;
-      return await this.earlier.pauseDuring(item, () => this.payOnce(cart, panel ?? undefined));
+      return await this.earlier.pauseDuring(() => this.payOnce(cart, panel ?? undefined));
     } finally {
       this.isPaying = false;
     }
@@ -60,16 +59,14 @@ export class CartPaymentService {
       ...eventPropertiesOf(cart),
     });
 
-    const taken = (await this.taken.list()).find(
-      ({ cartId, stage }) => cartId === cart._id && stage !== 'OPENED',
-    );
-    if (taken) {
-      return this.settle(taken);
-    }
     const [item] = cart.cartConfig.items;
     const earlier = await this.earlier.findInTheWay(item);
-    if (earlier?.settlement.type === 'SETTLED' && isSameThing(earlier.payment.item, item)) {
-      return earlier.settlement;
+    if (
+      earlier &&
+      earlier.settlement.type !== 'REFUSED' &&
+      isSameThing(earlier.payment.item, item)
+    ) {
+      return this.settlement.close(earlier.payment, earlier.settlement);
     }
     if (earlier) {
       await this.earlier.tell(earlier);
@@ -94,25 +91,29 @@ export class CartPaymentService {
       return null;
     }
     if (obstacle) {
-      return { type: 'SETTLED', outcome: obstacle };
+      return obstacle;
     }
     if (isGoodReply(latest) && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
       return null;
     }
     // What cannot be read again may cost something else by now.
-    const payment = await this.takeMoney(cart, latest && reply, { goods: panel?.goods, bought });
-    return payment && this.settle(payment);
-  }
-
-  private settle(payment: TakenPayment): Promise<Settlement> {
-    return this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work));
+    const payment = await this.takeMoney(cart, latest && reply, {
+      // It may be read on another day.
+      what: panel && [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
+      goods: panel?.goods,
+      bought,
+    });
+    const settlement =
+      payment &&
+      (await this.settlement.settle(payment, (text, work) => this.global.showWhile(text, work)));
+    return settlement && this.settlement.close(payment, settlement);
   }
 
   private async takeMoney(
     cart: Cart,
     reply: ApiResponse<CheckoutTransaction> | null,
-    about: Pick<TakenPayment, 'goods' | 'bought'>,
+    about: Pick<TakenPayment, 'what' | 'goods' | 'bought'>,
   ): Promise<TakenPayment | null> {
     const transaction = this.transactionIn(reply, cart);
     if (!transaction?.transactionId) {
@@ -205,11 +206,6 @@ export class CartPaymentService {
     const { couponCode } = eventPropertiesOf(cart);
     this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
   }
-}
-
-/** Recharges all have the same id: the amount tells them apart. */
-function isSameThing(one: CartItem | undefined, other: CartItem | undefined): boolean {
-  return one?._id === other?._id && one?.credits === other?.credits;
 }
 
 function eventPropertiesOf({ cartConfig }: Cart) {

@@ -6,9 +6,10 @@ import { GlobalService } from '../core/common/global.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import { REFUND_NOTE } from './booking-failure-modals';
 import { PaymentNewsService } from './payment-news.service';
 import {
-  type Cover,
+  COMPLETING,
   PaymentSettlementService,
   type Settlement,
 } from './payment-settlement.service';
@@ -23,14 +24,17 @@ const LONGEST_BREAK = 5 * 60 * 1000;
 /** A server that stays silent for longer must not keep the member from paying for good. */
 const STANDS_IN_THE_WAY_FOR = 30 * 60 * 1000;
 
-const uncovered: Cover = (_, work) => work;
-
 export interface EarlierPayment {
   payment: TakenPayment;
   settlement: Settlement;
 }
 
-/** Brings taken payments to their end by itself, and before anything new is paid. */
+/**
+ * Brings payments to their end, of which the member reads. The server is told of one that was taken until it answers;
+ * about a sheet that was closed or has failed it is only asked. A booking, credits and a refusal are the end. Before
+ * that nobody pays for the same again. Who still wants to after half an hour of silence reads of a refund: that is
+ * the end, too.
+ */
 @Injectable({ providedIn: 'root' })
 export class EarlierPaymentsService {
   private readonly taken = inject(TakenPaymentsService);
@@ -43,7 +47,6 @@ export class EarlierPaymentsService {
   private readonly users = inject(UserService);
 
   private pauses = 0;
-  private round = Promise.resolve();
   private timer?: ReturnType<typeof setTimeout>;
   private nextBreak = FIRST_RETRY;
   private readonly destroyRef = inject(DestroyRef);
@@ -74,13 +77,10 @@ export class EarlierPaymentsService {
       });
   }
 
-  /** Nobody else settles anything for the same thing while a payment runs. */
-  async pauseDuring<T>(item: CartItem | undefined, work: () => Promise<T>): Promise<T> {
+  /** Nobody reads of another payment while one runs. */
+  async pauseDuring<T>(work: () => Promise<T>): Promise<T> {
     this.pauses += 1;
     try {
-      if ((await this.listThoseFor(item)).length) {
-        await this.round;
-      }
       return await work();
     } finally {
       this.pauses -= 1;
@@ -91,7 +91,7 @@ export class EarlierPaymentsService {
 
   /** False when the member has read of an earlier payment for the same thing instead. */
   async isWayFree(item: CartItem): Promise<boolean> {
-    const earlier = await this.pauseDuring(item, () => this.findInTheWay(item));
+    const earlier = await this.pauseDuring(() => this.findInTheWay(item));
     if (earlier) {
       await this.tell(earlier);
     }
@@ -122,27 +122,29 @@ export class EarlierPaymentsService {
   }
 
   private async settleFirst(payment: TakenPayment): Promise<Settlement | null> {
-    const settlement = await this.settlement.settle(
-      payment,
-      // The member does not know of these payments: their sheet failed or was lost.
-      payment.stage === 'OPENED' ? uncovered : (text, work) => this.global.showWhile(text, work),
-    );
+    const settling = this.settlement.settle(payment);
+    if (payment.stage === 'OPENED') {
+      // The member does not know of it: the sheet failed or was lost.
+      return settling;
+    }
+    const settlement = await this.global.showWhile(COMPLETING, settling);
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
-    return settlement.type === 'UNCONFIRMED' && (!settlement.isLost || isOld) ? null : settlement;
+    return settlement?.type === 'UNKNOWN' && isOld && navigator.onLine
+      ? {
+          ...settlement,
+          type: 'REFUSED',
+          message: { ...settlement.message, instruction: REFUND_NOTE },
+        }
+      : settlement;
   }
 
+  /** Whoever paid reads of it, in their next session if need be, and once. */
   async tell({ payment, settlement }: EarlierPayment): Promise<void> {
     await this.statusModal.untilQuiet();
-    if (this.taken.isOwn(payment)) {
-      await this.news.tellLate(settlement, payment.amount);
-    } else if (settlement.type !== 'SIGNED_OUT') {
-      // Whoever paid reads of it in their next session.
-      await this.keepForLater(payment);
+    if (this.taken.isOwn(payment) && !this.taken.isOver(payment)) {
+      await this.settlement.close(payment, settlement);
+      await this.news.tellLate(settlement, payment);
     }
-  }
-
-  private keepForLater(payment: TakenPayment): Promise<void> {
-    return this.taken.keep({ ...payment, stage: 'COMPLETED' });
   }
 
   /** Of a payment that went on while the phone had ended the app. */
@@ -156,8 +158,7 @@ export class EarlierPaymentsService {
 
   retry(): void {
     clearTimeout(this.timer);
-    this.round = this.round
-      .then(() => this.settleAll())
+    void this.settleAll()
       .catch((failure: unknown) => {
         logWarning(failure);
       })
@@ -169,17 +170,10 @@ export class EarlierPaymentsService {
       if (this.pauses) {
         return;
       }
-      if (this.taken.isOver(payment)) {
-        continue;
-      }
-      const settlement = await this.settlement.settle(payment, uncovered);
-      if (settlement.type === 'UNCONFIRMED' || settlement.type === 'SIGNED_OUT') {
-        continue;
-      }
-      if (this.pauses) {
-        // Whoever is about to pay has to read of it first.
-        await this.keepForLater(payment);
-      } else {
+      const settlement = await this.settlement.settle(payment);
+      const isKnown = settlement && !['UNKNOWN', 'SIGNED_OUT'].includes(settlement.type);
+      // Whoever is about to pay is told first by that payment, or afterwards.
+      if (isKnown && !this.pauses) {
         // Not awaited: another message may have to be read first.
         void this.tell({ payment, settlement });
       }

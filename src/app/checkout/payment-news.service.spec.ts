@@ -5,6 +5,7 @@ import { expect, it, vi } from 'vitest';
 
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import { PaymentNewsService } from './payment-news.service';
+import type { TakenPayment } from './taken-payments.service';
 
 it.each([
   ['/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb', ['/tavlo/book/b']],
@@ -20,10 +21,9 @@ it.each([
   });
   const modal = TestBed.inject(GenericStatusModalService);
   const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
-  await TestBed.inject(PaymentNewsService).tellLate(
-    { type: 'SETTLED', outcome: { type: 'TOLD', message } },
-    823.05,
-  );
+  await TestBed.inject(PaymentNewsService).tellLate({ type: 'TOLD', message }, {
+    amount: 823.05,
+  } as TakenPayment);
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   modal.didDismiss$.next({});
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);

@@ -9,12 +9,9 @@ import { UtilsService } from '../core/common/utils.service';
 import { ButtonFill } from '../core/constants/ui';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
-import {
-  getConfirmationHttpErrorModalConfig,
-  getDefaultReservationErrorModalConfig,
-  ReservationModalAction,
-} from './booking-failure-modals';
+import { ReservationModalAction } from './booking-failure-modals';
 import type { Settlement } from './payment-settlement.service';
+import type { TakenPayment } from './taken-payments.service';
 
 const PAGES: Partial<Record<string, string>> = {
   [ReservationModalAction.FEED]: '/tabs/feed',
@@ -36,59 +33,40 @@ export class PaymentNewsService {
 
   /** To the member who has just paid, or else `about` what; `goOn` leads to where they came from. */
   async tell(settlement: Settlement, goOn: () => void, about?: string): Promise<void> {
-    switch (settlement.type) {
-      case 'SETTLED': {
-        const { outcome } = settlement;
-        if (outcome.type === 'SHOWN') {
-          await this.pages.navigateRoot(outcome.page);
-        } else {
-          const beganOn = outcome.type === 'REFUSED' && outcome.beganOn;
-          const goBack = beganOn && (() => void returnTo(this.pages, beganOn));
-          this.open(outcome.message, goBack || goOn, about);
-        }
-        break;
-      }
-      case 'UNKNOWN':
-        this.open(getConfirmationHttpErrorModalConfig(), goOn, about);
-        break;
-      case 'UNCONFIRMED':
-        this.open(
-          {
-            ...getDefaultReservationErrorModalConfig(settlement.message),
-            buttonConfigs: [{ id: ReservationModalAction.FEED, label: 'Go to home' }],
-          },
-          goOn,
-          about,
-        );
-        break;
-      case 'SIGNED_OUT':
-        void this.global.presentToast(
-          'Your payment was received. Sign in again and check your bookings or credits.',
-          true,
-        );
+    if (settlement.type === 'SIGNED_OUT') {
+      void this.global.presentToast(
+        'Your payment was received. Sign in again and check your bookings or credits.',
+        true,
+      );
+    } else if (settlement.type === 'SHOWN') {
+      await this.pages.navigateRoot(settlement.page);
+    } else {
+      const beganOn = settlement.type === 'REFUSED' && !about && settlement.beganOn;
+      const goBack = beganOn && (() => void returnTo(this.pages, beganOn));
+      this.open(settlement.message, goBack || goOn, about);
     }
   }
 
   /** To a member who is doing something else by now: no page moves without a tap. */
-  async tellLate(settlement: Settlement, amount: number): Promise<void> {
+  async tellLate(settlement: Settlement, { amount, what = '' }: TakenPayment): Promise<void> {
     const rupees = this.global.getCurrency(amount, '1.2-2');
-    if (settlement.type !== 'SETTLED' || settlement.outcome.type === 'REFUSED') {
-      const about = `This is about your earlier payment of ${rupees}.`;
-      await this.tell(settlement, () => undefined, about);
-      return;
-    }
-    if (settlement.outcome.type === 'TOLD') {
+    if (settlement.type === 'TOLD') {
       const instruction = `Your earlier payment of ${rupees} has gone through.`;
-      this.open({ ...settlement.outcome.message, instruction }, () => {
+      this.open({ ...settlement.message, instruction }, () => {
         this.goOnWithCredits();
       });
       return;
     }
-    const { page } = settlement.outcome;
+    if (settlement.type !== 'SHOWN') {
+      const about = `This is about your earlier payment of ${rupees}.`;
+      await this.tell(settlement, () => undefined, about);
+      return;
+    }
     this.statusModal.setAndOpen({
       config: {
         heading: 'Booking Confirmed!',
-        description: `Your payment of ${rupees} has gone through.`,
+        description: what,
+        instruction: `Your payment of ${rupees} has gone through.`,
         buttonConfigs: [
           { label: 'Close', fill: ButtonFill.OUTLINE },
           { id: VIEW_BOOKING, label: 'View Booking' },
@@ -96,7 +74,7 @@ export class PaymentNewsService {
       },
       onClose: ({ clickedButtonConfig }) => {
         if (clickedButtonConfig?.id === VIEW_BOOKING) {
-          void this.pages.navigateRoot(page);
+          void this.pages.navigateRoot(settlement.page);
         }
       },
     });

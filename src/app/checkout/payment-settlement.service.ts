@@ -1,11 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerTo } from '../core/api/answer';
+import { answerOrFailure, answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isExpiredSession } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
-import { UNKNOWN_ERROR_REASON } from './booking-failure-modals';
+import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import {
+  getConfirmationHttpErrorModalConfig,
+  getPaymentErrorModalConfig,
+  REFUND_NOTE,
+  UNKNOWN_ERROR_REASON,
+} from './booking-failure-modals';
+import { isCartGone } from './cart-gone';
 import { PaymentErrorMessages } from './payment-error-messages';
 import { getDefaultPaymentSuccessModalConfig } from './payment-parser';
 import { PaymentMode } from './payment.model';
@@ -14,22 +21,22 @@ import type { Purchase, PurchaseOutcome } from './purchase';
 import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
 
-/** How far a taken payment has come. */
+/** What has become of a taken payment. */
 export type Settlement =
-  | { type: 'SETTLED'; outcome: PurchaseOutcome }
-  /** The server has the money, and nobody can tell what has become of the purchase. */
-  | { type: 'UNKNOWN' }
-  /** The server has not taken note of the payment; `isLost` when nobody knows why. */
-  | { type: 'UNCONFIRMED'; message: string; isLost: boolean }
+  | PurchaseOutcome
+  /** Nobody can tell yet: the app goes on asking. */
+  | { type: 'UNKNOWN'; message: GenericStatusModalConfig; reason: string }
   /** The session has ended; the next one goes on from here. */
   | { type: 'SIGNED_OUT' };
 
 /** Shows a text over the screen while something runs. */
-export type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
+type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
 
 class SessionOver extends Error {}
 
-const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
+export const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
+/** No word of the gateway comes to the server later than that. */
+const OPEN_FOR = 60 * 60 * 1000;
 
 /** Tells the server of a taken payment, and finds out what has become of what it paid for. */
 @Injectable({ providedIn: 'root' })
@@ -38,54 +45,63 @@ export class PaymentSettlementService {
   private readonly purchases = inject(PurchasesService);
   private readonly taken = inject(TakenPaymentsService);
   private readonly analytics = inject(AnalyticsService);
+  /** By transaction and stage: whoever asks meanwhile gets the same answer. */
+  private readonly running = new Map<string, Promise<Settlement | null>>();
 
-  async settle(payment: TakenPayment, cover: Cover): Promise<Settlement> {
-    try {
-      return await this.findOut(payment, cover);
-    } catch (failure) {
-      if (failure instanceof SessionOver) {
-        return { type: 'SIGNED_OUT' };
-      }
-      throw failure;
-    }
+  /** Null when nobody knows of money that was taken. Who has just paid waits under a cover. */
+  settle(payment: TakenPayment, justPaid?: Cover): Promise<Settlement | null> {
+    const id = payment.request.transactionId + payment.stage;
+    const settling =
+      this.running.get(id) ??
+      this.findOut(payment, justPaid)
+        .catch((failure: unknown) => {
+          if (failure instanceof SessionOver) {
+            return payment.stage === 'OPENED' ? null : { type: 'SIGNED_OUT' as const };
+          }
+          throw failure;
+        })
+        .finally(() => this.running.delete(id));
+    this.running.set(id, settling);
+    return settling;
   }
 
-  private async findOut(payment: TakenPayment, cover: Cover): Promise<Settlement> {
+  /** The member reads of it now, or where to look: that is its end, unless nobody can tell yet. */
+  async close(payment: TakenPayment, settlement: Settlement): Promise<Settlement> {
+    if (settlement.type !== 'UNKNOWN' && settlement.type !== 'SIGNED_OUT') {
+      await this.taken.drop(payment);
+      // They would be taken for the payment of this.
+      await this.taken.dropOpened(payment.item);
+    }
+    const purchase = await this.purchases.of(payment.item);
+    purchase?.onSettled?.();
+    if ('reason' in settlement) {
+      this.analytics.track('BOOKING_FAILED', {
+        reason: settlement.reason,
+        product: purchase?.product ?? ProductType.INDIVIDUAL,
+        paymentMode: PaymentMode.INR_PAYMENT,
+      });
+    }
+    return settlement;
+  }
+
+  private async findOut(payment: TakenPayment, justPaid?: Cover): Promise<Settlement | null> {
     const purchase = await this.purchases.of(payment.item);
     const ask = (isConfirmed: boolean) =>
-      this.asOwner(payment, () => askFor(purchase, payment, isConfirmed, cover));
+      this.asOwner(payment, () => askFor(purchase, payment, isConfirmed, justPaid));
 
     // The app may have ended, or the answer to an earlier try got lost.
-    let outcome = ['OPENED', 'TRIED'].includes(payment.stage) ? await ask(false) : null;
-    if (payment.stage === 'OPENED' && (!outcome || outcome.type === 'REFUSED')) {
-      // Without the gateway's word there is nothing to tell the server, and no money to explain to the member.
-      return { type: 'UNCONFIRMED', message: PaymentErrorMessages.paymentFail, isLost: false };
+    let outcome = justPaid ? null : await ask(false);
+    if (!outcome && payment.stage === 'OPENED') {
+      await this.forgetIfLate(payment);
+      return null;
     }
-    if (!outcome && payment.stage !== 'COMPLETED') {
-      const complete = () => this.asOwner(payment, () => this.complete(payment, cover));
-      let reply = await complete();
-      if (!reply?.success) {
-        outcome = await ask(false);
-        if (!outcome && !reply) {
-          // Credits leave no booking to ask for. The server counts a payment once, however often it is told.
-          reply = await complete();
-        }
-        if (!outcome && !reply?.success) {
-          return this.leaveUnconfirmed(payment, purchase, reply);
-        }
-      }
+    let reply: ApiResponse | null = null;
+    // Twice for whoever waits. The server counts a payment once, however often it is told.
+    for (let tries = justPaid ? 2 : 1; tries && !outcome && !reply; tries -= 1) {
+      reply = await this.asOwner(payment, () => this.complete(payment, justPaid));
+      outcome = await ask(reply?.success === true);
     }
-    outcome ??= await ask(true);
-
-    // From here on the member knows, or is told where to look.
-    await this.taken.drop(payment);
-    const { item } = payment;
-    await this.taken.dropOpened(item?._id, purchase?.listBought && item?.credits);
-    purchase?.onSettled?.();
-    if (!outcome || outcome.type === 'REFUSED') {
-      this.trackNoBooking(purchase, outcome?.reason ?? UNKNOWN_ERROR_REASON);
-    }
-    return outcome ? { type: 'SETTLED', outcome } : { type: 'UNKNOWN' };
+    return outcome ?? this.explain(payment, reply, !!justPaid);
   }
 
   /** The next member of the phone would be refused, and the payment be lost for the one who made it. */
@@ -97,43 +113,46 @@ export class PaymentSettlementService {
     return answer;
   }
 
-  private async complete(payment: TakenPayment, cover: Cover): Promise<ApiResponse | null> {
-    // An app that ends now has to ask first when it comes back.
-    await this.taken.keep({ ...payment, stage: 'TRIED' });
-    const call = answerTo(this.payments.completeCartCheckout(payment.request));
-    const reply = await cover(COMPLETING, call);
+  /** Whenever the app starts, the server has been asked once after the last word of the gateway. */
+  private async forgetIfLate(payment: TakenPayment): Promise<void> {
+    if (Date.now() - payment.takenAt > OPEN_FOR) {
+      const order = await answerOrFailure(this.payments.getCart(payment.cartId));
+      // Or else the phone is offline.
+      if (order.success || isCartGone(order)) {
+        await this.taken.drop(payment);
+      }
+    }
+  }
+
+  private async complete(payment: TakenPayment, justPaid?: Cover): Promise<ApiResponse | null> {
+    const { request, amount, couponCode, item } = payment;
+    const call = answerTo(this.payments.completeCartCheckout(request));
+    const reply = await (justPaid ? justPaid(COMPLETING, call) : call);
     if (reply?.success) {
-      await this.taken.keep({ ...payment, stage: 'COMPLETED' });
-      const { amount, couponCode, item } = payment;
-      this.analytics.track('OVRA_PAYMENT_SUCCESS', {
-        totalAmount: amount,
-        entityType: item?.entityType ?? '',
-        couponCode,
-      });
+      const entityType = item?.entityType ?? '';
+      this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
     }
     return reply;
   }
 
-  private leaveUnconfirmed(
-    { stage, couponCode }: TakenPayment,
-    purchase: Purchase | undefined,
+  private explain(
+    { couponCode }: TakenPayment,
     reply: ApiResponse | null,
+    isNew: boolean,
   ): Settlement {
-    const message = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
-    // Later tries are the app's own.
-    if (stage === 'TAKEN') {
-      this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: message });
-      this.trackNoBooking(purchase, UNKNOWN_ERROR_REASON);
+    const reason = UNKNOWN_ERROR_REASON;
+    if (reply?.success) {
+      return { type: 'UNKNOWN', reason, message: getConfirmationHttpErrorModalConfig() };
     }
-    return { type: 'UNCONFIRMED', message, isLost: reply === null };
-  }
-
-  private trackNoBooking(purchase: Purchase | undefined, reason: string): void {
-    this.analytics.track('BOOKING_FAILED', {
-      reason,
-      product: purchase?.product ?? ProductType.INDIVIDUAL,
-      paymentMode: PaymentMode.INR_PAYMENT,
-    });
+    const text = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
+    // Later tries are the app's own.
+    if (isNew || reply) {
+      this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: text });
+    }
+    const message = getPaymentErrorModalConfig(text);
+    return reply
+      ? { type: 'REFUSED', reason, message: { ...message, instruction: REFUND_NOTE } }
+      : { type: 'UNKNOWN', reason, message };
   }
 }
 
@@ -141,7 +160,7 @@ async function askFor(
   purchase: Purchase | undefined,
   payment: TakenPayment,
   isConfirmed: boolean,
-  cover: Cover,
+  justPaid?: Cover,
 ): Promise<PurchaseOutcome | null> {
   const { item, amount } = payment;
   if (!purchase || !item) {
@@ -150,5 +169,5 @@ async function askFor(
       : null;
   }
   const answer = purchase.getOutcome(item, isConfirmed, payment);
-  return purchase.waitText ? cover(purchase.waitText, answer) : answer;
+  return justPaid && purchase.waitText ? justPaid(purchase.waitText, answer) : answer;
 }

@@ -22,7 +22,7 @@ export type PurchaseOutcome =
   | { type: 'SHOWN'; page: string }
   /** The message says it all. */
   | { type: 'TOLD'; message: GenericStatusModalConfig }
-  /** The member does not get it; events call it by the reason. Unless it was paid, they go on where it began. */
+  /** The member does not get it, and goes on where it began; events call it by the reason. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };
 
 /** One kind of thing that a cart pays for: the adapter of a product. It shows nothing and opens no page. */

@@ -5,13 +5,15 @@ import { StorageService } from '../core/device/storage.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
 import type { GatewayPaymentResult } from './payment-gateway.model';
-import type { CartItem, TransactionCompleteRequest } from './payment.model';
+import { CartEntityType, type CartItem, type TransactionCompleteRequest } from './payment.model';
 
 /** A payment that may have been taken, while the member does not know yet what has become of it. */
 export interface TakenPayment {
   memberId?: string;
   cartId: string;
   item?: CartItem;
+  /** Where, and for when or for whom. */
+  what?: string;
   /** As its panel named them. */
   goods?: readonly string[];
   /** What the member had bought of the same before. */
@@ -21,14 +23,20 @@ export interface TakenPayment {
   couponCode: string;
   takenAt: number;
   request: TransactionCompleteRequest;
-  /** `OPENED` until the gateway says that the money was taken; then how far the server has been told. */
-  stage: 'OPENED' | 'TAKEN' | 'TRIED' | 'COMPLETED';
+  /** `OPENED` until the gateway says that the money was taken: till then only the server can tell. */
+  stage: 'OPENED' | 'TAKEN';
 }
 
 /** By then the gateway has given back what the server never took. */
 const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
-/** No word of the gateway comes later than that. */
-const OPEN_FOR = 60 * 60 * 1000;
+
+const isForCredits = (item?: Partial<CartItem>): boolean =>
+  item?.entityType === CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
+
+/** Recharges all have the same id: the amount tells them apart. */
+export function isSameThing(one?: Partial<CartItem>, other?: Partial<CartItem>): boolean {
+  return one?._id === other?._id && (!isForCredits(one) || one?.credits === other?.credits);
+}
 
 /** The gateway has said that the money was taken. */
 export function withProof(
@@ -60,25 +68,17 @@ export class TakenPaymentsService {
     return user !== null && user._id === memberId;
   }
 
-  /**
-   * Those of the signed-in member. Proven ones come first: they account for tries that failed before. All sheets
-   * that were opened for the same order have one answer, so the latest stands for them.
-   */
+  /** Those of the signed-in member. All tries to pay for a thing have one answer: a proven one stands for the others. */
   async list(): Promise<TakenPayment[]> {
-    const answers = new Map(
-      (await this.own()).map((payment) => {
-        const { stage, cartId, item, request } = payment;
-        // An order for credits may have held another amount before.
-        const key = stage === 'OPENED' ? `${cartId} ${item?.credits}` : request.transactionId;
-        return [key, payment];
-      }),
+    const payments = (await this.own()).toSorted(
+      (a, b) => Number(a.stage === 'TAKEN') - Number(b.stage === 'TAKEN'),
     );
-    return [...answers.values()].toSorted(
-      (a, b) => Number(a.stage === 'OPENED') - Number(b.stage === 'OPENED'),
-    );
+    const thingOf = ({ cartId, item }: TakenPayment) =>
+      isForCredits(item) ? `${cartId} ${item?.credits}` : item?._id;
+    return [...new Map(payments.map((payment) => [thingOf(payment), payment])).values()];
   }
 
-  /** Whether it has been settled since it was listed, perhaps together with another one. */
+  /** Whether the member has read of it since it was listed, perhaps together with another one. */
   isOver({ request }: TakenPayment): boolean {
     return this.changes.get(request.transactionId) === null;
   }
@@ -96,15 +96,10 @@ export class TakenPaymentsService {
     return this.change(payment, null);
   }
 
-  /**
-   * Forgets the sheets that were opened for an item which has been bought in another way. All credits are one
-   * item: there the amount counts, too.
-   */
-  async dropOpened(itemId: string | undefined, credits?: number): Promise<void> {
+  /** Forgets the sheets that were opened for an item which has been bought in another way. */
+  async dropOpened(item: Partial<CartItem> | undefined): Promise<void> {
     for (const payment of await this.own()) {
-      const { stage, item } = payment;
-      const isSameAmount = credits === undefined || item?.credits === credits;
-      if (stage === 'OPENED' && item?._id === itemId && isSameAmount) {
+      if (payment.stage === 'OPENED' && isSameThing(item, payment.item)) {
         await this.drop(payment);
       }
     }
@@ -113,8 +108,11 @@ export class TakenPaymentsService {
   private async change({ request }: TakenPayment, now: TakenPayment | null): Promise<void> {
     this.changes.set(request.transactionId, now);
     try {
-      const stored = await this.read();
-      await this.storage.setItem(StorageKeys.takenPayments, this.withChanges(stored));
+      const payments = this.withChanges(await this.read());
+      // Also a full store forgets what is over.
+      await (payments.length
+        ? this.storage.setItem(StorageKeys.takenPayments, payments)
+        : this.storage.removeItem(StorageKeys.takenPayments));
     } catch (failure) {
       // The payment goes on; the next change writes this one too.
       logWarning(failure);
@@ -137,8 +135,6 @@ export class TakenPaymentsService {
     const unchanged = stored.filter(({ request }) => !this.changes.has(request.transactionId));
     return [...unchanged, ...this.changes.values()]
       .filter((payment) => payment !== null)
-      .filter(
-        ({ takenAt, stage }) => Date.now() - takenAt < (stage === 'OPENED' ? OPEN_FOR : KEPT_FOR),
-      );
+      .filter(({ takenAt }) => Date.now() - takenAt < KEPT_FOR);
   }
 }

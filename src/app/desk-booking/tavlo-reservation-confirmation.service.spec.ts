@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { EarlierPaymentsService } from '../checkout/earlier-payments.service';
 import { TakenPaymentsService } from '../checkout/taken-payments.service';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
@@ -43,6 +44,10 @@ describe('A booking paid from the wallet', () => {
         { provide: ReservationService, useValue: reservations },
         { provide: NavController, useValue: pages },
         { provide: TakenPaymentsService, useValue: takenPayments },
+        {
+          provide: EarlierPaymentsService,
+          useValue: { pauseDuring: (work: () => unknown) => work() },
+        },
       ],
     });
   });
@@ -66,7 +71,7 @@ describe('A booking paid from the wallet', () => {
     };
     expect(analytics.trackBookingSuccess).toHaveBeenCalledWith(expect.objectContaining(report));
     expect(reservations.postReservationConfirmation).toHaveBeenCalledOnce();
-    expect(takenPayments.dropOpened).toHaveBeenCalledWith('prebooking');
+    expect(takenPayments.dropOpened).toHaveBeenCalledWith({ _id: 'prebooking' });
   });
 
   it('still counts as booked when the server does not say what', async () => {

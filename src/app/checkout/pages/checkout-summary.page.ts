@@ -163,7 +163,7 @@ export default class CheckoutSummaryComponent {
   private async pay(cart: Cart): Promise<void> {
     const settlement = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
-    if (settlement?.type === 'SETTLED' && settlement.outcome.type === 'TOLD' && this.redirectUrl) {
+    if (settlement?.type === 'TOLD' && this.redirectUrl) {
       // Back to the booking first, or the message about the credits would read as if it were made.
       await goOn();
       await this.news.tell(settlement, () => undefined);

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../../checkout/booking-failure-modals';
+import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { PaymentMode } from '../../checkout/payment.model';
 import { TakenPaymentsService } from '../../checkout/taken-payments.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -39,6 +40,7 @@ const UNKNOWN: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
 /** Turns a booking in the making into one that is paid from the wallet, and opens its page. */
 @Injectable({ providedIn: 'root' })
 export class WalletConfirmationService {
+  private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly takenPayments = inject(TakenPaymentsService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
@@ -50,9 +52,11 @@ export class WalletConfirmationService {
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
   ): Promise<void> {
-    // Or an earlier sheet that failed would be taken for the payment of this booking.
-    await this.takenPayments.dropOpened(id);
-    const reply = await answerTo(call);
+    const reply = await this.earlierPayments.pauseDuring(() => answerTo(call));
+    if (reply?.success !== false) {
+      // Or an earlier sheet that failed would be taken for the payment of this booking.
+      await this.takenPayments.dropOpened({ _id: id });
+    }
     // Also after a lost answer: the member is sent to the list, to see whether there is a booking.
     this.reservations.setBookingListUpdate();
     const { success, data, errors } = reply ?? {};
