@@ -1,6 +1,6 @@
 /**
  * `npm run phone:check`: what can be told of the phone projects without Xcode and Android Studio. Their Java files
- * compile, their XML can be read, and names that stand in two places are the same.
+ * compile, no framed page opens another app, their XML can be read, and names that stand in two places are the same.
  */
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -89,8 +89,12 @@ function checkJava() {
       });
     });
   const own = filesIn(`${ANDROID}/src`, /\.java$/);
-  const options = ['-d', join(folder, 'classes'), '-proc:none', '-nowarn'];
+  const classes = join(folder, 'classes');
+  const options = ['-d', classes, '-proc:none', '-nowarn'];
   const { error, status, stderr } = spawnSync('javac', [...options, ...standIns, ...own], {
+    encoding: 'utf8',
+  });
+  const links = spawnSync('java', ['-cp', classes, 'com.ovra.app.FramedLinksCheck'], {
     encoding: 'utf8',
   });
   rmSync(folder, { recursive: true });
@@ -98,5 +102,7 @@ function checkJava() {
     console.log('The Java files are not compiled: this machine has no javac.');
   } else if (status !== 0) {
     problems.push(stderr);
+  } else if (links.status !== 0) {
+    problems.push(links.stderr);
   }
 }

@@ -19,4 +19,15 @@ class NoFilesClient extends BridgeWebViewClient {
         boolean isFile = path.startsWith(Bridge.CAPACITOR_FILE_START) || path.startsWith(Bridge.CAPACITOR_CONTENT_START);
         return isFile ? new WebResourceResponse(null, null, null) : super.shouldInterceptRequest(page, request);
     }
+
+    /** The shell would open any app for a framed page, and without a tap: also a payment app with a stranger as payee. */
+    @Override
+    public boolean shouldOverrideUrlLoading(WebView page, WebResourceRequest request) {
+        String address = request.getUrl().toString();
+        if (request.isForMainFrame() || (request.hasGesture() && address.matches("(mailto|tel):.*"))) {
+            return super.shouldOverrideUrlLoading(page, request);
+        }
+        // A web page goes on in its frame, all else nowhere.
+        return !address.matches("(https?|data|blob):.*");
+    }
 }
