@@ -57,8 +57,12 @@ describe('what is found inside a text', () => {
       ['HTTPS://ovra.example/a?b=1', 'ftp://files.example/x'],
     ],
     [regexUrlConstructor, 'www.ovra.example', []],
-    [regexEmailConstructor, 'Write to Asha@Mail.example.com!', ['Asha@Mail.exampl']],
-    [regexEmailConstructor, 'asha@mail.co.in or asha@mail-1.com', ['asha@mail.co']],
+    [
+      regexEmailConstructor,
+      "Write to Priya.Nair+desk@Mail.example.com, mel-d'souza@mail-1.com or hello@studio.co.in.",
+      ['Priya.Nair+desk@Mail.example.com', "mel-d'souza@mail-1.com", 'hello@studio.co.in'],
+    ],
+    [regexEmailConstructor, '@asha, asha@mail, ask...asha@mail.com', ['asha@mail.com']],
   ])('%s in "%s"', (pattern, text, found) => {
     expect([...text.matchAll(new RegExp(pattern, 'gi'))].map(([match]) => match)).toEqual(found);
   });

@@ -12,5 +12,6 @@ export const RegexPatterns = {
   // Found inside a text: compile these with the flags "gi".
   regexHashtagConstructor: '\\B#[a-z1-9_-]+\\b',
   regexUrlConstructor: '(?:https?|ftp|file)://[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]',
-  regexEmailConstructor: '\\w+@[a-z_]+?\\.[a-z]{2,6}',
+  /** The part before the "@" has a limit, or a long word would be tried again from each of its letters. */
+  regexEmailConstructor: "\\w(?:\\.?[\\w+'-]){0,63}@(?:[\\w-]+\\.)+[a-z]{2,}",
 } as const;

@@ -12,7 +12,10 @@ describe('marks in a text', () => {
     ['#yoga and (#team_2)', `${tag('#yoga')} and (${tag('#team_2')})`],
     ['in #2020, or a#b', 'in #2020, or a#b'],
     ['See https://ovra.test/a?b=1.', `See ${link('https://ovra.test/a?b=1')}.`],
-    ['asha@mail.example.com', `${link('asha@mail.exampl', 'mailto:')}e.com`],
+    [
+      'priya.nair@mail.co.in, https://ovra.test.',
+      `${link('priya.nair@mail.co.in', 'mailto:')}, ${link('https://ovra.test')}.`,
+    ],
     // One inside another: the first keeps its words.
     ['https://ovra.test/#team/asha@mail.com', link('https://ovra.test/#team/asha@mail.com')],
     [
@@ -33,14 +36,17 @@ describe('marks in a text', () => {
     );
   });
 
-  it.each(['a'.repeat(40_000), '#-'.repeat(20_000), 'http://!'.repeat(5_000)])(
-    'are found at once in 40,000 letters',
-    (text) => {
-      const start = performance.now();
-      highlightText(text);
-      expect(performance.now() - start).toBeLessThan(200);
-    },
-  );
+  it.each([
+    'a'.repeat(40_000),
+    'a.'.repeat(20_000),
+    `a@${'b.'.repeat(20_000)}`,
+    '#-'.repeat(20_000),
+    'http://!'.repeat(5_000),
+  ])('are found at once in 40,000 letters', (text) => {
+    const start = performance.now();
+    highlightText(text);
+    expect(performance.now() - start).toBeLessThan(200);
+  });
 });
 
 describe('a long text', () => {

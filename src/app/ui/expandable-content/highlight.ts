@@ -15,11 +15,7 @@ const KINDS = [
     wrap: (escaped: string) => `<span class="highlight">${escaped}</span>`,
   },
   { pattern: new RegExp(RegexPatterns.regexUrlConstructor, 'gi'), wrap: link('') },
-  {
-    // From the start of a word only: a long one would otherwise be tried again from each of its letters.
-    pattern: new RegExp(`\\b${RegexPatterns.regexEmailConstructor}`, 'gi'),
-    wrap: link('mailto:'),
-  },
+  { pattern: new RegExp(RegexPatterns.regexEmailConstructor, 'gi'), wrap: link('mailto:') },
 ];
 
 const ENTITIES: Record<string, string> = {
