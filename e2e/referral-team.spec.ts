@@ -184,6 +184,23 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText('Thank You', { exact: true })).toBeVisible();
 });
 
+test('Each kind of workspace that a team may book can be tapped', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  await startAsMember(page, await sandbox.seed({ activeAccounts: ['INDIVIDUAL', 'CORPORATE'] }));
+  const group = { productsAllowed: ['INDIVIDUAL', 'MEETING_ROOM', 'VIRTUAL_OFFICE'] };
+  const data = { corporateUser: { group } };
+  await sandbox.next({ path: '/corporate/users/app/v2', data });
+  await openByPush(page, '/account/wallet/corporate');
+  const desks = page.getByRole('button', { name: 'See Desks' });
+  await expect(desks).toBeVisible();
+  await look('on two lines');
+  await desks.click({ timeout: 10_000 });
+  await expect(page).toHaveURL(/^[^?]*\/tabs\/tavlo/);
+});
+
 test('Whoever has left a team unheard is no longer taken for its member', async ({
   page,
   sandbox,
