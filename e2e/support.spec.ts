@@ -212,6 +212,22 @@ test('A member who was charged and finds nothing listed gets to a person', async
   expect(sent.map(({ body }) => body)).toMatchObject([{ attachment: { entity: 'PAYMENT' } }]);
 });
 
+test('An address of the help that names nothing known leads back to the page before', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/account/help-support');
+  const help = page.getByText('How can we help you?');
+  for (const path of ['X/subcategories', 'BOOKING/subcategories/X/reservations/list']) {
+    await expect(help).toBeVisible();
+    await openByPush(page, `/account/help-support/issues/categories/${path}`);
+    await expect(page.getByText(/ X (is )?not allowed/)).toBeVisible();
+  }
+  await expect(help).toBeVisible();
+  await expect(page).toHaveURL('/account/help-support');
+});
+
 test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
   await startAsMember(page, await sandbox.seed({}));
   const contact = page.getByRole('button', { name: 'Contact Support' });

@@ -34,6 +34,8 @@ export function returnTo(pages: NavController, url: string): Promise<boolean> {
 
 /** By the pages beneath: the browser's history may name one that the member has left already. */
 export async function leavePage(pages: NavController): Promise<void> {
+  // Of a page that is still being made, the one beneath would go.
+  await Promise.resolve();
   if (!(await pages.pop())) {
     await pages.navigateRoot('/tabs/feed');
   }
