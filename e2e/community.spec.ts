@@ -311,6 +311,19 @@ test('A post of several lines whose answer got lost is found also at the end of 
   await expect(page.getByText('Post successful!')).toBeVisible();
 });
 
+test('A post is announced also when the board cannot be read again', async ({ page, sandbox }) => {
+  await openBoard(page, await sandbox.seed({ credits: 100 }));
+  await page.getByRole('button', { name: "What's on your mind?" }).click();
+  await page.getByRole('textbox', { name: 'Share an idea' }).fill('Who has found my umbrella?');
+  const path = '/ovraboard/app/v2/feed';
+  await sandbox.next({ method: 'POST', path, dropConnection: true, delay: 500 });
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes(path));
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await failure;
+  await page.waitForTimeout(1000);
+  await expect(page.getByText('Post successful!')).toBeVisible();
+});
+
 test('A post has the category that was chosen just before', async ({ page, sandbox }) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
   await openByPush(page, '/community/create-post');

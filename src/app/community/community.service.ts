@@ -50,8 +50,17 @@ export class CommunityService {
   getCommunityFeed(
     pageNo: number,
     tags: readonly PostCategory[],
+    pageLimit = PAGE_LIMIT,
   ): Observable<ApiResponse<CommunityFeedPage>> {
-    return this.readFeed(pageNo, tags).pipe(catchError(this.errors.handleError));
+    const query: CommunityFeedQuery = {
+      filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
+    };
+    return this.http
+      .post<ApiResponse<CommunityFeedPage>>(
+        apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
+        query,
+      )
+      .pipe(this.noting(({ data }) => data?.feed));
   }
 
   /** Turns the like around that the member sees. */
@@ -117,7 +126,7 @@ export class CommunityService {
     );
     return this.onceOnly
       .send(`post ${content}`, send, (since) =>
-        this.readFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
+        this.getCommunityFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
             // A picture that was added since then must not get lost.
             const found = data?.feed?.find(
@@ -133,22 +142,6 @@ export class CommunityService {
         this.noting(({ data }) => data?.post && [data.post]),
         catchError(this.errors.handleError),
       );
-  }
-
-  private readFeed(
-    pageNo: number,
-    tags: readonly PostCategory[],
-    pageLimit = PAGE_LIMIT,
-  ): Observable<ApiResponse<CommunityFeedPage>> {
-    const query: CommunityFeedQuery = {
-      filters: { sort: { key: 'popularityScore', direction: -1 }, tags },
-    };
-    return this.http
-      .post<ApiResponse<CommunityFeedPage>>(
-        apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
-        query,
-      )
-      .pipe(this.noting(({ data }) => data?.feed));
   }
 
   private readPost(postId: string): Observable<ApiResponse<CommunityPost>> {

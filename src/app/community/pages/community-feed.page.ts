@@ -16,6 +16,7 @@ import { dataOf, Refusal } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { AvatarShape, ButtonExpand, ThemeColorCodes, UiSize } from '../../core/constants/ui';
+import { ErrorService } from '../../core/errors/error.service';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -50,6 +51,7 @@ type Categories = readonly PostCategory[];
 })
 export default class CommunityFeedComponent {
   private readonly community = inject(CommunityService);
+  private readonly errors = inject(ErrorService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly page = viewChild.required(PageComponent);
@@ -72,7 +74,7 @@ export default class CommunityFeedComponent {
   );
   /** Written since the page opened: their author sees them first, though the server may have them last. */
   private newPosts: readonly CommunityPost[] = [];
-  private isPostUnseen = false;
+  private hasNewPost = false;
 
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
   protected readonly feedbackColor = ThemeColorCodes.GREY;
@@ -92,7 +94,7 @@ export default class CommunityFeedComponent {
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
       this.newPosts = [post, ...this.newPosts];
-      this.isPostUnseen = true;
+      this.hasNewPost = true;
       this.posts.updateSaved((posts) => [post, ...posts]);
     });
     whenShown(
@@ -109,10 +111,13 @@ export default class CommunityFeedComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.isPostUnseen) {
-      this.isPostUnseen = false;
+    if (this.hasNewPost) {
       this.page().scrollToTop();
     }
+  }
+
+  ionViewWillLeave(): void {
+    this.hasNewPost = false;
   }
 
   protected onCategoryClick(id: PostCategory | null): void {
@@ -132,9 +137,11 @@ export default class CommunityFeedComponent {
     return dataOf(this.community.getCommunityFeed(pageNo, categories)).pipe(
       tap({
         error: (failure: unknown) => {
-          if (failure instanceof Refusal) {
-            const reason = failure.message || CommunityErrorMessages.feedFetch;
-            void this.global.presentToast(reason, true);
+          // It would take the place of "Post successful!".
+          if (!this.hasNewPost) {
+            const { feedFetch } = CommunityErrorMessages;
+            const reason = failure instanceof Refusal && (failure.message || feedFetch);
+            void this.global.presentToast(reason || this.errors.getErrorMessage(failure), true);
           }
         },
       }),
