@@ -22,6 +22,7 @@ export class PlaceDetection {
   private readonly locations = inject(SelectedLocationService);
   private readonly destroyRef = inject(DestroyRef);
 
+  /** Whoever chooses a place by hand meanwhile ends it. */
   readonly isRunning = signal(false);
   /** Why the last try gave no position. */
   readonly error = signal('');
@@ -31,7 +32,8 @@ export class PlaceDetection {
     this.isRunning.set(true);
     this.error.set('');
     try {
-      return await this.findPlace(product);
+      const place = await this.findPlace(product);
+      return this.isRunning() ? place : null;
     } finally {
       this.isRunning.set(false);
     }

@@ -53,6 +53,9 @@ describe('the list of cities', () => {
         box?.dispatchEvent(new Event('input'));
         await fixture.whenStable();
       },
+      choose: (index: number) => {
+        element.querySelectorAll<HTMLElement>('li button')[index]?.click();
+      },
       detect: async () => {
         element.querySelector<HTMLElement>('app-button button')?.click();
         await fixture.whenStable();
@@ -88,6 +91,17 @@ describe('the list of cities', () => {
     await vi.waitFor(() => {
       expect(list.events).toEqual([event]);
     });
+  });
+
+  it('reports no place that is found after a city was tapped', async () => {
+    getCurrentPosition.mockResolvedValue(position);
+    const list = await show();
+    await list.detect();
+    const call = list.server.expectOne(({ url }) => url.endsWith('/city/coordinates/locality'));
+    list.choose(1);
+    call.flush({ success: true, data: { isSupported: true, location: baner } });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(list.events).toEqual([]);
   });
 
   it('says why there is no position until the next try', async () => {
