@@ -47,10 +47,11 @@ describe('a listing', () => {
   const select = vi.fn((place: SelectedLocation) => {
     location.set(place);
   });
+  const tellServer = vi.fn();
   const toast = vi.fn();
 
   beforeEach(() => {
-    for (const spy of [navigate, select, toast]) spy.mockClear();
+    for (const spy of [navigate, select, tellServer, toast]) spy.mockClear();
     address.next(inPune);
     location.set(pune);
     TestBed.configureTestingModule({
@@ -69,6 +70,7 @@ describe('a listing', () => {
           provide: SelectedLocationService,
           useValue: {
             selected: location,
+            rememberForMember: tellServer,
             setSelectedLocationInStorageAndMemory: select,
           },
         },
@@ -158,6 +160,25 @@ describe('a listing', () => {
     expect(select).toHaveBeenCalledWith(baner);
     expect(navigate).not.toHaveBeenCalled();
     expect(asked()).toHaveLength(0);
+  });
+
+  it('tells the server of a city once, and again when another was chosen elsewhere since', async () => {
+    TestBed.inject(UserService).setIsAnonymous(false);
+    const { asked, settle } = await show();
+    const find = async (regionSlug: string) => {
+      address.next({ citySlug: 'pune', regionSlug });
+      await settle();
+      asked()
+        .at(-1)
+        ?.flush(found('Lamplight', { ...baner, slug: regionSlug }));
+      await settle();
+    };
+    await find('baner');
+    await find('kothrud');
+    expect(tellServer).toHaveBeenCalledExactlyOnceWith('pune');
+    location.set(delhi);
+    await find('baner');
+    expect(tellServer).toHaveBeenCalledTimes(2);
   });
 
   it('finds out where the map of another city is, and asks for no list with that of its own', async () => {

@@ -17,7 +17,6 @@ import { areSame } from '../core/common/records';
 import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
 import { isConnectionLost } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
-import { CityService } from '../core/location/city.service';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
 import { UserService } from '../core/session/user.service';
@@ -60,7 +59,6 @@ export class WorkspaceListing {
   private readonly filters = inject(FiltersService);
   private readonly promotions = inject(PromotionService);
   private readonly locations = inject(SelectedLocationService);
-  private readonly cities = inject(CityService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -84,7 +82,7 @@ export class WorkspaceListing {
     .pipe(filter((update) => update?.source === ShortlistUpdateSource.WORKSPACE_LIST));
   /** What the page shows or is loading. */
   private shown?: Choice;
-  /** The member's city, as this list has told the server. */
+  /** The member's city, as this list has told the server. Another may have been chosen elsewhere since. */
   private toldCity?: string;
 
   private readonly placeRequest = new LatestRequest();
@@ -325,9 +323,10 @@ export class WorkspaceListing {
       void this.locations.setSelectedLocationInStorageAndMemory(location);
     }
     const { slug } = cityOf(location);
-    if (slug !== this.toldCity && !this.users.getIsAnonymousValue()) {
+    const isTold = slug === this.toldCity && slug === cityOf(before ?? location).slug;
+    if (!isTold && !this.users.getIsAnonymousValue()) {
       this.toldCity = slug;
-      this.cities.updatePreferredCity(slug).subscribe({ error: () => undefined });
+      this.locations.rememberForMember(slug);
     }
     this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: slug });
   }

@@ -200,12 +200,9 @@ export class SelectedLocationService {
     this.setSelectedLocationInMemory(location);
   }
 
-  private rememberForMember(citySlug: string): void {
+  rememberForMember(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
-      this.cities
-        .updatePreferredCity(citySlug)
-        .pipe(catchError(() => EMPTY))
-        .subscribe();
+      this.cities.updatePreferredCity(citySlug).subscribe({ error: () => undefined });
     }
   }
 }

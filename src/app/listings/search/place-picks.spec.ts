@@ -14,6 +14,7 @@ const baner = { _id: 'baner', slug: 'baner', name: 'Baner' };
 const navigateForward = vi.fn(() => Promise.resolve(true));
 const nearMeLocationUpdate = vi.fn();
 const setSelectedLocationInStorageAndMemory = vi.fn();
+const rememberForMember = vi.fn();
 const setRecentSearch = vi.fn(() => Promise.resolve());
 
 beforeEach(() => {
@@ -27,6 +28,7 @@ beforeEach(() => {
         useValue: {
           getSelectedLocation: () => of(selected),
           nearMeLocationUpdate,
+          rememberForMember,
           setSelectedLocationInStorageAndMemory,
         },
       },
@@ -89,7 +91,10 @@ it.each<[string, PickedPlace, object]>([
 ])('a listing that shows %s already stays there, whatever was selected since', async (...pick) => {
   const [, place, selected] = pick;
   await open(place);
-  expect(setSelectedLocationInStorageAndMemory).toHaveBeenCalledExactlyOnceWith(
-    expect.objectContaining(selected),
-  );
+  await vi.waitFor(() => {
+    expect(setSelectedLocationInStorageAndMemory).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining(selected),
+    );
+  });
+  expect(rememberForMember).toHaveBeenCalledExactlyOnceWith('pune');
 });

@@ -60,8 +60,8 @@ export class PlacePicks {
   }
 
   /**
-   * The listing would select it too, but one that still has this very address from before stays as it is,
-   * and then goes to the place that was selected since.
+   * The listing would select it too, and tell the server, but one that still has this very address from before
+   * stays as it is, and then goes to the place that was selected since.
    */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);
@@ -69,6 +69,9 @@ export class PlacePicks {
       return;
     }
     const { _id, slug, name, location: coordinates } = city;
+    if (slug !== (await this.selectedCity())?.slug) {
+      this.locations.rememberForMember(slug);
+    }
     const isWholeCity = place.type === LocationType.CITY || place.type === LocationType.POINT;
     await this.locations.setSelectedLocationInStorageAndMemory(
       isWholeCity
