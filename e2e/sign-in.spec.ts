@@ -22,13 +22,20 @@ test('A member signs in from the page that asked, and is known at every start', 
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 2 }],
   });
   await startAsGuest(page, 'Pune');
-  await page.getByRole('button', { name: 'Bookings' }).click();
+  // What they wanted before a message led them away is forgotten.
+  await page.getByRole('button', { name: 'Account' }).click();
+  await openByPush(page, '/tabs/bookings');
   await page.getByRole('button', { name: 'Continue to login / sign up' }).click();
   await look('number');
   await signIn(page, member);
   await expect(page).toHaveURL('/tabs/bookings');
   await expect(bookedCards(page)).toContainText('Green Ink');
   await look('back at the bookings');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expectHome(page, 'Pune');
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL('/tabs/feed');
 
   await page.reload();
   await expectHome(page, 'Pune');

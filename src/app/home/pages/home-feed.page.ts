@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -71,6 +72,7 @@ export default class HomeFeedComponent {
   private readonly injector = inject(Injector);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
+  private readonly lastNavigation = inject(Router).lastSuccessfulNavigation;
 
   /** None before the session is known, and nothing may be asked until then. */
   protected readonly location = inject(SelectedLocationService).selected;
@@ -87,8 +89,6 @@ export default class HomeFeedComponent {
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
   private readonly defaultAccount = this.users.defaultAccount;
   private readonly hasPendingEmail = signal(false);
-  /** A guest has tapped it, and signs in first. */
-  private isAccountWanted = false;
 
   protected readonly feed = inject(FeedPages).list;
   protected readonly states = ListState;
@@ -155,11 +155,12 @@ export default class HomeFeedComponent {
     });
   }
 
+  /** Whoever signs in by the account button wants the account. */
   ionViewDidEnter(): void {
-    if (this.isAccountWanted && !this.isAnonymous()) {
+    const before = this.lastNavigation()?.previousNavigation?.finalUrl?.queryParams;
+    if (!this.isAnonymous() && before?.['originType'] === LoginOriginType.AccountMenuPageLogin) {
       this.openAccountPage();
     }
-    this.isAccountWanted = false;
   }
 
   private async checkEmail(): Promise<void> {
@@ -185,8 +186,7 @@ export default class HomeFeedComponent {
   }
 
   protected openAccountPage(): void {
-    this.isAccountWanted = this.isAnonymous();
-    if (this.isAccountWanted) {
+    if (this.isAnonymous()) {
       void this.pages.navigateForward('/auth/login', {
         queryParams: {
           loginAction: LoginAction.UnauthorizedNavigation,
