@@ -13,6 +13,7 @@ import { CartPaymentService } from './cart-payment.service';
 import { EarlierPaymentsService } from './earlier-payments.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentNewsService } from './payment-news.service';
+import { PaymentSettlementService } from './payment-settlement.service';
 import { type Cart, CartEntityType, type CartItem } from './payment.model';
 import { PaymentService } from './payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from './purchase';
@@ -119,6 +120,15 @@ describe('paying a cart', () => {
     TestBed.inject(UserService).setUser({ _id: memberId } as User);
   }
 
+  /** What only the server knows: the money came, so that the order is gone. */
+  function chargeAllTheSame(outcome: PurchaseOutcome): void {
+    status.mockReturnValue(outcome);
+    const gone = throwError(() => ({ error: { errors: [{ errorCode: 'CART_NOT_FOUND' }] } }));
+    payments.getCart.mockImplementation((id) =>
+      id === CART._id ? gone : of({ success: true, data: CART }),
+    );
+  }
+
   beforeEach(() => {
     vi.resetAllMocks();
     phone.clear();
@@ -188,7 +198,7 @@ describe('paying a cart', () => {
   it('does not take the money again when a payment app took it and the member closed the sheet', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     await service.pay(CART);
-    status.mockReturnValue(BOOKED);
+    chargeAllTheSame(BOOKED);
     expect(await service.pay(CART)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
   });
@@ -258,20 +268,35 @@ describe('paying a cart', () => {
     });
 
     it('tells once of a refund when it was taken all the same, and what it paid for was gone', async () => {
-      status.mockReturnValue(REFUSED);
-      expect(await service.pay(CART)).toBeNull();
-      expect(news.tellLate).toHaveBeenCalledExactlyOnceWith(
-        REFUSED,
-        expect.objectContaining({ amount: 590 }),
-      );
-      expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
+      chargeAllTheSame(REFUSED);
+      expect(await service.pay(CART)).toEqual(REFUSED);
+      TestBed.inject(EarlierPaymentsService).watch();
+      expect(await service.pay(cartWith('next'))).toEqual(REFUSED);
+      expect(news.tellLate).not.toHaveBeenCalled();
+      expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(2);
+    });
+
+    it('tells nothing of an earlier failure while its own order is open', async () => {
+      status.mockImplementation((isConfirmed) => (isConfirmed ? BOOKED : REFUSED));
+      expect(await service.pay(CART)).toEqual(BOOKED);
+      expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(2);
+    });
+
+    it('is told of when its money comes after the next try was refused', async () => {
+      payments.completeCartCheckout.mockReturnValueOnce(of({ success: false }));
+      expect(await service.pay(CART)).toMatchObject({ type: 'UNCONFIRMED' });
+      chargeAllTheSame(BOOKED);
+      TestBed.inject(EarlierPaymentsService).watch();
+      await vi.waitFor(() => {
+        expect(news.tellLate).toHaveBeenCalledTimes(1);
+      });
     });
 
     it('tells of a refund also at a start on another day, when the same was booked otherwise', async () => {
       const now = Date.now();
       vi.spyOn(Date, 'now').mockReturnValue(now + 24 * 60 * 60 * 1000);
       startApp();
-      status.mockReturnValue(REFUSED);
+      chargeAllTheSame(REFUSED);
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
         expect(news.tellLate).toHaveBeenCalledTimes(1);
@@ -280,12 +305,13 @@ describe('paying a cart', () => {
     });
 
     it('does not take the money again when it was taken all the same', async () => {
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       expect(await service.pay(CART)).toEqual(BOOKED);
       expect(gateway.paymentGatewayCheckout).toHaveBeenCalledTimes(1);
     });
 
     it('is not called received when the session has ended before the next try', async () => {
+      chargeAllTheSame(BOOKED);
       status.mockImplementationOnce(() => {
         TestBed.inject(UserService).setUser(null);
         return null;
@@ -295,7 +321,7 @@ describe('paying a cart', () => {
 
     it('is not told of as a second payment once the next one has booked', async () => {
       await service.pay(CART);
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
       expect(await service.pay(cartWith('another'))).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
@@ -303,7 +329,7 @@ describe('paying a cart', () => {
 
     it('is not told of as a payment once a wallet has paid, be it the own or the team’s', async () => {
       await TestBed.inject(TakenPaymentsService).dropOpened({ _id: "cart's desk" });
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       expect(await service.pay(cartWith('another'))).toEqual(BOOKED);
       expect(news.tellLate).not.toHaveBeenCalled();
     });
@@ -311,7 +337,7 @@ describe('paying a cart', () => {
     it('is not told of beside the next try, which the server has missed', async () => {
       payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
       await service.pay(CART);
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
         expect(phone.size).toBe(0);
@@ -323,7 +349,7 @@ describe('paying a cart', () => {
   it('does not call a payment failed that the server may have missed', async () => {
     payments.completeCartCheckout.mockReturnValue(OFFLINE);
     const settlement = await service.pay(CART);
-    expect(settlement).toMatchObject({ type: 'UNKNOWN', message: { description: SILENCE } });
+    expect(settlement).toMatchObject({ type: 'WAITING', message: { description: SILENCE } });
     expect(settlement).not.toHaveProperty('message.instruction');
   });
 
@@ -333,7 +359,7 @@ describe('paying a cart', () => {
   ])('never sends a payment for %s again that the server has refused', async (_, cart, next) => {
     payments.completeCartCheckout.mockReturnValueOnce(of({ success: false, reason: 'Too late' }));
     expect(await service.pay(cart, PANEL)).toMatchObject({
-      type: 'REFUSED',
+      type: 'UNCONFIRMED',
       message: { description: 'Too late', instruction: REFUND_NOTE },
     });
     startApp();
@@ -344,8 +370,10 @@ describe('paying a cart', () => {
   });
 
   it('finds the booking when only the answer to the completion got lost', async () => {
-    payments.completeCartCheckout.mockReturnValue(OFFLINE);
-    status.mockReturnValue(BOOKED);
+    payments.completeCartCheckout.mockImplementation(() => {
+      chargeAllTheSame(BOOKED);
+      return OFFLINE;
+    });
     expect(await service.pay(CART)).toEqual(BOOKED);
   });
 
@@ -373,8 +401,16 @@ describe('paying a cart', () => {
       );
     });
 
+    it('is not sent by a round that began before its refusal was read', async () => {
+      const [payment] = await TestBed.inject(TakenPaymentsService).list();
+      payments.completeCartCheckout.mockReturnValueOnce(of({ success: false }));
+      await service.pay(CART);
+      expect(await TestBed.inject(PaymentSettlementService).settle(payment!)).toBeNull();
+      expect(payments.completeCartCheckout).toHaveBeenCalledTimes(1);
+    });
+
     it('asks for the booking before it sends the payment again', async () => {
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       expect(await service.pay(CART)).toEqual(BOOKED);
       expect(payments.completeCartCheckout).not.toHaveBeenCalled();
     });
@@ -454,7 +490,7 @@ describe('paying a cart', () => {
       vi.spyOn(Date, 'now').mockReturnValue(now + 40 * 60 * 1000);
       expect(await service.pay(cartWith('next'))).toBeNull();
       expect(news.tellLate).toHaveBeenLastCalledWith(
-        expect.objectContaining({ type: 'REFUSED' }),
+        expect.objectContaining({ type: 'UNCONFIRMED' }),
         expect.anything(),
       );
       // From here on the first one is never sent again.
@@ -478,7 +514,7 @@ describe('paying a cart', () => {
       await new Promise((resolve) => setTimeout(resolve));
       expect(news.tellLate).not.toHaveBeenCalled();
 
-      status.mockReturnValue(BOOKED);
+      chargeAllTheSame(BOOKED);
       signIn('asha');
       await vi.waitFor(() => {
         expect(news.tellLate).toHaveBeenCalledWith(

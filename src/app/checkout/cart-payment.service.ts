@@ -61,11 +61,7 @@ export class CartPaymentService {
 
     const [item] = cart.cartConfig.items;
     const earlier = await this.earlier.findInTheWay(item);
-    if (
-      earlier &&
-      earlier.settlement.type !== 'REFUSED' &&
-      isSameThing(earlier.payment.item, item)
-    ) {
+    if (earlier && isSameThing(earlier.payment.item, item)) {
       return this.settlement.close(earlier.payment, earlier.settlement);
     }
     if (earlier) {

@@ -6,7 +6,7 @@ import { GlobalService } from '../core/common/global.service';
 import { logWarning } from '../core/errors/console';
 import { UserService } from '../core/session/user.service';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
-import { REFUND_NOTE } from './booking-failure-modals';
+import { getDefaultReservationErrorModalConfig, REFUND_NOTE } from './booking-failure-modals';
 import { PaymentNewsService } from './payment-news.service';
 import {
   COMPLETING,
@@ -21,6 +21,8 @@ import { type TakenPayment, TakenPaymentsService, withProof } from './taken-paym
 
 const FIRST_RETRY = 5000;
 const LONGEST_BREAK = 5 * 60 * 1000;
+/** No word of the gateway comes later than that: whoever closed a sheet hears of it at the next start at the latest. */
+const OPEN_FOR = 60 * 60 * 1000;
 /** A server that stays silent for longer must not keep the member from paying for good. */
 const STANDS_IN_THE_WAY_FOR = 30 * 60 * 1000;
 
@@ -129,11 +131,11 @@ export class EarlierPaymentsService {
     }
     const settlement = await this.global.showWhile(COMPLETING, settling);
     const isOld = Date.now() - payment.takenAt > STANDS_IN_THE_WAY_FOR;
-    return settlement?.type === 'UNKNOWN' && isOld && navigator.onLine
+    return settlement?.type === 'WAITING' && isOld
       ? {
           ...settlement,
-          type: 'REFUSED',
-          message: { ...settlement.message, instruction: REFUND_NOTE },
+          type: 'UNCONFIRMED',
+          message: { ...getDefaultReservationErrorModalConfig(), instruction: REFUND_NOTE },
         }
       : settlement;
   }
@@ -141,7 +143,7 @@ export class EarlierPaymentsService {
   /** Whoever paid reads of it, in their next session if need be, and once. */
   async tell({ payment, settlement }: EarlierPayment): Promise<void> {
     await this.statusModal.untilQuiet();
-    if (this.taken.isOwn(payment) && !this.taken.isOver(payment)) {
+    if (this.taken.isLatest(payment)) {
       await this.settlement.close(payment, settlement);
       await this.news.tellLate(settlement, payment);
     }
@@ -171,7 +173,7 @@ export class EarlierPaymentsService {
         return;
       }
       const settlement = await this.settlement.settle(payment);
-      const isKnown = settlement && !['UNKNOWN', 'SIGNED_OUT'].includes(settlement.type);
+      const isKnown = settlement && !['WAITING', 'SIGNED_OUT'].includes(settlement.type);
       // Whoever is about to pay is told first by that payment, or afterwards.
       if (isKnown && !this.pauses) {
         // Not awaited: another message may have to be read first.
@@ -181,9 +183,11 @@ export class EarlierPaymentsService {
   }
 
   private async retryLater(): Promise<void> {
-    const isDone = (await this.taken.list()).length === 0;
+    const isWaiting = (await this.taken.list()).some(
+      ({ stage, takenAt }) => stage === 'TAKEN' || Date.now() - takenAt < OPEN_FOR,
+    );
     clearTimeout(this.timer);
-    if (!isDone && !this.destroyRef.destroyed) {
+    if (isWaiting && !this.destroyRef.destroyed) {
       this.timer = setTimeout(() => {
         this.retry();
       }, this.nextBreak);

@@ -17,26 +17,24 @@ import { PaymentErrorMessages } from './payment-error-messages';
 import { getDefaultPaymentSuccessModalConfig } from './payment-parser';
 import { PaymentMode } from './payment.model';
 import { PaymentService } from './payment.service';
-import type { Purchase, PurchaseOutcome } from './purchase';
+import type { PurchaseOutcome } from './purchase';
 import { PurchasesService } from './purchases.service';
 import { type TakenPayment, TakenPaymentsService } from './taken-payments.service';
 
 /** What has become of a taken payment. */
 export type Settlement =
   | PurchaseOutcome
-  /** Nobody can tell yet: the app goes on asking. */
-  | { type: 'UNKNOWN'; message: GenericStatusModalConfig; reason: string }
+  /** The server has refused it, or has not answered yet. */
+  | { type: 'UNCONFIRMED' | 'WAITING'; message: GenericStatusModalConfig; reason: string }
   /** The session has ended; the next one goes on from here. */
   | { type: 'SIGNED_OUT' };
 
 /** Shows a text over the screen while something runs. */
 type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
 
-class SessionOver extends Error {}
+class Overtaken extends Error {}
 
 export const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
-/** No word of the gateway comes to the server later than that. */
-const OPEN_FOR = 60 * 60 * 1000;
 
 /** Tells the server of a taken payment, and finds out what has become of what it paid for. */
 @Injectable({ providedIn: 'root' })
@@ -48,15 +46,16 @@ export class PaymentSettlementService {
   /** By transaction and stage: whoever asks meanwhile gets the same answer. */
   private readonly running = new Map<string, Promise<Settlement | null>>();
 
-  /** Null when nobody knows of money that was taken. Who has just paid waits under a cover. */
+  /** Null when there is nothing to tell. Who has just paid waits under a cover. */
   settle(payment: TakenPayment, justPaid?: Cover): Promise<Settlement | null> {
     const id = payment.request.transactionId + payment.stage;
     const settling =
       this.running.get(id) ??
       this.findOut(payment, justPaid)
         .catch((failure: unknown) => {
-          if (failure instanceof SessionOver) {
-            return payment.stage === 'OPENED' ? null : { type: 'SIGNED_OUT' as const };
+          if (failure instanceof Overtaken) {
+            const isRead = this.taken.isOwn(payment) && !this.taken.isLatest(payment);
+            return isRead || payment.stage === 'OPENED' ? null : { type: 'SIGNED_OUT' as const };
           }
           throw failure;
         })
@@ -65,11 +64,13 @@ export class PaymentSettlementService {
     return settling;
   }
 
-  /** The member reads of it now, or where to look: that is its end, unless nobody can tell yet. */
+  /** The member reads of it now. */
   async close(payment: TakenPayment, settlement: Settlement): Promise<Settlement> {
-    if (settlement.type !== 'UNKNOWN' && settlement.type !== 'SIGNED_OUT') {
+    if (settlement.type === 'UNCONFIRMED') {
+      // It is never sent again; but the server may have it all the same.
+      await this.taken.keep({ ...payment, stage: 'OPENED' });
+    } else if (settlement.type !== 'WAITING' && settlement.type !== 'SIGNED_OUT') {
       await this.taken.drop(payment);
-      // They would be taken for the payment of this.
       await this.taken.dropOpened(payment.item);
     }
     const purchase = await this.purchases.of(payment.item);
@@ -85,43 +86,50 @@ export class PaymentSettlementService {
   }
 
   private async findOut(payment: TakenPayment, justPaid?: Cover): Promise<Settlement | null> {
-    const purchase = await this.purchases.of(payment.item);
     const ask = (isConfirmed: boolean) =>
-      this.asOwner(payment, () => askFor(purchase, payment, isConfirmed, justPaid));
+      this.unlessOvertaken(payment, () => this.ask(payment, isConfirmed, justPaid));
 
     // The app may have ended, or the answer to an earlier try got lost.
     let outcome = justPaid ? null : await ask(false);
-    if (!outcome && payment.stage === 'OPENED') {
-      await this.forgetIfLate(payment);
-      return null;
+    if (payment.stage === 'OPENED') {
+      return outcome;
     }
     let reply: ApiResponse | null = null;
     // Twice for whoever waits. The server counts a payment once, however often it is told.
     for (let tries = justPaid ? 2 : 1; tries && !outcome && !reply; tries -= 1) {
-      reply = await this.asOwner(payment, () => this.complete(payment, justPaid));
+      reply = await this.unlessOvertaken(payment, () => this.complete(payment, justPaid));
       outcome = await ask(reply?.success === true);
     }
     return outcome ?? this.explain(payment, reply, !!justPaid);
   }
 
-  /** The next member of the phone would be refused, and the payment be lost for the one who made it. */
-  private async asOwner<T>(payment: TakenPayment, question: () => Promise<T>): Promise<T> {
-    const answer = this.taken.isOwn(payment) ? await question() : undefined;
-    if (answer === undefined || isExpiredSession(answer) || !this.taken.isOwn(payment)) {
-      throw new SessionOver();
+  /** By the next member of the phone, or by what the member has read of it meanwhile. */
+  private async unlessOvertaken<T>(payment: TakenPayment, question: () => Promise<T>): Promise<T> {
+    const answer = this.taken.isLatest(payment) ? await question() : undefined;
+    if (answer === undefined || isExpiredSession(answer) || !this.taken.isLatest(payment)) {
+      throw new Overtaken();
     }
     return answer;
   }
 
-  /** Whenever the app starts, the server has been asked once after the last word of the gateway. */
-  private async forgetIfLate(payment: TakenPayment): Promise<void> {
-    if (Date.now() - payment.takenAt > OPEN_FOR) {
-      const order = await answerOrFailure(this.payments.getCart(payment.cartId));
-      // Or else the phone is offline.
-      if (order.success || isCartGone(order)) {
-        await this.taken.drop(payment);
-      }
+  private async ask(
+    payment: TakenPayment,
+    isConfirmed: boolean,
+    justPaid?: Cover,
+  ): Promise<PurchaseOutcome | null> {
+    const { item, amount, cartId } = payment;
+    const purchase = await this.purchases.of(item);
+    // An order that is still open was not paid, whatever has become of its item.
+    if (!isConfirmed && !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
+      return null;
     }
+    if (!purchase || !item) {
+      return isConfirmed
+        ? { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) }
+        : null;
+    }
+    const answer = purchase.getOutcome(item, isConfirmed, payment);
+    return justPaid && purchase.waitText ? justPaid(purchase.waitText, answer) : answer;
   }
 
   private async complete(payment: TakenPayment, justPaid?: Cover): Promise<ApiResponse | null> {
@@ -142,7 +150,7 @@ export class PaymentSettlementService {
   ): Settlement {
     const reason = UNKNOWN_ERROR_REASON;
     if (reply?.success) {
-      return { type: 'UNKNOWN', reason, message: getConfirmationHttpErrorModalConfig() };
+      return { type: 'WAITING', reason, message: getConfirmationHttpErrorModalConfig() };
     }
     const text = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
     // Later tries are the app's own.
@@ -151,23 +159,7 @@ export class PaymentSettlementService {
     }
     const message = getPaymentErrorModalConfig(text);
     return reply
-      ? { type: 'REFUSED', reason, message: { ...message, instruction: REFUND_NOTE } }
-      : { type: 'UNKNOWN', reason, message };
+      ? { type: 'UNCONFIRMED', reason, message: { ...message, instruction: REFUND_NOTE } }
+      : { type: 'WAITING', reason, message };
   }
-}
-
-async function askFor(
-  purchase: Purchase | undefined,
-  payment: TakenPayment,
-  isConfirmed: boolean,
-  justPaid?: Cover,
-): Promise<PurchaseOutcome | null> {
-  const { item, amount } = payment;
-  if (!purchase || !item) {
-    return isConfirmed
-      ? { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) }
-      : null;
-  }
-  const answer = purchase.getOutcome(item, isConfirmed, payment);
-  return justPaid && purchase.waitText ? justPaid(purchase.waitText, answer) : answer;
 }

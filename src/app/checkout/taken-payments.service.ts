@@ -78,9 +78,10 @@ export class TakenPaymentsService {
     return [...new Map(payments.map((payment) => [thingOf(payment), payment])).values()];
   }
 
-  /** Whether the member has read of it since it was listed, perhaps together with another one. */
-  isOver({ request }: TakenPayment): boolean {
-    return this.changes.get(request.transactionId) === null;
+  /** Whether its member is still signed in, and has not read of it since it was listed. */
+  isLatest(payment: TakenPayment): boolean {
+    const now = this.changes.get(payment.request.transactionId);
+    return this.isOwn(payment) && (now === undefined || now?.stage === payment.stage);
   }
 
   /** Whoever paid it, also when nobody is signed in by now. */

@@ -1,25 +1,21 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, of, throwError } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
-import { PaymentService } from '../checkout/payment.service';
 import type { TakenPayment } from '../checkout/taken-payments.service';
 import { WalletService } from '../core/wallet/wallet.service';
 import { CreditsPurchase } from './credits-purchase';
 import { TransactionsService } from './transactions.service';
 
 const item = { _id: 'plans', entityType: CartEntityType.TAVLO_RECHARGE_PRICEPLAN, credits: 550 };
-const gone = throwError(() => ({ error: { errors: [{ errorCode: 'CART_NOT_FOUND' }] } }));
-const open = of({ success: true, data: { _id: 'cart' } });
 
 it.each([
-  ['its credits have arrived', gone, ['earlier'], 550, 'TOLD'],
-  ['its order is still open', open, ['earlier'], 550, undefined],
-  ['its order has expired', gone, ['earlier', 'latest'], 550, undefined],
-  ['only other credits have arrived', gone, ['earlier'], 500, undefined],
-  ['nobody knows what had arrived before', gone, undefined, 550, undefined],
-])('a payment that failed on the phone: %s', async (_, order, bought, credits, outcome) => {
+  ['its credits have arrived', ['earlier'], 550, 'TOLD'],
+  ['its order has expired', ['earlier', 'latest'], 550, undefined],
+  ['only other credits have arrived', ['earlier'], 500, undefined],
+  ['nobody knows what had arrived before', undefined, 550, undefined],
+])('a payment that failed on the phone: %s', async (_, bought, credits, outcome) => {
   const transactions = ['latest', 'earlier'].map((_id) => ({
     _id,
     transactionType: 'RECHARGE',
@@ -27,7 +23,6 @@ it.each([
   }));
   TestBed.configureTestingModule({
     providers: [
-      { provide: PaymentService, useValue: { getCart: () => order } },
       {
         provide: TransactionsService,
         useValue: { getTransactionsListQuietly: () => of({ data: { transactions } }) },
@@ -35,7 +30,7 @@ it.each([
       { provide: WalletService, useValue: { getAccountBalance: () => of({ success: true }) } },
     ],
   });
-  const payment = { stage: 'OPENED', cartId: 'cart', bought } as Partial<TakenPayment>;
+  const payment = { bought } as Partial<TakenPayment>;
   const found = await TestBed.inject(CreditsPurchase).getOutcome(
     item,
     false,

@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, of, retry, timeout } from 'rxjs';
 
-import { isCartGone } from '../checkout/cart-gone';
 import { getRechargeSuccessModalConfig } from '../checkout/payment-parser';
 import { CartEntityType, type CartItem } from '../checkout/payment.model';
-import { PaymentService } from '../checkout/payment.service';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import type { TakenPayment } from '../checkout/taken-payments.service';
-import { answerOrFailure, answerTo } from '../core/api/answer';
+import { answerTo } from '../core/api/answer';
 import { ProductType } from '../core/constants/product-type';
 import { WalletService } from '../core/wallet/wallet.service';
 import { TransactionCategory, TransactionType } from './transaction.model';
@@ -19,7 +17,6 @@ const LONGEST_WAIT = 10_000;
 /** Credits for the member's own wallet. */
 @Injectable({ providedIn: 'root' })
 export class CreditsPurchase implements Purchase {
-  private readonly payments = inject(PaymentService);
   private readonly transactions = inject(TransactionsService);
   private readonly wallets = inject(WalletService);
 
@@ -35,9 +32,9 @@ export class CreditsPurchase implements Purchase {
   async getOutcome(
     item: CartItem,
     isConfirmed: boolean,
-    payment: TakenPayment,
+    { bought }: TakenPayment,
   ): Promise<PurchaseOutcome | null> {
-    return isConfirmed || (await this.haveArrived(item, payment))
+    return isConfirmed || (await this.haveArrived(item, bought))
       ? { type: 'TOLD', message: getRechargeSuccessModalConfig(item.credits ?? 0) }
       : null;
   }
@@ -58,14 +55,7 @@ export class CreditsPurchase implements Purchase {
   }
 
   /** The gateway may have told the server of a payment that failed on the phone. */
-  private async haveArrived(
-    item: CartItem,
-    { stage, cartId, bought }: TakenPayment,
-  ): Promise<boolean> {
-    // A payment that the phone holds proof of is sent again instead. An order that is still open was not paid.
-    if (stage !== 'OPENED' || !isCartGone(await answerOrFailure(this.payments.getCart(cartId)))) {
-      return false;
-    }
+  private async haveArrived(item: CartItem, bought?: readonly string[]): Promise<boolean> {
     const now = await this.listBought(item);
     const haveArrived = !!bought && !!now?.some((id) => !bought.includes(id));
     if (haveArrived) {

@@ -53,7 +53,7 @@ export class WalletConfirmationService {
     booking: WalletBooking<Data>,
   ): Promise<void> {
     const reply = await this.earlierPayments.pauseDuring(() => answerTo(call));
-    if (reply?.success !== false) {
+    if (reply?.success) {
       // Or an earlier sheet that failed would be taken for the payment of this booking.
       await this.takenPayments.dropOpened({ _id: id });
     }
