@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, throwError } from 'rxjs';
 
@@ -20,13 +20,13 @@ export class WorkspaceRequests {
     return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
-  /** For lists, which offer another try themselves when there is no connection. */
+  /** For lists, which offer another try themselves when the server is out of reach. */
   post<T>(url: string, request: object): Observable<ApiResponse<T>> {
     return this.http
       .post<ApiResponse<T>>(url, request)
       .pipe(
-        catchError((failure: unknown) =>
-          (failure as { status?: number }).status === 0
+        catchError((failure: HttpErrorResponse) =>
+          failure.status === 0 || failure.status > 500
             ? throwError(() => failure)
             : this.errors.handleError(failure),
         ),

@@ -1,28 +1,24 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
-import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
 import type { CommunityBenefitDetail, CommunityBenefitList } from './community-benefit.model';
 
 @Injectable({ providedIn: 'root' })
 export class CommunityBenefitService {
   private readonly http = inject(HttpClient);
-  private readonly errors = inject(ErrorService);
 
   getCommunityBenefits(
     pageNum: number,
     pageLimit = 10,
   ): Observable<ApiResponse<CommunityBenefitList>> {
-    return this.http
-      .get<ApiResponse<CommunityBenefitList>>(
-        apiUrl`/community/app/v2/benefits?pageNo=${pageNum}&pageLimit=${pageLimit}`,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<CommunityBenefitList>>(
+      apiUrl`/community/app/v2/benefits?pageNo=${pageNum}&pageLimit=${pageLimit}`,
+    );
   }
 
   /** Failures reach the page, which has room for them. */

@@ -102,7 +102,7 @@ export class FeedPages {
         },
         error: ({ status }: { status?: number }) => {
           // What is on the screen stays there, so the failure needs words of its own.
-          if (isRefresh && (status === 0 || status === 500)) {
+          if (isRefresh && status !== undefined) {
             void this.global.presentToast(refreshErrorTextFor(status).description);
           }
         },

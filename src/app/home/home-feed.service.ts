@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, type Observable, throwError } from 'rxjs';
 
@@ -16,8 +16,8 @@ export class HomeFeedService {
   getHomeFeedData(request: FeedRequest): Observable<ApiResponse<FeedPage>> {
     return this.http.post<ApiResponse<FeedPage>>(feedUrl, request).pipe(
       catchError((failure: unknown) => {
-        const { status } = failure as { status?: number };
-        return status === 0 || status === 500
+        const { status } = failure as HttpErrorResponse;
+        return status === 0 || status >= 500
           ? throwError(() => failure)
           : this.errors.handleError(failure);
       }),

@@ -15,7 +15,7 @@ import { changesOf, whenShown } from '../core/api/when-shown';
 import { GlobalService } from '../core/common/global.service';
 import { areSame } from '../core/common/records';
 import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
-import { isConnectionLost } from '../core/errors/connection-lost';
+import { failureOf } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
@@ -237,9 +237,10 @@ export class WorkspaceListing {
     return this.getList(pageNo).pipe(
       tap({
         error: (failure: unknown) => {
+          const { status } = failureOf(failure);
           // What is on the screen stays there, so the failure needs words of its own.
-          if (isRefresh && isConnectionLost(failure)) {
-            void this.global.presentToast(refreshErrorTextFor(0).description);
+          if (isRefresh && status !== null) {
+            void this.global.presentToast(refreshErrorTextFor(status).description);
           }
         },
       }),

@@ -44,7 +44,7 @@ export class ReservationService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** A guest's 403 reaches the caller, which has its own place for it. */
+  /** A guest's 403 and a server out of reach get to the caller, which has its own place for them. */
   getReservationsList<T>(
     products: ProductType[],
     status: BookingListTab,
@@ -59,7 +59,7 @@ export class ReservationService {
       )
       .pipe(
         catchError((failure: unknown) =>
-          failure instanceof HttpErrorResponse && failure.status === 403
+          failure instanceof HttpErrorResponse && (failure.status === 403 || failure.status > 500)
             ? throwError(() => failure)
             : this.errors.handleError(failure),
         ),
@@ -69,12 +69,10 @@ export class ReservationService {
   getBookedWorkspacesList<T>(
     request: BookedWorkspacesRequest,
   ): Observable<ApiResponse<BookedWorkspacesPage<T>>> {
-    return this.http
-      .post<ApiResponse<BookedWorkspacesPage<T>>>(
-        apiUrl`/users/app/v2/recently-booked-spaces`,
-        request,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.http.post<ApiResponse<BookedWorkspacesPage<T>>>(
+      apiUrl`/users/app/v2/recently-booked-spaces`,
+      request,
+    );
   }
 
   shouldTriggerReservationEvent(): Observable<boolean> {

@@ -25,7 +25,7 @@ it.each([
     providers: [
       {
         provide: TransactionsService,
-        useValue: { getTransactionsListQuietly: () => of({ data: { transactions } }) },
+        useValue: { getTransactionsList: () => of({ data: { transactions } }) },
       },
       { provide: WalletService, useValue: { getAccountBalance: () => of({ success: true }) } },
     ],
@@ -46,7 +46,7 @@ it('a ledger that stays silent holds up no payment for longer than ten seconds',
       providers: [
         {
           provide: TransactionsService,
-          useValue: { getTransactionsListQuietly: () => NEVER },
+          useValue: { getTransactionsList: () => NEVER },
         },
       ],
     });

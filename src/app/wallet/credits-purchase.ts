@@ -43,7 +43,7 @@ export class CreditsPurchase implements Purchase {
     const latest = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.PAYMENTS };
     // One lost answer must not hide a payment.
     const call = this.transactions
-      .getTransactionsListQuietly(latest)
+      .getTransactionsList(latest)
       .pipe(retry(1), timeout(LONGEST_WAIT));
     const ledger = await answerTo(call);
     return ledger?.data?.transactions

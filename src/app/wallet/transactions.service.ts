@@ -20,13 +20,6 @@ export class TransactionsService {
   getTransactionsList(
     searchData: TransactionSearchData,
   ): Observable<ApiResponse<WalletTransactionList>> {
-    return this.getTransactionsListQuietly(searchData).pipe(catchError(this.errors.handleError));
-  }
-
-  /** For what the app wants to know by itself. */
-  getTransactionsListQuietly(
-    searchData: TransactionSearchData,
-  ): Observable<ApiResponse<WalletTransactionList>> {
     return this.http.post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, {
       searchData,
     });

@@ -10,8 +10,7 @@ export class Refusal extends Error {
 }
 
 /**
- * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a lost connection, of which
- * `ErrorService.handleError` behind the call has told the member.
+ * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a failed call.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },
@@ -22,7 +21,7 @@ export class Refusal extends Error {
  * - `replyOf`: a refusal that brings data too, or an old endpoint without an envelope
  * - `SaveService`: what a member changes
  * - `answerTo`: what may be missing
- * - `catchError(this.errors.handleError)`, in services: the toast that tells why a call failed
+ * - `catchError(this.errors.handleError)`, in services: the toast that tells why a call failed where no page does
  * - `handleApiErrors`, only where the toast is to tell of refusals, too, or a screen says it in its own words
  */
 export function dataOf<T>(call: Observable<ApiResponse<T>>): Observable<NonNullable<T>> {

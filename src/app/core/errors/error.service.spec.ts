@@ -28,10 +28,7 @@ describe('what the member reads of a failure', () => {
     [failed(400, { reason: 'No desk left' }), 'An error occurred: No desk left'],
     [failed(502, 'Bad gateway'), 'An error occurred. Bad gateway'],
     [failed(0, { reason: 'No desk left' }), OFFLINE],
-    [
-      failed(503),
-      'Server returned code: 503, error message is: Http failure response for /x: 503 any',
-    ],
+    [failed(503), 'Server returned code: 503, error message is: Http failure response: 503 any'],
     ['told before', 'told before'],
     [new TypeError('x is undefined'), 'Something went wrong, please try again later'],
     [undefined, 'Something went wrong, please try again later'],

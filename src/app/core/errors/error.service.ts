@@ -34,7 +34,7 @@ export class ErrorService {
     if (typeof failure === 'string') {
       return failure;
     }
-    const { status, message } = (failure ?? {}) as Partial<HttpErrorResponse>;
+    const { status, message = '' } = (failure ?? {}) as Partial<HttpErrorResponse>;
     const body: unknown = (failure as Partial<HttpErrorResponse> | null)?.error;
     if (isConnectionLost(failure)) {
       return CONNECTION_LOST;
@@ -46,9 +46,10 @@ export class ErrorService {
     if (typeof body === 'string' && body) {
       return `An error occurred. ${body}`;
     }
+    // Without the address that was asked.
     return status === undefined
       ? NO_REASON
-      : `Server returned code: ${status}, error message is: ${message ?? ''}`;
+      : `Server returned code: ${status}, error message is: ${message.replace(/ for .*: /, ': ')}`;
   }
 
   /** For `catchError` in most services: a toast, and callers get its text as the error. */

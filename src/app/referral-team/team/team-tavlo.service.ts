@@ -34,8 +34,9 @@ export class TeamTavloService {
     this.users.activeAccounts().includes(ProductType.CORPORATE),
   );
 
+  /** It may have changed unheard: an answer got lost, or the company has ended it. */
   getTeamTavloAccountDetails(): Observable<AccountReply> {
-    return this.readAccount().pipe(catchError(this.errors.handleError));
+    return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }
 
   /** Capitals and small letters are told apart. */
@@ -47,7 +48,7 @@ export class TeamTavloService {
     );
     return this.onceOnly
       .send('join', join, (hadTeam) =>
-        this.readAccount().pipe(
+        this.getTeamTavloAccountDetails().pipe(
           map((account) =>
             isGoodReply(account) && !hadTeam
               ? { success: true, data: account.data.corporateUser }
@@ -76,7 +77,7 @@ export class TeamTavloService {
     );
     return this.onceOnly
       .send('leave', leave, () =>
-        replyOf(this.readAccount()).pipe(map(({ success }) => doneIf(!success))),
+        replyOf(this.getTeamTavloAccountDetails()).pipe(map(({ success }) => doneIf(!success))),
       )
       .pipe(catchError(this.errors.handleError));
   }
@@ -88,12 +89,10 @@ export class TeamTavloService {
   }
 
   fetchTeamTavloLeaderBoard(): Observable<ApiResponse<TeamLeaderboard>> {
-    return this.http
-      .get<ApiResponse<TeamLeaderboard>>(
-        apiUrl`/corporate/app/v2/reservation-leaderboard`,
-        changesAccounts,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<TeamLeaderboard>>(
+      apiUrl`/corporate/app/v2/reservation-leaderboard`,
+      changesAccounts,
+    );
   }
 
   getTeamTavloSubscriptionFeatures(): Template {
@@ -108,10 +107,5 @@ export class TeamTavloService {
       StaticTemplateSlug.SUBSCRIPTION_HOW_IT_WORKS,
       ProductType.CORPORATE,
     );
-  }
-
-  /** It may have changed unheard: an answer got lost, or the company has ended it. */
-  private readAccount(): Observable<AccountReply> {
-    return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }
 }

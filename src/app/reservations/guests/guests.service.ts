@@ -1,6 +1,6 @@
-import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, throwError } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
@@ -9,7 +9,6 @@ import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { mobileNumber } from '../../core/common/mobile-number';
 import { ContactService } from '../../core/device/contact.service';
-import { ErrorService } from '../../core/errors/error.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import type { Guest, GuestsList, NewGuest } from './guest.model';
@@ -18,7 +17,6 @@ import type { Guest, GuestsList, NewGuest } from './guest.model';
 @Injectable({ providedIn: 'root' })
 export class GuestsService {
   private readonly http = inject(HttpClient);
-  private readonly errors = inject(ErrorService);
   private readonly global = inject(GlobalService);
   private readonly contacts = inject(ContactService);
   private readonly fields = inject(FormfieldsService);
@@ -29,12 +27,7 @@ export class GuestsService {
     const url = deskPrebookingId
       ? apiUrl`/guests/app/v2/?deskPrebookingId=${deskPrebookingId}`
       : apiUrl`/guests/app/v2/`;
-    return this.http.get<ApiResponse<GuestsList>>(url).pipe(
-      catchError((failure: HttpErrorResponse) =>
-        // Then the sign-in opens by itself.
-        failure.status === 403 ? throwError(() => failure) : this.errors.handleError(failure),
-      ),
-    );
+    return this.http.get<ApiResponse<GuestsList>>(url);
   }
 
   addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {
@@ -49,11 +42,10 @@ export class GuestsService {
   }
 
   deleteGuest(id: string): Observable<ApiResponse> {
-    return this.onceOnly
-      .send(`delete ${id}`, this.http.delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`), () =>
-        this.findSaved(({ _id }) => _id === id).pipe(map((saved) => doneIf(!saved))),
-      )
-      .pipe(catchError(this.errors.handleError));
+    const remove = this.http.delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`);
+    return this.onceOnly.send(`delete ${id}`, remove, () =>
+      this.findSaved(({ _id }) => _id === id).pipe(map((saved) => doneIf(!saved))),
+    );
   }
 
   private findSaved(isMeant: (guest: Guest) => boolean): Observable<Guest | undefined> {

@@ -148,13 +148,12 @@ export default class RedeemGiftVoucherComponent {
           : undefined;
         if (earlier) {
           this.tell(earlier);
-        } else if (earlier === undefined) {
+        } else {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
           // The ledger does not list a voucher whose credits are still to come.
           const isMaybeOwn = reply && this.unanswered.has(voucherCode);
           void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }
-        // Otherwise the member has read why the ledger could not be asked.
       },
       signedOut: 'Your voucher was not redeemed. Sign in again to redeem it.',
     });
