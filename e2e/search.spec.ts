@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { expectHome, startAsGuest, startAsMember } from './steps';
+import { countCalls, expectHome, startAsGuest, startAsMember, tapTwice } from './steps';
 
 const results = (page: Page) => page.getByText(/^Showing \d+ result\(s\) for desks in/);
 
@@ -59,6 +59,26 @@ test.describe('in Mumbai', () => {
     await page.getByRole('button', { name: 'Close' }).click();
     await page.getByRole('button', { name: 'All Locations' }).click();
     await expect(results(page)).toBeVisible();
+  });
+
+  test('Who is where nothing is served asks for an office there, and not with a second tap', async ({
+    page,
+    sandbox,
+  }) => {
+    await startAsMember(page, await sandbox.seed());
+    const elsewhere = countCalls(page, /\/city-bengaluru\/popular-localities$|\/v2\/bengaluru$/);
+    await openPlaces(page);
+    await page.getByRole('button', { name: 'Show workspaces near me' }).click();
+    const askedBefore = elsewhere();
+    await page.getByRole('button', { name: 'Share requirement with Ovra Experts' }).click();
+    await page.getByRole('checkbox', { name: /Fixed desks/ }).click();
+    await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 500);
+    await page.getByLabel('Company Name').fill('Fernwood');
+    expect(elsewhere()).toBe(askedBefore);
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect(page.getByText('Thanks for your inputs!')).toBeVisible();
+    const sent = (await sandbox.requests()).filter(({ path }) => /\/lead\/app\/v2\/?$/.test(path));
+    expect(sent.map(({ body }) => body)).toMatchObject([{ companyName: 'Fernwood' }]);
   });
 });
 

@@ -87,7 +87,7 @@ export class UnsupportedCityProductModalComponent {
   });
 
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
-    // The form begins with this city when none is selected.
+    // The form is about this city, whichever is selected.
     const state = { city: this.config()?.city };
     await this.pages.navigateForward('/office-solution/lead', { state });
     await modal.close();

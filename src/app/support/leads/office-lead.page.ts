@@ -77,7 +77,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
       </div>
 
       @if (isFormShown()) {
-        <app-button footer [field]="doneButton" [form]="form" [action]="submit" />
+        <app-button footer [field]="doneButton" [form]="form" [isFinal]="true" [action]="submit" />
       } @else {
         <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
       }
@@ -111,12 +111,12 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
-  /** Handed over by the notice for a city without workspaces, as no place is selected there. */
+  /** Handed over by the notice for a city without workspaces, which no member can select. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;
   private readonly city = computed(() => {
     const location = this.location();
-    return location ? cityOf(location) : this.unservedCity;
+    return this.unservedCity ?? (location && cityOf(location));
   });
 
   protected readonly request = new LatestRequest();
