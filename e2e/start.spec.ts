@@ -89,6 +89,14 @@ test('The app says that the server is away, and goes on when it is back', async 
   await retry.click();
   await expectHome(page, 'Pune');
   await expect(problem).toBeHidden();
+
+  // Once for the head start.
+  await sandbox.next({ path: '/auth/app/v2', status: 403, times: 2 });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Unexpected Error Occurred' })).toBeVisible();
+  await retry.click();
+  await expectHome(page, 'Pune');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('Home neither asks for anything nor takes a key before it is known whose it is', async ({

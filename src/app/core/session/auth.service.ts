@@ -112,7 +112,10 @@ export class AuthService {
   validateUser(): Observable<ApiResponse<AuthSession>> {
     return this.http
       .get<ApiResponse<AuthSession>>(sessionCheckUrl, {
-        params: new InterceptorHttpParams({ interceptorMetadata: { pass401Callback: true } }),
+        // Start-up has its own words for a failure, and another try.
+        params: new InterceptorHttpParams({
+          interceptorMetadata: { pass401Callback: true, pass403Callback: true },
+        }),
       })
       .pipe(
         catchError((failure: unknown) => {
