@@ -145,6 +145,8 @@ test('A team member books for a colleague, beside a booking of their own', async
   await page.getByRole('tab', { name: 'Colleagues' }).click();
   await page.getByPlaceholder('Search by name or email id').fill(name.split('\n')[0] ?? '');
   await expect(page.getByText('Showing 1 result(s)')).toBeVisible();
+  const said = page.getByRole('status').filter({ hasText: 'result(s)' });
+  await expect(said).toHaveText(/^Showing 1 result\(s\) *Total/);
   await expect(colleague).toHaveCount(0);
   await expect(page.locator('app-colleague-row').getByRole('checkbox')).toBeChecked();
   await look('found');

@@ -31,12 +31,14 @@ import { OwnRowComponent } from './own-row.component';
       (searchQueryBelowThreshold)="show('')"
     />
     @if (members.isReady()) {
-      @if (counts(); as counts) {
-        <p class="counts" role="status">
-          <span>{{ counts.found ? 'Showing ' + counts.found + ' result(s)' : '' }}</span>
+      <p class="counts" role="status">
+        @if (counts(); as counts) {
+          <span>
+            <span [class.only-said]="!counts.found">Showing {{ counts.found }} result(s)</span>
+          </span>
           <span>Total: {{ counts.total }} Colleagues</span>
-        </p>
-      }
+        }
+      </p>
       <app-paged-list [list]="list" [none]="none()">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @if (!searchText()) {
