@@ -106,7 +106,8 @@ function keepKeysFromPage(viewer: PhotoSwipe): void {
       modal.classList.remove(NO_FOCUS_TRAP);
     });
   };
-  [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].slice(-1).forEach(releaseFocus);
+  // The one on top may be closing already.
+  document.querySelectorAll('ion-modal:not(.overlay-hidden)').forEach(releaseFocus);
   // A sign-in may open meanwhile.
   document.addEventListener(
     'ionModalWillPresent',
