@@ -108,8 +108,11 @@ for (const visitor of ['member', 'guest']) {
         { at: SPACE, inDays: 3, slot: [600, 660] },
       ],
     });
-    const opened = new Set<string>();
-    await page.exposeFunction('tellOpened', (name: string) => opened.add(name));
+    /** Pages of two products may share a name: then they have addresses in two areas. */
+    const opened = new Map<string, Set<string>>();
+    await page.exposeFunction('tellOpened', (name: string, area: string) => {
+      opened.set(name, (opened.get(name) ?? new Set()).add(area));
+    });
     await page.addInitScript(tellOfPages);
     await (visitor === 'member' ? startAsMember(page, member) : startAsGuest(page));
     // Leaves the sign-in that keeps a guest out.
@@ -125,7 +128,9 @@ for (const visitor of ['member', 'guest']) {
       if (await skip.isVisible()) await skip.click({ timeout: 3000 }).catch(() => undefined);
     }
     if (visitor === 'member') {
-      const missing = pagesOfRouteTables().filter((name) => !opened.has(name));
+      const pages = pagesOfRouteTables();
+      const countOf = (name: string) => pages.filter((other) => other === name).length;
+      const missing = pages.filter((name) => (opened.get(name)?.size ?? 0) < countOf(name));
       expect(missing, 'have an address in the list above').toEqual([]);
     }
   });
@@ -133,11 +138,12 @@ for (const visitor of ['member', 'guest']) {
 
 /** Also those that leave at once. */
 function tellOfPages(): void {
-  const { tellOpened } = window as unknown as { tellOpened: (name: string) => void };
+  const { tellOpened } = window as unknown as { tellOpened: (name: string, area?: string) => void };
   new MutationObserver((changes) => {
-    for (const { addedNodes } of changes) {
-      for (const { localName = '' } of addedNodes as unknown as Iterable<Partial<Element>>) {
-        if (localName.startsWith('app-')) tellOpened(localName);
+    for (const { target, addedNodes } of changes) {
+      if ((target as Element).localName !== 'ion-router-outlet') continue;
+      for (const { localName } of addedNodes as unknown as Iterable<Element>) {
+        tellOpened(localName, location.pathname.split('/')[1]);
       }
     }
   }).observe(document, { childList: true, subtree: true });
@@ -154,7 +160,7 @@ function hasContent(): boolean {
   const content = contents.findLast((one) => one.offsetParent) ?? page;
   const title = content.querySelector('h1')?.innerText ?? '';
   const hasText = content.innerText.replace(title, '').trim() !== '';
-  return hasText || !!content.querySelector('input, iframe.shown');
+  return hasText || !!content.querySelector('input, textarea, iframe.shown');
 }
 
 function pagesOfRouteTables(): string[] {
@@ -163,5 +169,7 @@ function pagesOfRouteTables(): string[] {
       join(dirname(table), `${page}.ts`),
     ),
   );
-  return files.map((file) => /selector: '(.*)'/.exec(readFileSync(file, 'utf8'))?.[1] ?? file);
+  return [...new Set(files)].map(
+    (file) => /selector: '(.*)'/.exec(readFileSync(file, 'utf8'))?.[1] ?? file,
+  );
 }
