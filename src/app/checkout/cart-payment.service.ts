@@ -61,7 +61,9 @@ export class CartPaymentService {
 
     const [item] = cart.cartConfig.items;
     const earlier = await this.earlier.findInTheWay(item);
-    if (earlier && isSameThing(earlier.payment.item, item)) {
+    const isOwnAnswer =
+      earlier?.settlement.type !== 'UNCONFIRMED' && isSameThing(earlier?.payment.item, item);
+    if (earlier && isOwnAnswer) {
       return this.settlement.close(earlier.payment, earlier.settlement);
     }
     if (earlier) {

@@ -49,6 +49,7 @@ export class EarlierPaymentsService {
   private readonly users = inject(UserService);
 
   private pauses = 0;
+  private round?: Promise<void>;
   private timer?: ReturnType<typeof setTimeout>;
   private nextBreak = FIRST_RETRY;
   private readonly destroyRef = inject(DestroyRef);
@@ -160,11 +161,14 @@ export class EarlierPaymentsService {
 
   retry(): void {
     clearTimeout(this.timer);
-    void this.settleAll()
+    this.round ??= this.settleAll()
       .catch((failure: unknown) => {
         logWarning(failure);
       })
-      .then(() => this.retryLater());
+      .finally(() => {
+        this.round = undefined;
+        void this.retryLater();
+      });
   }
 
   private async settleAll(): Promise<void> {
@@ -176,8 +180,7 @@ export class EarlierPaymentsService {
       const isKnown = settlement && !['WAITING', 'SIGNED_OUT'].includes(settlement.type);
       // Whoever is about to pay is told first by that payment, or afterwards.
       if (isKnown && !this.pauses) {
-        // Not awaited: another message may have to be read first.
-        void this.tell({ payment, settlement });
+        await this.tell({ payment, settlement });
       }
     }
   }

@@ -67,8 +67,9 @@ export class PaymentSettlementService {
   /** The member reads of it now. */
   async close(payment: TakenPayment, settlement: Settlement): Promise<Settlement> {
     if (settlement.type === 'UNCONFIRMED') {
-      // It is never sent again; but the server may have it all the same.
-      await this.taken.keep({ ...payment, stage: 'OPENED' });
+      // It is never sent again, so it needs no proof; but the server may have it all the same.
+      const { transactionId } = payment.request;
+      await this.taken.keep({ ...payment, stage: 'OPENED', request: { transactionId } });
     } else if (settlement.type !== 'WAITING' && settlement.type !== 'SIGNED_OUT') {
       await this.taken.drop(payment);
       await this.taken.dropOpened(payment.item);

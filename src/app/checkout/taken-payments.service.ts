@@ -23,19 +23,17 @@ export interface TakenPayment {
   couponCode: string;
   takenAt: number;
   request: TransactionCompleteRequest;
-  /** `OPENED` until the gateway says that the money was taken: till then only the server can tell. */
+  /** `TAKEN` while the server has to hear of it. Before, and once it was refused, the server is only asked. */
   stage: 'OPENED' | 'TAKEN';
 }
 
 /** By then the gateway has given back what the server never took. */
 const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
 
-const isForCredits = (item?: Partial<CartItem>): boolean =>
-  item?.entityType === CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
-
 /** Recharges all have the same id: the amount tells them apart. */
-export function isSameThing(one?: Partial<CartItem>, other?: Partial<CartItem>): boolean {
-  return one?._id === other?._id && (!isForCredits(one) || one?.credits === other?.credits);
+export function isSameThing(one: Partial<CartItem> = {}, other: Partial<CartItem> = {}): boolean {
+  const isForCredits = one.entityType === CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
+  return one._id === other._id && (!isForCredits || one.credits === other.credits);
 }
 
 /** The gateway has said that the money was taken. */
@@ -68,14 +66,14 @@ export class TakenPaymentsService {
     return user !== null && user._id === memberId;
   }
 
-  /** Those of the signed-in member. All tries to pay for a thing have one answer: a proven one stands for the others. */
+  /** Those of the signed-in member. All tries to pay an order have one answer: a proven one stands for the others. */
   async list(): Promise<TakenPayment[]> {
     const payments = (await this.own()).toSorted(
       (a, b) => Number(a.stage === 'TAKEN') - Number(b.stage === 'TAKEN'),
     );
-    const thingOf = ({ cartId, item }: TakenPayment) =>
-      isForCredits(item) ? `${cartId} ${item?.credits}` : item?._id;
-    return [...new Map(payments.map((payment) => [thingOf(payment), payment])).values()];
+    // An order for credits may have held another amount before.
+    const orderOf = ({ cartId, item }: TakenPayment) => `${cartId} ${item?.credits}`;
+    return [...new Map(payments.map((payment) => [orderOf(payment), payment])).values()];
   }
 
   /** Whether its member is still signed in, and has not read of it since it was listed. */
@@ -86,7 +84,9 @@ export class TakenPaymentsService {
 
   /** Whoever paid it, also when nobody is signed in by now. */
   async lastOpened(): Promise<TakenPayment | undefined> {
-    return (await this.all()).findLast(({ stage }) => stage === 'OPENED');
+    return (await this.all()).findLast(
+      ({ stage, request }) => stage === 'OPENED' && request.pgOrderId,
+    );
   }
 
   keep(payment: TakenPayment): Promise<void> {
