@@ -126,7 +126,16 @@ export default class BookingConfirmationComponent {
 
   /** Offers, payment and recharge all lead back here with another price. */
   ionViewWillEnter(): void {
-    this.getBookingConfirmationDetails();
+    if (this.flow.refusedId !== this.id) {
+      this.getBookingConfirmationDetails();
+    }
+  }
+
+  ionViewDidEnter(): void {
+    if (this.flow.refusedId === this.id) {
+      this.flow.refusedId = undefined;
+      this.leave();
+    }
   }
 
   protected readonly act = async (): Promise<void> => {

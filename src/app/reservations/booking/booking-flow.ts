@@ -41,6 +41,8 @@ export interface BookingFlow<Summary = unknown> extends CouponSource {
   readonly details: Type<unknown>;
   /** True from an applied coupon until the page of the price has celebrated it. */
   readonly couponAppliedSuccessModalToggle$: BehaviorSubject<boolean>;
+  /** Refused on the page of its payment, where the member has read why: that of its price only leads on. */
+  refusedId?: string;
   /** How events name the booking. */
   eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };
   /** Where a recharge leads back to. */

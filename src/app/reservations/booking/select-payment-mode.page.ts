@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
@@ -10,8 +10,7 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce, leavePage } from '../../core/common/leave-once';
-import { pathOf } from '../../core/common/path-of';
+import { leaveOnce } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -69,7 +68,6 @@ export default class SelectPaymentModeComponent {
   private readonly screen = inject(ScreenHoldService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
-  private readonly router = inject(Router);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
@@ -128,17 +126,13 @@ export default class SelectPaymentModeComponent {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
       onError: () => {
-        this.flow.explain(this.id, reply.errors, () => void this.leaveBooking());
+        this.flow.explain(this.id, reply.errors, () => {
+          if (this.leave()) {
+            this.flow.refusedId = this.id;
+          }
+        });
       },
     });
-  }
-
-  /** The page of its price would only say the same again. */
-  private async leaveBooking(): Promise<void> {
-    await leavePage(this.pages);
-    if (pathOf(this.router.url) === this.flow.confirmPath(this.id)) {
-      await leavePage(this.pages);
-    }
   }
 
   protected handlePaymentModeChange(mode: PaymentMode): void {
