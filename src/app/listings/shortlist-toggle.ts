@@ -39,8 +39,8 @@ export class ShortlistToggle {
     });
   }
 
-  /** A record that was asked for before the last tap doesn't know of it. */
-  follow(entry: ShortlistEntry, askedAt = performance.now()): void {
+  /** A record that was asked for before the last tap, or comes in the same moment, doesn't know of it. */
+  follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
     this.entry = entry;
     if (askedAt > this.changedAt) {
       this.isFilled.set(entry.workspace.isFavouritedWorkspace ?? false);
