@@ -1,3 +1,4 @@
+import { chooseDay } from './booking-steps';
 import { expect, type Page, type Route, test } from './journey';
 import {
   applyReferral,
@@ -56,7 +57,23 @@ test('Whoever leaves the sign-in for a message and signs in there does not come 
   await expect(page.getByText('No transactions found')).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await pressPhoneBack(page);
-  await leaveAccount(page);
+  await expectHome(page);
+});
+
+test('A guest whom a message led from the sign-in to a desk signs in there, and keeps the day', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 1500 });
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await openByPush(page, '/tavlo/book/ws-lamplight-works-palm-park-whitefield');
+  await chooseDay(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await signIn(page, member);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });
 
 test('What goes wrong while signing in is said, and nothing typed is lost', async ({

@@ -121,6 +121,7 @@ export default class CommunityFeedComponent {
   }
 
   protected onCategoryClick(id: PostCategory | null): void {
+    this.hasNewPost = false;
     this.selectedCategory.update((selected) => {
       if (!id) {
         return [];

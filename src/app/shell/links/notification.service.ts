@@ -1,5 +1,6 @@
 import { effect, inject, Injectable, Injector, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { CommonService } from '../../core/common/common.service';
@@ -22,6 +23,7 @@ export class NotificationService {
   private readonly global = inject(GlobalService);
   private readonly locations = inject(SelectedLocationService);
   private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
 
   /** The latest page asked for; none once it is followed. */
   private readonly navigationData = signal<NavigationData | null>(null);
@@ -78,6 +80,8 @@ export class NotificationService {
     await runningNavigation(this.injector);
     await this.pages.navigateForward(page.url, {
       queryParams: normalizeQueryParams(page.queryParams),
+      // A sign-in beneath would be shown again for the next one, and the pages above it would go.
+      replaceUrl: this.router.url.startsWith('/auth/'),
     });
   }
 
