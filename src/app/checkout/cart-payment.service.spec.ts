@@ -369,6 +369,21 @@ describe('paying a cart', () => {
     expect(news.tellLate).not.toHaveBeenCalled();
   });
 
+  it('tells of credits that come for a refused payment after the same were bought anew', async () => {
+    bought.mockReturnValue([]);
+    payments.completeCartCheckout.mockReturnValueOnce(of({ success: false }));
+    await service.pay(cartForCredits(CART._id, 500));
+    payments.initiateCartCheckout.mockReturnValue(
+      of({ success: true, data: { ...ORDER, transactionId: 'next' } }),
+    );
+    expect(await service.pay(cartForCredits('next', 500))).toEqual(BOOKED);
+    chargeAllTheSame(BOOKED);
+    TestBed.inject(EarlierPaymentsService).watch();
+    await vi.waitFor(() => {
+      expect(news.tellLate).toHaveBeenCalledTimes(1);
+    });
+  });
+
   it('finds the booking when only the answer to the completion got lost', async () => {
     payments.completeCartCheckout.mockImplementation(() => {
       chargeAllTheSame(BOOKED);

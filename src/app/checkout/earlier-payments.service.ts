@@ -32,10 +32,10 @@ export interface EarlierPayment {
 }
 
 /**
- * Brings payments to their end, of which the member reads. The server is told of one that was taken until it answers;
- * about a sheet that was closed or has failed it is only asked. A booking, credits and a refusal are the end. Before
- * that nobody pays for the same again. Who still wants to after half an hour of silence reads of a refund: that is
- * the end, too.
+ * Brings payments to their end, of which the member reads. One that was taken is sent to the server until that answers.
+ * About one that the server has refused, or whose sheet was closed or has failed, the server is only asked. While it
+ * has not answered, nobody pays for the same again. After half an hour of silence, whoever wants to reads of a refund:
+ * from then on the payment counts as refused.
  */
 @Injectable({ providedIn: 'root' })
 export class EarlierPaymentsService {

@@ -66,15 +66,19 @@ export class PaymentSettlementService {
 
   /** The member reads of it now. */
   async close(payment: TakenPayment, settlement: Settlement): Promise<Settlement> {
-    if (settlement.type === 'UNCONFIRMED') {
-      // It is never sent again, so it needs no proof; but the server may have it all the same.
-      const { transactionId } = payment.request;
-      await this.taken.keep({ ...payment, stage: 'OPENED', request: { transactionId } });
-    } else if (settlement.type !== 'WAITING' && settlement.type !== 'SIGNED_OUT') {
+    const { item, cartId, request } = payment;
+    const isOver = !['UNCONFIRMED', 'WAITING', 'SIGNED_OUT'].includes(settlement.type);
+    if (isOver) {
       await this.taken.drop(payment);
-      await this.taken.dropOpened(payment.item);
+    } else if (settlement.type === 'UNCONFIRMED') {
+      // It is never sent again, so it needs no proof; but the server may have it all the same.
+      const { transactionId } = request;
+      await this.taken.keep({ ...payment, stage: 'OPENED', request: { transactionId } });
     }
-    const purchase = await this.purchases.of(payment.item);
+    const purchase = await this.purchases.of(item);
+    if (isOver) {
+      await this.taken.dropOpened(item, cartId, () => item && purchase?.listBought?.(item));
+    }
     purchase?.onSettled?.();
     if ('reason' in settlement) {
       this.analytics.track('BOOKING_FAILED', {

@@ -98,10 +98,16 @@ export class TakenPaymentsService {
   }
 
   /** Forgets the sheets that were opened for an item which has been bought in another way. */
-  async dropOpened(item: Partial<CartItem> | undefined): Promise<void> {
+  async dropOpened(
+    item: Partial<CartItem> | undefined,
+    cartId?: string,
+    listBought?: () => Promise<readonly string[] | undefined> | undefined,
+  ): Promise<void> {
     for (const payment of await this.own()) {
       if (payment.stage === 'OPENED' && isSameThing(item, payment.item)) {
-        await this.drop(payment);
+        // Another order for credits may still be paid: then only what comes from now on answers it.
+        const bought = payment.cartId === cartId ? undefined : await listBought?.();
+        await (bought ? this.keep({ ...payment, bought }) : this.drop(payment));
       }
     }
   }
