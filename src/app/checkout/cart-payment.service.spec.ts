@@ -103,7 +103,6 @@ describe('paying a cart', () => {
           useValue: {
             getItemAsPromise: (key: string) => Promise.resolve(phone.get(key) ?? null),
             setItem: (key: string, value: unknown) => Promise.resolve(phone.set(key, value)),
-            removeItem: (key: string) => Promise.resolve(phone.delete(key)),
           },
         },
         {
@@ -238,7 +237,7 @@ describe('paying a cart', () => {
       expect.stringContaining('Nothing was paid'),
       true,
     );
-    expect(phone.size).toBe(0);
+    expect([...phone.values()].flat()).toEqual([]);
   });
 
   it('takes one payment at a time', async () => {
@@ -301,7 +300,7 @@ describe('paying a cart', () => {
       await vi.waitFor(() => {
         expect(news.tellLate).toHaveBeenCalledTimes(1);
       });
-      expect(phone.size).toBe(0);
+      expect([...phone.values()].flat()).toEqual([]);
     });
 
     it('does not take the money again when it was taken all the same', async () => {
@@ -340,7 +339,7 @@ describe('paying a cart', () => {
       chargeAllTheSame(BOOKED);
       TestBed.inject(EarlierPaymentsService).watch();
       await vi.waitFor(() => {
-        expect(phone.size).toBe(0);
+        expect([...phone.values()].flat()).toEqual([]);
       });
       expect(news.tellLate).toHaveBeenCalledTimes(1);
     });

@@ -162,9 +162,7 @@ export class EarlierPaymentsService {
   retry(): void {
     clearTimeout(this.timer);
     this.round ??= this.settleAll()
-      .catch((failure: unknown) => {
-        logWarning(failure);
-      })
+      .catch(logWarning)
       .finally(() => {
         this.round = undefined;
         void this.retryLater();

@@ -66,14 +66,14 @@ export class PaymentSettlementService {
 
   /** The member reads of it now. */
   async close(payment: TakenPayment, settlement: Settlement): Promise<Settlement> {
-    const { item, cartId, request } = payment;
+    const { item, cartId } = payment;
     const isOver = !['UNCONFIRMED', 'WAITING', 'SIGNED_OUT'].includes(settlement.type);
     if (isOver) {
       await this.taken.drop(payment);
     } else if (settlement.type === 'UNCONFIRMED') {
       // It is never sent again, so it needs no proof; but the server may have it all the same.
-      const { transactionId } = request;
-      await this.taken.keep({ ...payment, stage: 'OPENED', request: { transactionId } });
+      const request = { transactionId: payment.request.transactionId };
+      await this.taken.keep({ ...payment, stage: 'OPENED', request });
     }
     const purchase = await this.purchases.of(item);
     if (isOver) {
@@ -105,7 +105,7 @@ export class PaymentSettlementService {
       reply = await this.unlessOvertaken(payment, () => this.complete(payment, justPaid));
       outcome = await ask(reply?.success === true);
     }
-    return outcome ?? this.explain(payment, reply, !!justPaid);
+    return outcome ?? this.explain(payment.couponCode, reply, !!justPaid);
   }
 
   /** By the next member of the phone, or by what the member has read of it meanwhile. */
@@ -148,17 +148,12 @@ export class PaymentSettlementService {
     return reply;
   }
 
-  private explain(
-    { couponCode }: TakenPayment,
-    reply: ApiResponse | null,
-    isNew: boolean,
-  ): Settlement {
+  private explain(couponCode: string, reply: ApiResponse | null, isNew: boolean): Settlement {
     const reason = UNKNOWN_ERROR_REASON;
     if (reply?.success) {
       return { type: 'WAITING', reason, message: getConfirmationHttpErrorModalConfig() };
     }
     const text = reply?.reason || PaymentErrorMessages.reservationPaymentFailure;
-    // Later tries are the app's own.
     if (isNew || reply) {
       this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: text });
     }

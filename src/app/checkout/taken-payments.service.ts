@@ -27,6 +27,8 @@ export interface TakenPayment {
   stage: 'OPENED' | 'TAKEN';
 }
 
+type ReadBought = () => Promise<TakenPayment['bought']> | undefined;
+
 /** By then the gateway has given back what the server never took. */
 const KEPT_FOR = 7 * 24 * 60 * 60 * 1000;
 
@@ -98,15 +100,11 @@ export class TakenPaymentsService {
   }
 
   /** Forgets the sheets that were opened for an item which has been bought in another way. */
-  async dropOpened(
-    item: Partial<CartItem> | undefined,
-    cartId?: string,
-    listBought?: () => Promise<readonly string[] | undefined> | undefined,
-  ): Promise<void> {
+  async dropOpened(item?: Partial<CartItem>, cartId?: string, read?: ReadBought): Promise<void> {
     for (const payment of await this.own()) {
       if (payment.stage === 'OPENED' && isSameThing(item, payment.item)) {
         // Another order for credits may still be paid: then only what comes from now on answers it.
-        const bought = payment.cartId === cartId ? undefined : await listBought?.();
+        const bought = payment.cartId === cartId ? undefined : await read?.();
         await (bought ? this.keep({ ...payment, bought }) : this.drop(payment));
       }
     }
@@ -115,11 +113,8 @@ export class TakenPaymentsService {
   private async change({ request }: TakenPayment, now: TakenPayment | null): Promise<void> {
     this.changes.set(request.transactionId, now);
     try {
-      const payments = this.withChanges(await this.read());
-      // Also a full store forgets what is over.
-      await (payments.length
-        ? this.storage.setItem(StorageKeys.takenPayments, payments)
-        : this.storage.removeItem(StorageKeys.takenPayments));
+      const stored = await this.read();
+      await this.storage.setItem(StorageKeys.takenPayments, this.withChanges(stored));
     } catch (failure) {
       // The payment goes on; the next change writes this one too.
       logWarning(failure);

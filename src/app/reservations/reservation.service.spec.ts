@@ -35,7 +35,6 @@ describe('ReservationService', () => {
   it.each([
     [403, 0],
     [500, 1],
-    [502, 0],
   ])('a bookings list answered with %i shows %i toasts', (status, toasts) => {
     const failed = vi.fn();
     service

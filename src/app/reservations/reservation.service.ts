@@ -44,7 +44,7 @@ export class ReservationService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** A guest's 403 and a server out of reach get to the caller, which has its own place for them. */
+  /** A guest's 403 reaches the caller, which has its own place for it. */
   getReservationsList<T>(
     products: ProductType[],
     status: BookingListTab,
@@ -59,7 +59,7 @@ export class ReservationService {
       )
       .pipe(
         catchError((failure: unknown) =>
-          failure instanceof HttpErrorResponse && (failure.status === 403 || failure.status > 500)
+          failure instanceof HttpErrorResponse && failure.status === 403
             ? throwError(() => failure)
             : this.errors.handleError(failure),
         ),

@@ -6,6 +6,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor } from '../../core/constants/ui';
 import { UserService } from '../../core/session/user.service';
+import { CONNECTION_LOST, isConnectionLost } from '../../core/errors/connection-lost';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { AddGuestModalComponent } from '../../reservations/guests/add-guest.modal';
 import type { Guest, GuestsList } from '../../reservations/guests/guest.model';
@@ -126,8 +127,9 @@ export default class GuestsListComponent {
       next: (list) => {
         this.list.set(list);
       },
-      error: () => {
-        void this.global.presentToast(GuestErrorMessages.listFetch, true);
+      error: (failure: unknown) => {
+        const text = isConnectionLost(failure) ? CONNECTION_LOST : GuestErrorMessages.listFetch;
+        void this.global.presentToast(text, true);
       },
     });
   }

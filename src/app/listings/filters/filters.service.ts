@@ -1,12 +1,11 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { catchError, filter, map, type Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 
 import { WorkspaceRequests } from '../../catalogue/workspace-requests';
 import { apiUrl } from '../../core/api/api-url';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { areSame, flattenSorted } from '../../core/common/records';
-import { ErrorService } from '../../core/errors/error.service';
 import type { City } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { ListingProduct } from '../listing-product';
@@ -31,7 +30,6 @@ export interface LocalitiesFilterData {
 @Injectable()
 export class FiltersService {
   private readonly requests = inject(WorkspaceRequests);
-  private readonly errors = inject(ErrorService);
   private readonly products = inject(ProductService);
   private readonly query = inject(ListingQuery);
   private readonly product = inject(ListingProduct).product;
@@ -75,10 +73,7 @@ export class FiltersService {
     const selectedFilters = Object.fromEntries(primary.map(({ id }) => [id, this.selection()[id]]));
     return this.requests
       .post<LocalitiesFilterData>(apiUrl`/workspace/app/v2/filters/localities`, { selectedFilters })
-      .pipe(
-        map((reply) => (isGoodReply(reply) ? reply.data : null)),
-        catchError(this.errors.handleError),
-      );
+      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : null)));
   }
 
   getDataForCityFilter(): Observable<City[]> {

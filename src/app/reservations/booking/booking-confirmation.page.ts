@@ -124,6 +124,11 @@ export default class BookingConfirmationComponent {
     );
   });
 
+  constructor() {
+    // Of a payment that no price lay beneath.
+    this.flow.refusedId = undefined;
+  }
+
   /** Offers, payment and recharge all lead back here with another price. */
   ionViewWillEnter(): void {
     if (this.flow.refusedId !== this.id) {

@@ -103,7 +103,7 @@ describe('links and messages', () => {
     notifications.setDeeplinkingDataAndRedirect(link);
     await settled();
 
-    expect(navigateForward.mock.calls).toEqual([[url, { queryParams }]]);
+    expect(navigateForward.mock.calls).toEqual([[url, { queryParams, replaceUrl: false }]]);
     expect(setSelectedCity.mock.calls.map(([data]) => data.city)).toEqual(city ? [city] : []);
   });
 
@@ -145,7 +145,9 @@ describe('links and messages', () => {
       await settled();
     }
 
-    expect(navigateForward.mock.calls).toEqual([['/second', { queryParams: {} }]]);
+    expect(navigateForward.mock.calls).toEqual([
+      ['/second', { queryParams: {}, replaceUrl: false }],
+    ]);
   });
 
   it('leaves a city alone that was chosen since the link was opened', async () => {
@@ -155,7 +157,10 @@ describe('links and messages', () => {
     await settled();
 
     expect(setSelectedCity).not.toHaveBeenCalled();
-    expect(navigateForward).toHaveBeenCalledWith('/account/wallet/tavlo', { queryParams: {} });
+    expect(navigateForward).toHaveBeenCalledWith('/account/wallet/tavlo', {
+      queryParams: {},
+      replaceUrl: false,
+    });
   });
 
   it('lets Home open first, so that Back leads there', async () => {
@@ -188,7 +193,9 @@ describe('links and messages', () => {
 
     news.close();
     await settled();
-    expect(navigateForward.mock.calls).toEqual([['/second', { queryParams: {} }]]);
+    expect(navigateForward.mock.calls).toEqual([
+      ['/second', { queryParams: {}, replaceUrl: false }],
+    ]);
     expect(setSelectedCity).not.toHaveBeenCalled();
   });
 
@@ -212,9 +219,10 @@ describe('links and messages', () => {
             id: '123',
             isOpen: 'false',
           },
+          replaceUrl: false,
         },
       ],
-      ['/y', { queryParams: {} }],
+      ['/y', { queryParams: {}, replaceUrl: false }],
     ]);
   });
 
