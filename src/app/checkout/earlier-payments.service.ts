@@ -80,7 +80,7 @@ export class EarlierPaymentsService {
       });
   }
 
-  /** Nobody reads of another payment while one runs. */
+  /** Nobody reads of another payment while one runs, but afterwards. */
   async pauseDuring<T>(work: () => Promise<T>): Promise<T> {
     this.pauses += 1;
     try {
@@ -176,7 +176,6 @@ export class EarlierPaymentsService {
       }
       const settlement = await this.settlement.settle(payment);
       const isKnown = settlement && !['WAITING', 'SIGNED_OUT'].includes(settlement.type);
-      // Whoever is about to pay is told first by that payment, or afterwards.
       if (isKnown && !this.pauses) {
         await this.tell({ payment, settlement });
       }

@@ -129,9 +129,8 @@ export class PaymentSettlementService {
       return null;
     }
     if (!purchase || !item) {
-      return isConfirmed
-        ? { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) }
-        : null;
+      const message = getDefaultPaymentSuccessModalConfig(amount);
+      return isConfirmed ? { type: 'TOLD', message } : null;
     }
     const answer = purchase.getOutcome(item, isConfirmed, payment);
     return justPaid && purchase.waitText ? justPaid(purchase.waitText, answer) : answer;

@@ -103,9 +103,11 @@ export class TakenPaymentsService {
   async dropOpened(item?: Partial<CartItem>, cartId?: string, read?: ReadBought): Promise<void> {
     for (const payment of await this.own()) {
       if (payment.stage === 'OPENED' && isSameThing(item, payment.item)) {
-        // Another order for credits may still be paid: then only what comes from now on answers it.
-        const bought = payment.cartId === cartId ? undefined : await read?.();
-        await (bought ? this.keep({ ...payment, bought }) : this.drop(payment));
+        await this.drop(payment);
+        if (payment.cartId !== cartId) {
+          // Another order for credits may still be paid: then only what comes from now on answers it.
+          void read?.()?.then((bought) => bought && this.keep({ ...payment, bought }));
+        }
       }
     }
   }
