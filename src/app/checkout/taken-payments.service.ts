@@ -81,7 +81,7 @@ export class TakenPaymentsService {
   /** Whether its member is still signed in, and has not read of it since it was listed. */
   isLatest(payment: TakenPayment): boolean {
     const now = this.changes.get(payment.request.transactionId);
-    return this.isOwn(payment) && (now === undefined || now?.stage === payment.stage);
+    return this.isOwn(payment) && (now === undefined || now === payment);
   }
 
   /** Whoever paid it, also when nobody is signed in by now. */
@@ -103,11 +103,10 @@ export class TakenPaymentsService {
   async dropOpened(item?: Partial<CartItem>, cartId?: string, read?: ReadBought): Promise<void> {
     for (const payment of await this.own()) {
       if (payment.stage === 'OPENED' && isSameThing(item, payment.item)) {
-        await this.drop(payment);
-        if (payment.cartId !== cartId) {
-          // Another order for credits may still be paid: then only what comes from now on answers it.
-          void read?.()?.then((bought) => bought && this.keep({ ...payment, bought }));
-        }
+        // Another order for credits may still be paid: then only what comes from now on answers it.
+        const reading = payment.cartId === cartId ? undefined : read?.();
+        await (reading ? this.keep({ ...payment, bought: undefined }) : this.drop(payment));
+        void reading?.then((bought) => bought && this.keep({ ...payment, bought }));
       }
     }
   }
