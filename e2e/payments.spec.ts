@@ -89,66 +89,34 @@ test('Credits that come late are not asked for again by the next booking', async
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
 });
 
-test('Credits that a closed sheet has paid for are not paid again, and no answer to the next order', async ({
-  page,
-  sandbox,
-}) => {
-  const member = await sandbox.seed({ credits: 0 });
-  await startAsMember(page, member);
-  await openByPush(page, '/account/wallet/tavlo');
-  const pay = page.getByRole('button', { name: 'Proceed to pay ₹' });
-  const order = async (credits: string) => {
-    await page.getByRole('button', { name: `Get ${credits} credits` }).click();
-    await page.getByRole('button', { name: 'Proceed to Payment' }).click();
-    await expect(pay).toBeVisible();
-  };
-  await order('500');
-  await closeSheet(page);
-  await pressPhoneBack(page);
-  await order('1,000');
-  const transaction = await closeSheet(page);
-  await chargeAllTheSame(page, sandbox.port, member.token, transaction);
-  await pay.click();
-  await expect(page.getByText('Payment Successful!')).toBeVisible();
-  await expect(page.getByText('1,000 credits').last()).toBeVisible();
-  await page.getByRole('button', { name: 'Continue' }).last().click();
-  await expectHome(page);
-
-  await openByPush(page, '/account/wallet/tavlo');
-  await order('1,000');
-  await closeSheet(page);
-  const expired = { status: 404, errorCode: 'CART_NOT_FOUND', times: 100 };
-  await sandbox.next({ path: '/order/app/cart/cart-2', ...expired });
-  await sandbox.next({ path: '/order/app/transaction/cart-2/initiate', ...expired });
-  await pay.click();
-  await expect(page.getByText('This page is not valid anymore')).toBeVisible();
-});
-
-test('Whoever is charged in a closed sheet, after the same desk was booked anew, reads of a refund once', async ({
+test('Nobody adds credits for a desk that they have paid for, and a closed sheet is no payment', async ({
   page,
   look,
   sandbox,
 }) => {
-  const member = await sandbox.seed({ credits: 1500 });
-  await startAsMember(page, member);
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
   await chooseRupees(page);
-  const transaction = await closeSheet(page);
-  await page.goto('/');
+  await page.getByRole('button', { name: 'Proceed to pay' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true, times: 100 });
+  await payInSheet(page);
+  await page.getByRole('button', { name: 'Go to home' }).click();
   await expectHome(page);
-  await pickDesk(page);
-  await payWithCredits(page, () => Promise.resolve());
-  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 
-  await chargeAllTheSame(page, sandbox.port, member.token, transaction);
-  await page.goto('/');
-  const refund = page.getByText(/earlier payment of ₹[\d,.]+\. .*the amount will get refunded/);
-  await expect(refund).toBeVisible();
-  await look('refunded');
-  await page.getByRole('button', { name: 'Edit Booking' }).click();
-  await page.goto('/');
+  const addCredits = async (day: number) => {
+    await pickDesk(page, day);
+    for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step']) {
+      await page.getByRole('button', { name: step, exact: true }).click();
+    }
+  };
+  await addCredits(0);
+  await expect(page.getByText('You have paid for this already')).toBeVisible();
+  await look('on its way');
+  await page.getByRole('button', { name: 'Go to home' }).click();
   await expectHome(page);
-  await page.waitForTimeout(1000);
-  await expect(refund).toBeHidden();
+  await addCredits(1);
+  await expect(page.getByText('Required Credits')).toBeVisible();
 });
 
 test('A payment that was refused is over, and the same can be bought anew', async ({
@@ -414,35 +382,6 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   });
 });
-
-/** Returns what the server has called the payment. */
-async function closeSheet(page: Page): Promise<Record<string, string>> {
-  const pay = page.getByRole('button', { name: 'Proceed to pay ₹' });
-  const beginning = page.waitForResponse('**/initiate');
-  await pay.click();
-  await page.getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  await expect(pay).toBeEnabled();
-  return ((await (await beginning).json()) as { data: Record<string, string> }).data;
-}
-
-/** As the gateway tells the server, when a payment app goes on behind a closed sheet. */
-async function chargeAllTheSame(
-  page: Page,
-  port: number,
-  token: string,
-  { transactionId, razorpayOrderId }: Record<string, string>,
-): Promise<void> {
-  await page.request.post(`http://localhost:${port}/order/app/transaction/complete`, {
-    headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
-    data: {
-      transactionId,
-      pgOrderId: razorpayOrderId,
-      pgPaymentId: 'pay_1',
-      pgSignature: 'signed',
-    },
-  });
-}
 
 /** While the member still reads its price. */
 async function endOffer(page: Page, port: number, token: string): Promise<void> {

@@ -1,6 +1,7 @@
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
+import { PaymentErrorMessages } from './payment-error-messages';
 
 /** Ids of the buttons under a reservation's result. */
 export const ReservationModalAction = {
@@ -48,9 +49,10 @@ export function getDefaultReservationErrorModalConfig(message?: string): Generic
 }
 
 /** What was paid for is not there, or not yet. */
-export function getPaymentErrorModalConfig(message: string): GenericStatusModalConfig {
+export function getPaymentErrorModalConfig(message?: string): GenericStatusModalConfig {
   const goHome = { id: ReservationModalAction.FEED, label: 'Go to home' };
-  return failureModal('Booking Not Confirmed', message, goHome);
+  const description = message || PaymentErrorMessages.reservationPaymentFailure;
+  return failureModal('Booking Not Confirmed', description, goHome);
 }
 
 /** The booking may exist: the answer got lost. */

@@ -4,20 +4,15 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
 
-import { EarlierPaymentsService } from './earlier-payments.service';
 import { OrderedCart } from './ordered-cart';
 
-const askForEarlierPayments = vi.fn();
-
 beforeEach(() => {
-  askForEarlierPayments.mockReset();
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [
       OrderedCart,
       provideHttpClient(),
       provideHttpClientTesting(),
-      { provide: EarlierPaymentsService, useValue: { retry: askForEarlierPayments } },
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
     ],
   });
@@ -34,8 +29,6 @@ it.each([
     .flush({ success: false, errors: [{ errorCode }] }, { status: 404, statusText: 'gone' });
   await reading;
   expect(cart.isGone()).toBe(isGone);
-  // Which may have paid for it.
-  expect(askForEarlierPayments).toHaveBeenCalledTimes(Number(isGone));
 });
 
 it('takes a member for one without GST details only while the latest word says so', async () => {

@@ -15,7 +15,6 @@ import { UserProfileService } from '../core/profile/user-profile.service';
 import { isCartGone } from './cart-gone';
 import { couponsIn } from './components/coupon-texts';
 import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messages';
-import { EarlierPaymentsService } from './earlier-payments.service';
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 
@@ -26,7 +25,6 @@ export class OrderedCart {
   private readonly profile = inject(UserProfileService);
   private readonly global = inject(GlobalService);
   private readonly saving = inject(SaveService);
-  private readonly earlierPayments = inject(EarlierPaymentsService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
 
@@ -126,10 +124,6 @@ export class OrderedCart {
 
   private endIfGone(failure: unknown): boolean {
     this.isGone.set(isCartGone(failure));
-    if (this.isGone()) {
-      // Perhaps in a sheet that the member closed: then they read of it now.
-      this.earlierPayments.retry();
-    }
     return this.isGone();
   }
 

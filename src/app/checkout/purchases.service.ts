@@ -19,4 +19,13 @@ export class PurchasesService {
     const purchase = await this.of(item);
     return item && purchase ? answerTo(purchase.getPanel(item)) : null;
   }
+
+  /** What nobody is to pay for twice; nothing while the server does not say. */
+  async goodsOf(
+    item: CartItem,
+    panel?: PurchasePanel | null,
+  ): Promise<readonly string[] | undefined> {
+    const isKnown = (await this.of(item)) !== undefined;
+    return isKnown ? (panel ?? (await this.panelOf(item)))?.goods : [item._id];
+  }
 }

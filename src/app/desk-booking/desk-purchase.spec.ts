@@ -14,13 +14,8 @@ const unpaid = { success: true, data: {} };
 const booked = { success: true, data: { batchId: 'b1' } };
 const failedBefore = { success: true, data: { error: { errorCode: 'INVENTORY' } } };
 
-it.each([
-  ['desks that are still held', unpaid, held, undefined],
-  ['one of them sold out meanwhile', unpaid, soldOut, 'REFUSED'],
-  ['booked by now', booked, soldOut, 'SHOWN'],
-  ['other dates after an earlier payment that did not book', failedBefore, held, undefined],
-  ['no answer', null, null, undefined],
-])('before paying: %s', async (_, status, summary, obstacle) => {
+/** The server says so of the desks; null stands for no answer. */
+function desksWith(status: unknown, summary: unknown): DeskPurchase {
   const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
   TestBed.configureTestingModule({
     providers: [
@@ -31,10 +26,37 @@ it.each([
           getDeskPrebookingSummary: answer(summary),
         },
       },
-      { provide: AnalyticsService, useValue: {} },
-      { provide: ReservationService, useValue: {} },
+      { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
+      {
+        provide: ReservationService,
+        useValue: {
+          postReservationConfirmation: () => undefined,
+          setBookingListUpdate: () => undefined,
+        },
+      },
     ],
   });
-  const item = { _id: 'p1', entityType: CartEntityType.DESK_PREBOOKING };
-  expect((await TestBed.inject(DeskPurchase).getObstacle(item))?.type).toBe(obstacle);
+  return TestBed.inject(DeskPurchase);
+}
+
+const item = { _id: 'p1', entityType: CartEntityType.DESK_PREBOOKING };
+
+it.each([
+  ['the desks are had', true, booked, 'SHOWN'],
+  ['one of them has gone to somebody else', true, failedBefore, 'REFUSED'],
+  ['no answer', true, null, undefined],
+  ['an unheard payment after one that did not book', false, failedBefore, undefined],
+  ['an unheard payment that has booked all the same', false, booked, 'SHOWN'],
+])('after paying: %s', async (_, isAccepted, status, outcome) => {
+  expect((await desksWith(status, null).getOutcome(item, isAccepted))?.type).toBe(outcome);
+});
+
+it.each([
+  ['desks that are still held', unpaid, held, undefined],
+  ['one of them sold out meanwhile', unpaid, soldOut, 'REFUSED'],
+  ['booked by now', booked, soldOut, 'SHOWN'],
+  ['other dates after an earlier payment that did not book', failedBefore, held, undefined],
+  ['no answer', null, null, undefined],
+])('before paying: %s', async (_, status, summary, obstacle) => {
+  expect((await desksWith(status, summary).getObstacle(item))?.type).toBe(obstacle);
 });

@@ -53,15 +53,19 @@ export class DeskPurchase implements Purchase {
             `${datesText(dates)} · ${members.length === 1 ? '1 member' : `${members.length} members`}`,
           ],
           credits: reply.data.pricing.netAmount,
-          goods: dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
+          goods: [
+            _id,
+            ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
+          ],
         };
       }),
       catchError(() => of(null)),
     );
   }
 
-  async getOutcome({ _id }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
+  async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
     const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));
+    this.reservations.setBookingListUpdate();
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
       const { deskPrebooking } = this.summary ?? {};
@@ -70,15 +74,8 @@ export class DeskPurchase implements Purchase {
       this.reservations.postReservationConfirmation(booking);
       return bookedAs(batchId);
     }
-    const isRefused = isConfirmed && status?.success === false;
-    if (!error && !isRefused) {
-      return null;
-    }
-    return refusedAs(error ?? status?.errors?.[0], REFUND_NOTE);
-  }
-
-  onSettled(): void {
-    this.reservations.setBookingListUpdate();
+    const isRefused = isAccepted && (error !== undefined || status?.success === false);
+    return isRefused ? refusedAs(error ?? status?.errors?.[0], REFUND_NOTE) : null;
   }
 
   /** An error of the status is none: it tells of an earlier payment, and the dates may have changed since. */

@@ -3,8 +3,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { EarlierPaymentsService } from '../checkout/earlier-payments.service';
-import { TakenPaymentsService } from '../checkout/taken-payments.service';
 import { DeskFailureService } from '../reservations/desks/desk-failure.service';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -27,7 +25,6 @@ describe('A booking paid from the wallet', () => {
   const reservations = { postReservationConfirmation: vi.fn(), setBookingListUpdate: vi.fn() };
 
   const pages = { navigateRoot: vi.fn() };
-  const takenPayments = { dropOpened: vi.fn() };
 
   const confirm = () =>
     TestBed.inject(TavloReservationConfirmationService).confirmDeskReservationWithWallet(
@@ -43,11 +40,6 @@ describe('A booking paid from the wallet', () => {
         { provide: AnalyticsService, useValue: analytics },
         { provide: ReservationService, useValue: reservations },
         { provide: NavController, useValue: pages },
-        { provide: TakenPaymentsService, useValue: takenPayments },
-        {
-          provide: EarlierPaymentsService,
-          useValue: { pauseDuring: (work: () => unknown) => work() },
-        },
       ],
     });
   });
@@ -71,7 +63,6 @@ describe('A booking paid from the wallet', () => {
     };
     expect(analytics.trackBookingSuccess).toHaveBeenCalledWith(expect.objectContaining(report));
     expect(reservations.postReservationConfirmation).toHaveBeenCalledOnce();
-    expect(takenPayments.dropOpened).toHaveBeenCalledWith({ _id: 'prebooking' });
   });
 
   it('still counts as booked when the server does not say what', async () => {

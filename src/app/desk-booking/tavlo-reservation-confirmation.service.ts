@@ -21,7 +21,7 @@ export class TavloReservationConfirmationService {
   private readonly wallet = inject(WalletConfirmationService);
 
   confirmDeskReservationWithWallet(id: string): Promise<void> {
-    return this.wallet.confirm(id, this.desks.confirmDeskBooking(id), {
+    return this.wallet.confirm(this.desks.confirmDeskBooking(id), {
       product: ProductType.INDIVIDUAL,
       successPathOf: ({ batchId }) =>
         batchId && `/tavlo/book/success/${encodeURIComponent(batchId)}`,

@@ -28,7 +28,13 @@ function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
-      { provide: ReservationService, useValue: { postReservationConfirmation: () => undefined } },
+      {
+        provide: ReservationService,
+        useValue: {
+          postReservationConfirmation: () => undefined,
+          setBookingListUpdate: () => undefined,
+        },
+      },
     ],
   });
   return TestBed.inject(MeetingRoomPurchase);

@@ -50,17 +50,17 @@ export class MeetingRoomPurchase implements Purchase {
           heading: room.seaterLabel,
           lines: [room.place, room.formattedAddress, `${room.dateLabel}, ${room.timeLabel}`],
           credits: pricing.netAmount,
-          goods: halfHoursOf(reservation),
+          goods: [_id, ...halfHoursOf(reservation)],
         };
       }),
       catchError(() => of(null)),
     );
   }
 
-  async getOutcome({ _id }: CartItem, isConfirmed: boolean): Promise<PurchaseOutcome | null> {
+  async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
     const status = await answerTo(this.rooms.getMRBookingStatus(_id));
-    const isRefused = isConfirmed && status?.success === false;
-    if (status?.data?.error || isRefused) {
+    this.reservations.setBookingListUpdate();
+    if (isAccepted && (status?.data?.error || status?.success === false)) {
       const error = status.data?.error ?? toReservationError(status.errors?.[0]);
       const { reservation } = this.summary ?? {};
       return {
@@ -71,15 +71,11 @@ export class MeetingRoomPurchase implements Purchase {
       };
     }
     // The status is silent about a good booking, and about one that nobody has paid for.
-    if (!(isConfirmed && status?.success) && !isBooked(await this.ask(_id))) {
+    if (!(isAccepted && status?.success) && !isBooked(await this.ask(_id))) {
       return null;
     }
     this.announce(_id);
     return { type: 'SHOWN', page: successPathOf(_id) };
-  }
-
-  onSettled(): void {
-    this.reservations.setBookingListUpdate();
   }
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {

@@ -17,7 +17,7 @@ export class MrReservationConfirmationService {
 
   /** `price` only goes into the reports. */
   confirmMeetingRoomReservationWithWallet(id: string, price?: number): Promise<void> {
-    return this.wallet.confirm(id, this.reservations.confirmMeetingRoomReservation(id), {
+    return this.wallet.confirm(this.reservations.confirmMeetingRoomReservation(id), {
       product: ProductType.MEETING_ROOM,
       successPathOf: ({ reservation }) => reservation && successPathOf(id),
       describe: (summary) =>

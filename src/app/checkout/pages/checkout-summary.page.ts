@@ -24,7 +24,6 @@ import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GstAddPageType } from '../gst-add-page-type';
-import { CartPaymentService } from '../cart-payment.service';
 import { AddCheckoutCouponCardComponent } from '../components/add-checkout-coupon-card.component';
 import { AddCheckoutGstCardComponent } from '../components/add-checkout-gst-card.component';
 import {
@@ -32,7 +31,8 @@ import {
   CheckoutInvoiceComponent,
 } from '../components/checkout-invoice.component';
 import { OrderedCart } from '../ordered-cart';
-import { PaymentNewsService } from '../payment-news.service';
+import { CartPaymentService } from '../payment/cart-payment.service';
+import { PaymentNewsService } from '../payment/payment-news.service';
 import { parseInvoiceItems } from '../payment-parser';
 import type { Cart, CartItem, CartSummary } from '../payment.model';
 import { PaymentService } from '../payment.service';
@@ -161,14 +161,14 @@ export default class CheckoutSummaryComponent {
   }
 
   private async pay(cart: Cart): Promise<void> {
-    const settlement = await this.cartPayment.pay(cart, this.panel());
+    const outcome = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
-    if (settlement?.type === 'TOLD' && this.redirectUrl) {
+    if (outcome?.type === 'TOLD' && this.redirectUrl) {
       // Back to the booking first, or the message about the credits would read as if it were made.
       await goOn();
-      await this.news.tell(settlement, () => undefined);
-    } else if (settlement) {
-      await this.news.tell(settlement, () => void goOn());
+      await this.news.tell(outcome, () => undefined);
+    } else if (outcome) {
+      await this.news.tell(outcome, () => void goOn());
     } else {
       // What stood in the way may have changed the price, as a coupon that has expired.
       await this.cart.readAnew();

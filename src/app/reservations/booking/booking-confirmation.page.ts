@@ -5,9 +5,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, forkJoin, of } from 'rxjs';
 
 import { couponsIn } from '../../checkout/components/coupon-texts';
-import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
 import { celebrateCoupon } from '../../checkout/payment-parser';
+import { PaymentGateService } from '../../checkout/payment/payment-gate.service';
 import type { PaymentConfig } from '../../checkout/payment-summary.model';
 import {
   type CampaignPromoCoupon,
@@ -77,7 +77,7 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
 })
 export default class BookingConfirmationComponent {
   protected readonly flow = inject(BOOKING_FLOW);
-  private readonly earlierPayments = inject(EarlierPaymentsService);
+  private readonly gate = inject(PaymentGateService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly screen = inject(ScreenHoldService);
@@ -209,7 +209,7 @@ export default class BookingConfirmationComponent {
 
   private async handleReservationConfirmation(): Promise<void> {
     const item = { _id: this.id, entityType: this.flow.entityType };
-    if ((await this.earlierPayments.isWayFree(item)) && (await this.costsAsShown())) {
+    if ((await this.gate.isOpenFor(item)) && (await this.costsAsShown())) {
       this.report('CONFIRM');
       await this.flow.confirmWithWallet(this.id, this.price().netAmount);
     }

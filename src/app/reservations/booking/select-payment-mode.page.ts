@@ -28,8 +28,8 @@ import {
   type PaymentModeSelectorConfig,
 } from '../../checkout/components/payment-mode-selector-input.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
-import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
-import { PaymentNewsService } from '../../checkout/payment-news.service';
+import { PaymentGateService } from '../../checkout/payment/payment-gate.service';
+import { PaymentNewsService } from '../../checkout/payment/payment-news.service';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
@@ -60,7 +60,7 @@ import {
 export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
-  private readonly earlierPayments = inject(EarlierPaymentsService);
+  private readonly gate = inject(PaymentGateService);
   private readonly wallets = inject(WalletService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
@@ -150,7 +150,7 @@ export default class SelectPaymentModeComponent {
       return;
     }
     if (payment.chosen.payAction === PayAction.ADD_CREDITS) {
-      await this.handleCreditAddition(payment);
+      await this.screen.during(this.handleCreditAddition(payment));
       return;
     }
     this.trackActionNeeded();
@@ -158,10 +158,13 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   };
 
+  /** Credits that are added for a booking pay for it, too. */
+  private isUnpaid(): Promise<boolean> {
+    return this.gate.isOpenFor({ _id: this.id, entityType: this.flow.entityType });
+  }
+
   private async pay(payment: BookingPayment): Promise<void> {
-    if (
-      !(await this.earlierPayments.isWayFree({ _id: this.id, entityType: this.flow.entityType }))
-    ) {
+    if (!(await this.isUnpaid())) {
       return;
     }
     if (payment.chosen.payAction === PayAction.PAY) {
@@ -197,6 +200,9 @@ export default class SelectPaymentModeComponent {
   }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
+    if (!(await this.isUnpaid())) {
+      return;
+    }
     await this.pages.navigateForward('/account/wallet/tavlo/recharge', {
       queryParams: {
         creditsNeeded: wallet.config.addInfo?.creditsNeeded,

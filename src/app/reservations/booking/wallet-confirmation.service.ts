@@ -3,9 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../../checkout/booking-failure-modals';
-import { EarlierPaymentsService } from '../../checkout/earlier-payments.service';
 import { PaymentMode } from '../../checkout/payment.model';
-import { TakenPaymentsService } from '../../checkout/taken-payments.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BookingEventProps } from '../../core/analytics/booking-event-props.model';
 import { answerTo } from '../../core/api/answer';
@@ -40,23 +38,16 @@ const UNKNOWN: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
 /** Turns a booking in the making into one that is paid from the wallet, and opens its page. */
 @Injectable({ providedIn: 'root' })
 export class WalletConfirmationService {
-  private readonly earlierPayments = inject(EarlierPaymentsService);
-  private readonly takenPayments = inject(TakenPaymentsService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
   /** A session that has ended is a refusal too: who signs in again would count on the booking. */
   async confirm<Data>(
-    id: string,
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
   ): Promise<void> {
-    const reply = await this.earlierPayments.pauseDuring(() => answerTo(call));
-    if (reply?.success) {
-      // Or an earlier sheet that failed would be taken for the payment of this booking.
-      await this.takenPayments.dropOpened({ _id: id });
-    }
+    const reply = await answerTo(call);
     // Also after a lost answer: the member is sent to the list, to see whether there is a booking.
     this.reservations.setBookingListUpdate();
     const { success, data, errors } = reply ?? {};

@@ -52,8 +52,9 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => {
       const injector = inject(Injector);
       void inject(FirstScreenService).isShown.then(async () => {
-        const { EarlierPaymentsService } = await import('../../checkout/earlier-payments.service');
-        injector.get(EarlierPaymentsService).watch();
+        const { PaymentWatchService } =
+          await import('../../checkout/payment/payment-watch.service');
+        injector.get(PaymentWatchService).start();
       });
     }),
     // Start-up picks the first page, once there is a session.

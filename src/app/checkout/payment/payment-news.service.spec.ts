@@ -3,9 +3,9 @@ import { Router, UrlSerializer } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
-import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { PaymentNewsService } from './payment-news.service';
-import type { TakenPayment } from './taken-payments.service';
+import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
 
 it.each([
   ['/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb', ['/tavlo/book/b']],
@@ -17,13 +17,16 @@ it.each([
     providers: [
       { provide: Router, useValue: { url, parseUrl } },
       { provide: NavController, useValue: { navigateForward } },
+      {
+        provide: UnansweredPaymentsService,
+        useValue: { isOwn: () => true, strikeOut: () => Promise.resolve(true) },
+      },
     ],
   });
   const modal = TestBed.inject(GenericStatusModalService);
   const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
-  await TestBed.inject(PaymentNewsService).tellLate({ type: 'TOLD', message }, {
-    amount: 823.05,
-  } as TakenPayment);
+  const payment = { amount: 823.05 } as UnansweredPayment;
+  await TestBed.inject(PaymentNewsService).tellLate(payment, { type: 'TOLD', message });
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   modal.didDismiss$.next({});
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);

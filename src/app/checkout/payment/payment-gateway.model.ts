@@ -1,4 +1,4 @@
-import type { GlobalService } from '../core/common/global.service';
+import type { GlobalService } from '../../core/common/global.service';
 
 export interface GatewayCheckoutRequest {
   recharge: { amount: number };
@@ -7,7 +7,11 @@ export interface GatewayCheckoutRequest {
 }
 
 export interface GatewayPaymentResult {
-  response: { razorpay_payment_id: string; razorpay_signature: string };
+  response: {
+    razorpay_payment_id: string;
+    razorpay_signature: string;
+    razorpay_order_id?: string;
+  };
 }
 
 /** What the gateway says of a failed payment, with a text for the member and one for the events. */

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { UtilsService } from '../../core/common/utils.service';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
-import type { GatewayCheckoutOptions } from '../payment-gateway.model';
+import type { GatewayCheckoutOptions } from './payment-gateway.model';
 
 const Outcome = { PAID: 'paid', FAILED: 'failed' } as const;
 type Outcome = (typeof Outcome)[keyof typeof Outcome];

@@ -11,18 +11,18 @@ import {
   catchError,
 } from 'rxjs';
 
-import { GlobalService } from '../core/common/global.service';
-import { UtilsService } from '../core/common/utils.service';
-import { PaymentErrorMessages } from './payment-error-messages';
+import { GlobalService } from '../../core/common/global.service';
+import { UtilsService } from '../../core/common/utils.service';
+import { PaymentErrorMessages } from '../payment-error-messages';
 import type {
   GatewayCheckoutOptions,
   GatewayCheckoutRequest,
   GatewayPaymentError,
   GatewayPaymentResult,
 } from './payment-gateway.model';
-import { ErrorTrackingService } from '../core/errors/error-tracking.service';
-import type { User } from '../core/session/session.model';
-import { UserService } from '../core/session/user.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import type { User } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
 
 /** How a sheet that the member closed is told from one that failed. */
 const GatewayCancelCodes = {

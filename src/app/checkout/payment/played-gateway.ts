@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 
-import { modalController } from '../core/common/modal-controller';
-import { PlayedGatewayModalComponent } from './components/played-gateway.modal';
+import { modalController } from '../../core/common/modal-controller';
+import { PlayedGatewayModalComponent } from './played-gateway.modal';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
 /** Answers as the gateway does in a browser: a failure is thrown as its record, closing the sheet as code 2. */

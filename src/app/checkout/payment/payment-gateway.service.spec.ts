@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { lastValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { UtilsService } from '../core/common/utils.service';
-import { ErrorTrackingService } from '../core/errors/error-tracking.service';
-import { UserService } from '../core/session/user.service';
+import { UtilsService } from '../../core/common/utils.service';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { UserService } from '../../core/session/user.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 
 const openPhoneSheet = vi.hoisted(() => vi.fn());

@@ -1,0 +1,196 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { answerTo } from '../../core/api/answer';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { isGoodReply } from '../../core/api/reply';
+import { GlobalService } from '../../core/common/global.service';
+import { UserService } from '../../core/session/user.service';
+import { getPaymentErrorModalConfig, UNKNOWN_ERROR_REASON } from '../booking-failure-modals';
+import { PaymentErrorMessages } from '../payment-error-messages';
+import {
+  type Cart,
+  type CheckoutTransaction,
+  PaymentProvider,
+  type TransactionCompleteRequest,
+} from '../payment.model';
+import { PaymentService } from '../payment.service';
+import type { PurchaseOutcome, PurchasePanel } from '../purchase';
+import { PurchasesService } from '../purchases.service';
+import { PaymentCompletionService } from './payment-completion.service';
+import { PaymentGateService } from './payment-gate.service';
+import type { GatewayPaymentError } from './payment-gateway.model';
+import { PaymentGatewayService } from './payment-gateway.service';
+import { PaymentNewsService } from './payment-news.service';
+import { PaymentWatchService } from './payment-watch.service';
+import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+
+/** Takes a cart from "Proceed to pay" to the money. */
+@Injectable({ providedIn: 'root' })
+export class CartPaymentService {
+  private readonly orders = inject(PaymentService);
+  private readonly purchases = inject(PurchasesService);
+  private readonly gate = inject(PaymentGateService);
+  private readonly gateway = inject(PaymentGatewayService);
+  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly completion = inject(PaymentCompletionService);
+  private readonly watch = inject(PaymentWatchService);
+  private readonly news = inject(PaymentNewsService);
+  private readonly users = inject(UserService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly global = inject(GlobalService);
+  /** Also for a page that is opened anew while a payment runs. */
+  private isPaying = false;
+
+  /** Null when nothing was paid, and the member knows why or has closed the sheet. */
+  async pay(cart: Cart, panel?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
+    if (this.isPaying) {
+      return null;
+    }
+    this.isPaying = true;
+    try {
+      return await this.payOnce(cart, panel);
+    } finally {
+      this.isPaying = false;
+    }
+  }
+
+  private async payOnce(cart: Cart, panel?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
+    const { totalAmount } = cart.cartConfig.summary;
+    this.analytics.track('OVRA_PAYMENT_INITIATED', {
+      credits: panel?.credits ?? 0,
+      totalAmount,
+      ...eventPropertiesOf(cart),
+    });
+    const [item] = cart.cartConfig.items;
+    const memberId = this.users.getUserValue()?._id;
+    if (!item || !(await this.gate.isOpenFor(item))) {
+      return null;
+    }
+    const purchase = await this.purchases.of(item);
+    const [obstacle, goods, latest, order] = await this.global.showWhile(
+      'Creating Checkout Order. Please Wait...',
+      // Side by side: there hardly ever is an obstacle, and nobody waits for that.
+      Promise.all([
+        // A cart that was left open does not know what has happened to its item elsewhere.
+        purchase?.getObstacle?.(item),
+        this.purchases.goodsOf(item, panel),
+        answerTo(this.orders.getCart(cart._id)),
+        answerTo(this.orders.initiateCartCheckout(cart._id)),
+      ]),
+    );
+    if (!memberId || memberId !== this.users.getUserValue()?._id) {
+      // The session has ended, and the member is asked to sign in.
+      void this.global.presentToast('Nothing was paid. Sign in again and repeat your order.', true);
+      return null;
+    }
+    if (obstacle) {
+      return obstacle;
+    }
+    if (isGoodReply(latest) && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
+      void this.global.presentToast(PaymentErrorMessages.priceChanged);
+      return null;
+    }
+    // What cannot be read again may cost something else by now.
+    const request = this.requestFrom(latest && goods ? order : null, cart);
+    if (!request || !goods) {
+      return null;
+    }
+    const payment: UnansweredPayment = {
+      memberId,
+      item,
+      goods,
+      // It may be read on another day.
+      what: [panel?.heading, ...(panel?.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
+      amount: totalAmount,
+      couponCode: eventPropertiesOf(cart).couponCode,
+      startedAt: Date.now(),
+      request,
+    };
+    await this.payments.begin(payment);
+    const isPaid = !request.pgOrderId || (await this.payInSheet(payment));
+    return isPaid ? this.complete(payment) : null;
+  }
+
+  /** What names the payment to the server. Nothing when there is none, and the member reads so. */
+  private requestFrom(
+    order: ApiResponse<CheckoutTransaction> | null,
+    cart: Cart,
+  ): TransactionCompleteRequest | null {
+    if (!order?.success) {
+      const reason = order?.reason || PaymentErrorMessages.initiate;
+      void this.global.presentToast(reason);
+      const { couponCode } = eventPropertiesOf(cart);
+      this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
+      return null;
+    }
+    const { transactionId, providerId, razorpayOrderId: pgOrderId } = order.data ?? {};
+    const isFree = providerId === PaymentProvider.ZERO_AMT_TX;
+    if (!transactionId || !(isFree || pgOrderId)) {
+      void this.global.presentToast(PaymentErrorMessages.createCheckoutPaymentError);
+      return null;
+    }
+    return isFree ? { transactionId } : { transactionId, pgOrderId };
+  }
+
+  /** False when the sheet was closed or has failed: as far as the phone knows, nothing was taken. */
+  private async payInSheet(payment: UnansweredPayment): Promise<boolean> {
+    const { amount, couponCode, item, request } = payment;
+    const { transactionId: paymentId, pgOrderId: razorpayOrderId } = request;
+    const event = { entityType: item.entityType, couponCode, razorpayOrderId, paymentId };
+    const sheet = this.gateway.paymentGatewayCheckout({
+      recharge: { amount },
+      payment: { _id: paymentId, orderId: razorpayOrderId },
+      additionalInfo: { amount },
+    });
+    const result = await firstValueFrom(sheet, { defaultValue: null }).catch((failure: unknown) => {
+      const error = failure as GatewayPaymentError;
+      void this.global.presentToast(error.displayErrorMessage);
+      this.analytics.track('GATEWAY_PAYMENT_FAILURE', {
+        ...event,
+        reason: error.eventErrorMessage,
+        code: error.code,
+        step: error.step,
+        source: error.source,
+      });
+      return null;
+    });
+    if (!result) {
+      await this.payments.strikeOut(payment);
+      return false;
+    }
+    await this.payments.addProof({ ...result.response, razorpay_order_id: razorpayOrderId });
+    this.analytics.track('GATEWAY_PAYMENT_SUCCESS', event);
+    return true;
+  }
+
+  private async complete(payment: UnansweredPayment): Promise<PurchaseOutcome | null> {
+    const outcome = await this.completion.complete(payment, (text, work) =>
+      this.global.showWhile(text, work),
+    );
+    if (outcome && (await this.news.strikeOutWhenSeen(payment))) {
+      return outcome;
+    }
+    if (!this.payments.isOwn(payment)) {
+      const text = 'Your payment was received. Sign in again and check your bookings or credits.';
+      void this.global.presentToast(text, true);
+      return null;
+    }
+    this.watch.goOn();
+    const silence: PurchaseOutcome = {
+      type: 'REFUSED',
+      reason: UNKNOWN_ERROR_REASON,
+      message: getPaymentErrorModalConfig(),
+    };
+    await this.completion.report(payment, silence);
+    return silence;
+  }
+}
+
+function eventPropertiesOf({ cartConfig }: Cart) {
+  return {
+    entityType: cartConfig.items[0]?.entityType ?? '',
+    couponCode: cartConfig.couponConfig?.code || 'N/A',
+  };
+}

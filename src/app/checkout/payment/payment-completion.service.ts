@@ -1,0 +1,127 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, of, throwError } from 'rxjs';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { answerTo } from '../../core/api/answer';
+import type { ApiResponse } from '../../core/api/api-response.model';
+import { replyOf } from '../../core/api/reply';
+import { ProductType } from '../../core/constants/product-type';
+import {
+  getConfirmationHttpErrorModalConfig,
+  getPaymentErrorModalConfig,
+  REFUND_NOTE,
+  UNKNOWN_ERROR_REASON,
+} from '../booking-failure-modals';
+import { getDefaultPaymentSuccessModalConfig } from '../payment-parser';
+import { PaymentMode } from '../payment.model';
+import { PaymentService } from '../payment.service';
+import type { Purchase, PurchaseOutcome } from '../purchase';
+import { PurchasesService } from '../purchases.service';
+import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+
+/** Shows a text over the screen while something runs. */
+type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
+
+export const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
+
+/** By then the gateway has given back what the server never took. */
+const GIVEN_BACK_AFTER = 7 * 24 * 60 * 60 * 1000;
+
+/** Sends a payment to the server, and finds out what the member gets for it. */
+@Injectable({ providedIn: 'root' })
+export class PaymentCompletionService {
+  private readonly orders = inject(PaymentService);
+  private readonly purchases = inject(PurchasesService);
+  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly analytics = inject(AnalyticsService);
+  /** By transaction: whoever asks meanwhile gets the same answer. */
+  private readonly running = new Map<string, Promise<PurchaseOutcome | null>>();
+
+  /** Null while the server has not answered. It counts a payment once, however often it is sent. */
+  complete(
+    { request: { transactionId } }: UnansweredPayment,
+    cover: Cover = (_, work) => work,
+  ): Promise<PurchaseOutcome | null> {
+    const completion =
+      this.running.get(transactionId) ??
+      this.completeOnce(transactionId, cover).finally(() => this.running.delete(transactionId));
+    this.running.set(transactionId, completion);
+    return completion;
+  }
+
+  private async completeOnce(id: string, cover: Cover): Promise<PurchaseOutcome | null> {
+    const payment = (await this.payments.list()).find(
+      ({ request }) => request.transactionId === id,
+    );
+    if (!payment || payment.outcome) {
+      return payment?.outcome ?? null;
+    }
+    const reply = await cover(COMPLETING, this.send(payment));
+    const purchase = await this.purchases.of(payment.item);
+    // Also after a refusal or a lost answer: an earlier try may have booked.
+    const asking = purchase?.getOutcome(payment.item, reply?.success === true);
+    const found = await (asking && purchase?.waitText ? cover(purchase.waitText, asking) : asking);
+    const outcome = found ?? this.explain(payment, reply, purchase);
+    if (!outcome || !this.payments.isOwn(payment)) {
+      return null;
+    }
+    await this.payments.update({ ...payment, outcome });
+    await this.report(payment, outcome, reply?.success);
+    return outcome;
+  }
+
+  /** Twice, as one lost answer must not worry whoever waits. */
+  private async send({ request }: UnansweredPayment): Promise<ApiResponse | null> {
+    const call = () =>
+      replyOf(this.orders.completeCartCheckout(request)).pipe(
+        // A refusal may also come as a failed call.
+        catchError((failure: HttpErrorResponse) =>
+          Math.floor(failure.status / 100) === 4
+            ? of({ ...(failure.error as ApiResponse | null), success: false })
+            : throwError(() => failure),
+        ),
+      );
+    return (await answerTo(call())) ?? answerTo(call());
+  }
+
+  private explain(
+    { amount, startedAt }: UnansweredPayment,
+    reply: ApiResponse | null,
+    purchase?: Purchase,
+  ): PurchaseOutcome | null {
+    const refused = { type: 'REFUSED' as const, reason: UNKNOWN_ERROR_REASON };
+    if (reply?.success) {
+      return purchase
+        ? { ...refused, message: getConfirmationHttpErrorModalConfig() }
+        : { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) };
+    }
+    if (!reply && Date.now() - startedAt < GIVEN_BACK_AFTER) {
+      return null;
+    }
+    const message = getPaymentErrorModalConfig(reply?.reason);
+    return { ...refused, message: { ...message, instruction: amount ? REFUND_NOTE : undefined } };
+  }
+
+  /** To analytics. */
+  async report(
+    { amount, couponCode, item }: UnansweredPayment,
+    outcome: PurchaseOutcome,
+    isAccepted = false,
+  ): Promise<void> {
+    const { entityType } = item;
+    if (isAccepted) {
+      this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
+    }
+    if (outcome.type === 'REFUSED') {
+      const { reason, message } = outcome;
+      if (!isAccepted) {
+        const text = message.description ?? '';
+        this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: text });
+      }
+      const product = (await this.purchases.of(item))?.product ?? ProductType.INDIVIDUAL;
+      const paymentMode = PaymentMode.INR_PAYMENT;
+      this.analytics.track('BOOKING_FAILED', { reason, product, paymentMode });
+    }
+  }
+}

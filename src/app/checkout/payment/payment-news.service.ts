@@ -1,0 +1,128 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { combineLatest, filter, firstValueFrom, fromEvent, of, startWith, Subject } from 'rxjs';
+
+import { GlobalService } from '../../core/common/global.service';
+import { returnTo } from '../../core/common/leave-once';
+import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { UtilsService } from '../../core/common/utils.service';
+import { ButtonFill } from '../../core/constants/ui';
+import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
+import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { getPaymentErrorModalConfig, ReservationModalAction } from '../booking-failure-modals';
+import type { PurchaseOutcome } from '../purchase';
+import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+
+const PAGES: Partial<Record<string, string>> = {
+  [ReservationModalAction.FEED]: '/tabs/feed',
+  [ReservationModalAction.BOOKINGS_TAB]: '/tabs/bookings',
+};
+
+/** Tells the member what has become of a payment, once, and leads on from there. */
+@Injectable({ providedIn: 'root' })
+export class PaymentNewsService {
+  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly statusModal = inject(GenericStatusModalService);
+  private readonly global = inject(GlobalService);
+  private readonly pages = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly utils = inject(UtilsService);
+  private readonly screen = inject(ScreenHoldService);
+  private readonly isBusy$ = toObservable(
+    computed(() => this.screen.isHeld() || this.statusModal.genericStatusModalConfig !== null),
+  );
+  /** Credits of an earlier payment are there, and the member has read of it. */
+  readonly creditsCame$ = new Subject<void>();
+
+  /** To a member who waits for it; `goOn` leads to where they came from. */
+  async tell(outcome: PurchaseOutcome, goOn: () => void): Promise<void> {
+    if (outcome.type === 'SHOWN') {
+      await this.pages.navigateRoot(outcome.page);
+    } else {
+      const beganOn = outcome.type === 'REFUSED' && outcome.beganOn;
+      this.open(outcome.message, beganOn ? () => void returnTo(this.pages, beganOn) : goOn);
+    }
+  }
+
+  /** To a member who is doing something else, once that is done: no page moves without a tap. */
+  async tellLate(payment: UnansweredPayment, outcome: PurchaseOutcome): Promise<void> {
+    if (!(await this.strikeOutWhenSeen(payment, this.isBusy$))) {
+      return;
+    }
+    if (outcome.type === 'REFUSED') {
+      this.openAbout(payment, outcome.message);
+    } else if (outcome.type === 'TOLD') {
+      const instruction = `Your earlier ${this.nameOf(payment)} has gone through.`;
+      this.open({ ...outcome.message, instruction }, () => {
+        this.goOnWithCredits();
+      });
+    } else {
+      const view = { id: outcome.page, label: 'View Booking' };
+      this.open({
+        heading: 'Booking Confirmed!',
+        description: payment.what,
+        instruction: `Your ${this.nameOf(payment)} has gone through.`,
+        buttonConfigs: [{ label: 'Close', fill: ButtonFill.OUTLINE }, view],
+      });
+    }
+  }
+
+  tellThatItIsOnItsWay(payment: UnansweredPayment): void {
+    this.openAbout(payment, {
+      ...getPaymentErrorModalConfig(
+        'You have paid for this already, and it is still being confirmed. You will read here what has come of it.',
+      ),
+      heading: 'Payment on its way',
+    });
+  }
+
+  /** False when the member has read of it before, or has signed out. */
+  async strikeOutWhenSeen(payment: UnansweredPayment, isBusy$ = of(false)): Promise<boolean> {
+    const comeAndGo$ = fromEvent(document, 'visibilitychange').pipe(startWith(null));
+    const isSeen = ([isBusy]: [boolean, unknown]) => !isBusy && !document.hidden;
+    await firstValueFrom(combineLatest([isBusy$, comeAndGo$]).pipe(filter(isSeen)));
+    return this.payments.isOwn(payment) && this.payments.strikeOut(payment);
+  }
+
+  private openAbout(payment: UnansweredPayment, message: GenericStatusModalConfig): void {
+    const { instruction = '', buttonConfigs } = message;
+    this.open({
+      ...message,
+      instruction: `This is about your earlier ${this.nameOf(payment)}. ${instruction}`.trim(),
+      // The page of that booking is not beneath.
+      buttonConfigs: buttonConfigs.map((button) =>
+        PAGES[button.id ?? ''] ? button : { label: 'Close' },
+      ),
+    });
+  }
+
+  private nameOf({ amount }: UnansweredPayment): string {
+    return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
+  }
+
+  /** A booking that waits for credits need not ask for them again. */
+  private goOnWithCredits(): void {
+    this.creditsCame$.next();
+    const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
+    if (booking) {
+      void this.utils.navigateToRedirectUrlWithFallback(booking);
+    }
+  }
+
+  /** A button may lead to a page of its own. */
+  private open(config: GenericStatusModalConfig, goOn: () => void = () => undefined): void {
+    this.statusModal.setAndOpen({
+      config,
+      onClose: ({ clickedButtonConfig: { id = '' } = {} }) => {
+        const page = id.startsWith('/') ? id : PAGES[id];
+        if (page) {
+          void this.pages.navigateRoot(page);
+        } else {
+          goOn();
+        }
+      },
+    });
+  }
+}

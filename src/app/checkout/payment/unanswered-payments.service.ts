@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { StorageService } from '../../core/device/storage.service';
+import { logWarning } from '../../core/errors/console';
+import { UserService } from '../../core/session/user.service';
+import type { CartItem, TransactionCompleteRequest } from '../payment.model';
+import type { PurchaseOutcome } from '../purchase';
+import type { GatewayPaymentResult } from './payment-gateway.model';
+
+/** An order that the member pays, until they have read what has become of it. */
+export interface UnansweredPayment {
+  memberId: string;
+  item: CartItem;
+  /** Nobody pays for any of these again meanwhile. */
+  goods: readonly string[];
+  /** The goods in words. */
+  what: string;
+  /** In rupees. */
+  amount: number;
+  couponCode: string;
+  startedAt: number;
+  /** Names the gateway's order, and its proof once the money is taken. */
+  request: TransactionCompleteRequest;
+  /** What the server has said, until the member reads of it. */
+  outcome?: PurchaseOutcome;
+}
+
+/** Keeps payments on the phone, so that none is forgotten when the app ends. */
+@Injectable({ providedIn: 'root' })
+export class UnansweredPaymentsService {
+  private readonly storage = inject(StorageService);
+  private readonly users = inject(UserService);
+  /** By transaction. Read once; from then on it counts before the store. */
+  private all?: Promise<Map<string, UnansweredPayment>>;
+
+  /** Whether the one who paid is signed in, and not nobody or the phone's next member. */
+  isOwn({ memberId }: UnansweredPayment): boolean {
+    return this.users.getUserValue()?._id === memberId;
+  }
+
+  /** Those of the signed-in member that the server has to hear of, or they themselves. */
+  async list(): Promise<UnansweredPayment[]> {
+    const payments = [...(await this.read()).values()];
+    return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));
+  }
+
+  /** Before its sheet opens: the phone may end the app while a payment app is in front. */
+  async begin(payment: UnansweredPayment): Promise<void> {
+    const all = await this.read();
+    // A sheet that was open when the app ended has had its answer at the next start, or gets none.
+    for (const [id, earlier] of all) {
+      if (!isPaid(earlier)) {
+        all.delete(id);
+      }
+    }
+    await this.update(payment);
+  }
+
+  /** The gateway has taken the money for the order that it names. */
+  async addProof(proof: GatewayPaymentResult['response']): Promise<void> {
+    const payment = [...(await this.read()).values()].find(
+      ({ request }) => request.pgOrderId === proof.razorpay_order_id,
+    );
+    if (payment) {
+      const { razorpay_payment_id: pgPaymentId, razorpay_signature: pgSignature } = proof;
+      await this.update({ ...payment, request: { ...payment.request, pgPaymentId, pgSignature } });
+    }
+  }
+
+  async update(payment: UnansweredPayment): Promise<void> {
+    (await this.read()).set(payment.request.transactionId, payment);
+    await this.write();
+  }
+
+  /** False when that was done before. */
+  async strikeOut({ request }: UnansweredPayment): Promise<boolean> {
+    const wasThere = (await this.read()).delete(request.transactionId);
+    await this.write();
+    return wasThere;
+  }
+
+  private read(): Promise<Map<string, UnansweredPayment>> {
+    this.all ??= this.storage
+      .getItemAsPromise<UnansweredPayment[]>(StorageKeys.unansweredPayments)
+      .then((kept) => new Map(kept?.map((payment) => [payment.request.transactionId, payment])));
+    return this.all;
+  }
+
+  private async write(): Promise<void> {
+    const payments = [...(await this.read()).values()];
+    // When it fails the payment goes on, and the next change writes this one too.
+    await this.storage.setItem(StorageKeys.unansweredPayments, payments).catch(logWarning);
+  }
+}
+
+/** By the gateway's proof, or because there was nothing to pay. */
+function isPaid({ request }: UnansweredPayment): boolean {
+  return !request.pgOrderId || !!request.pgPaymentId;
+}
