@@ -24,16 +24,16 @@ import type { GatewayPaymentError } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentNewsService } from './payment-news.service';
 import { PaymentWatchService } from './payment-watch.service';
-import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
-/** Takes a cart from "Proceed to pay" to the money. */
+/** Takes a cart from "Proceed to pay" to the money, by the rules of `docs/decisions/payments.md`. */
 @Injectable({ providedIn: 'root' })
 export class CartPaymentService {
   private readonly orders = inject(PaymentService);
   private readonly purchases = inject(PurchasesService);
   private readonly gate = inject(PaymentGateService);
   private readonly gateway = inject(PaymentGatewayService);
-  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly payments = inject(PendingPaymentsService);
   private readonly completion = inject(PaymentCompletionService);
   private readonly watch = inject(PaymentWatchService);
   private readonly news = inject(PaymentNewsService);
@@ -43,7 +43,7 @@ export class CartPaymentService {
   /** Also for a page that is opened anew while a payment runs. */
   private isPaying = false;
 
-  /** Null when nothing was paid, and the member knows why or has closed the sheet. */
+  /** What the member has to read now. Null when they know why nothing was paid, or have closed the sheet. */
   async pay(cart: Cart, panel?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
     if (this.isPaying) {
       return null;
@@ -88,16 +88,17 @@ export class CartPaymentService {
     if (obstacle) {
       return obstacle;
     }
-    if (isGoodReply(latest) && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
+    // What cannot be read again may cost something else by now.
+    const isReadable = isGoodReply(latest) && goods !== undefined;
+    if (isReadable && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
       return null;
     }
-    // What cannot be read again may cost something else by now.
-    const request = this.requestFrom(latest && goods ? order : null, cart);
-    if (!request || !goods) {
+    const request = this.requestFrom(isReadable ? order : null, cart);
+    if (!isReadable || !request) {
       return null;
     }
-    const payment: UnansweredPayment = {
+    const payment: PendingPayment = {
       memberId,
       item,
       goods,
@@ -135,7 +136,7 @@ export class CartPaymentService {
   }
 
   /** False when the sheet was closed or has failed: as far as the phone knows, nothing was taken. */
-  private async payInSheet(payment: UnansweredPayment): Promise<boolean> {
+  private async payInSheet(payment: PendingPayment): Promise<boolean> {
     const { amount, couponCode, item, request } = payment;
     const { transactionId: paymentId, pgOrderId: razorpayOrderId } = request;
     const event = { entityType: item.entityType, couponCode, razorpayOrderId, paymentId };
@@ -165,8 +166,9 @@ export class CartPaymentService {
     return true;
   }
 
-  private async complete(payment: UnansweredPayment): Promise<PurchaseOutcome | null> {
-    const outcome = await this.completion.complete(payment, (text, work) =>
+  private async complete(payment: PendingPayment): Promise<PurchaseOutcome | null> {
+    const { transactionId } = payment.request;
+    const outcome = await this.completion.complete(transactionId, (text, work) =>
       this.global.showWhile(text, work),
     );
     if (outcome && (await this.news.strikeOutWhenSeen(payment))) {
@@ -177,7 +179,7 @@ export class CartPaymentService {
       void this.global.presentToast(text, true);
       return null;
     }
-    this.watch.goOn();
+    this.watch.sendSoon();
     const silence: PurchaseOutcome = {
       type: 'REFUSED',
       reason: UNKNOWN_ERROR_REASON,

@@ -18,7 +18,7 @@ import { PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import type { Purchase, PurchaseOutcome } from '../purchase';
 import { PurchasesService } from '../purchases.service';
-import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 /** Shows a text over the screen while something runs. */
 type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
@@ -33,14 +33,14 @@ const GIVEN_BACK_AFTER = 7 * 24 * 60 * 60 * 1000;
 export class PaymentCompletionService {
   private readonly orders = inject(PaymentService);
   private readonly purchases = inject(PurchasesService);
-  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly payments = inject(PendingPaymentsService);
   private readonly analytics = inject(AnalyticsService);
   /** By transaction: whoever asks meanwhile gets the same answer. */
   private readonly running = new Map<string, Promise<PurchaseOutcome | null>>();
 
   /** Null while the server has not answered. It counts a payment once, however often it is sent. */
   complete(
-    { request: { transactionId } }: UnansweredPayment,
+    transactionId: string,
     cover: Cover = (_, work) => work,
   ): Promise<PurchaseOutcome | null> {
     const completion =
@@ -72,7 +72,7 @@ export class PaymentCompletionService {
   }
 
   /** Twice, as one lost answer must not worry whoever waits. */
-  private async send({ request }: UnansweredPayment): Promise<ApiResponse | null> {
+  private async send({ request }: PendingPayment): Promise<ApiResponse | null> {
     const call = () =>
       replyOf(this.orders.completeCartCheckout(request)).pipe(
         // A refusal may also come as a failed call.
@@ -86,7 +86,7 @@ export class PaymentCompletionService {
   }
 
   private explain(
-    { amount, startedAt }: UnansweredPayment,
+    { amount, startedAt }: PendingPayment,
     reply: ApiResponse | null,
     purchase?: Purchase,
   ): PurchaseOutcome | null {
@@ -105,20 +105,20 @@ export class PaymentCompletionService {
 
   /** To analytics. */
   async report(
-    { amount, couponCode, item }: UnansweredPayment,
+    { amount, couponCode, item }: PendingPayment,
     outcome: PurchaseOutcome,
     isAccepted = false,
   ): Promise<void> {
     const { entityType } = item;
-    if (isAccepted) {
+    const isRefused = outcome.type === 'REFUSED';
+    if (isAccepted || !isRefused) {
       this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
+    } else {
+      const reason = outcome.message.description ?? '';
+      this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
     }
-    if (outcome.type === 'REFUSED') {
-      const { reason, message } = outcome;
-      if (!isAccepted) {
-        const text = message.description ?? '';
-        this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason: text });
-      }
+    if (isRefused) {
+      const { reason } = outcome;
       const product = (await this.purchases.of(item))?.product ?? ProductType.INDIVIDUAL;
       const paymentMode = PaymentMode.INR_PAYMENT;
       this.analytics.track('BOOKING_FAILED', { reason, product, paymentMode });

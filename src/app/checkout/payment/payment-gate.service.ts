@@ -6,12 +6,12 @@ import type { CartItem } from '../payment.model';
 import { PurchasesService } from '../purchases.service';
 import { COMPLETING, PaymentCompletionService } from './payment-completion.service';
 import { PaymentNewsService } from './payment-news.service';
-import { UnansweredPaymentsService } from './unanswered-payments.service';
+import { PendingPaymentsService } from './pending-payments.service';
 
-/** Nobody pays for the same goods again while they do not know what has become of a payment. */
+/** Until the member knows what has become of a payment, they pay for the same goods in no way: nor with credits. */
 @Injectable({ providedIn: 'root' })
 export class PaymentGateService {
-  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly payments = inject(PendingPaymentsService);
   private readonly completion = inject(PaymentCompletionService);
   private readonly news = inject(PaymentNewsService);
   private readonly purchases = inject(PurchasesService);
@@ -32,7 +32,10 @@ export class PaymentGateService {
     if (!earlier) {
       return true;
     }
-    const outcome = await this.global.showWhile(COMPLETING, this.completion.complete(earlier));
+    const outcome = await this.global.showWhile(
+      COMPLETING,
+      this.completion.complete(earlier.request.transactionId),
+    );
     if (outcome) {
       void this.news.tellLate(earlier, outcome);
     } else if (this.payments.isOwn(earlier)) {

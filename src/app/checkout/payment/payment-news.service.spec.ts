@@ -5,7 +5,7 @@ import { expect, it, vi } from 'vitest';
 
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { PaymentNewsService } from './payment-news.service';
-import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 it.each([
   ['/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb', ['/tavlo/book/b']],
@@ -18,14 +18,14 @@ it.each([
       { provide: Router, useValue: { url, parseUrl } },
       { provide: NavController, useValue: { navigateForward } },
       {
-        provide: UnansweredPaymentsService,
+        provide: PendingPaymentsService,
         useValue: { isOwn: () => true, strikeOut: () => Promise.resolve(true) },
       },
     ],
   });
   const modal = TestBed.inject(GenericStatusModalService);
   const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
-  const payment = { amount: 823.05 } as UnansweredPayment;
+  const payment = { amount: 823.05 } as PendingPayment;
   await TestBed.inject(PaymentNewsService).tellLate(payment, { type: 'TOLD', message });
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   modal.didDismiss$.next({});

@@ -13,7 +13,7 @@ import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-sta
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { getPaymentErrorModalConfig, ReservationModalAction } from '../booking-failure-modals';
 import type { PurchaseOutcome } from '../purchase';
-import { type UnansweredPayment, UnansweredPaymentsService } from './unanswered-payments.service';
+import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 const PAGES: Partial<Record<string, string>> = {
   [ReservationModalAction.FEED]: '/tabs/feed',
@@ -23,7 +23,7 @@ const PAGES: Partial<Record<string, string>> = {
 /** Tells the member what has become of a payment, once, and leads on from there. */
 @Injectable({ providedIn: 'root' })
 export class PaymentNewsService {
-  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly payments = inject(PendingPaymentsService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
@@ -47,7 +47,7 @@ export class PaymentNewsService {
   }
 
   /** To a member who is doing something else, once that is done: no page moves without a tap. */
-  async tellLate(payment: UnansweredPayment, outcome: PurchaseOutcome): Promise<void> {
+  async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy$))) {
       return;
     }
@@ -69,7 +69,7 @@ export class PaymentNewsService {
     }
   }
 
-  tellThatItIsOnItsWay(payment: UnansweredPayment): void {
+  tellThatItIsOnItsWay(payment: PendingPayment): void {
     this.openAbout(payment, {
       ...getPaymentErrorModalConfig(
         'You have paid for this already, and it is still being confirmed. You will read here what has come of it.',
@@ -79,14 +79,14 @@ export class PaymentNewsService {
   }
 
   /** False when the member has read of it before, or has signed out. */
-  async strikeOutWhenSeen(payment: UnansweredPayment, isBusy$ = of(false)): Promise<boolean> {
+  async strikeOutWhenSeen(payment: PendingPayment, isBusy$ = of(false)): Promise<boolean> {
     const comeAndGo$ = fromEvent(document, 'visibilitychange').pipe(startWith(null));
     const isSeen = ([isBusy]: [boolean, unknown]) => !isBusy && !document.hidden;
     await firstValueFrom(combineLatest([isBusy$, comeAndGo$]).pipe(filter(isSeen)));
     return this.payments.isOwn(payment) && this.payments.strikeOut(payment);
   }
 
-  private openAbout(payment: UnansweredPayment, message: GenericStatusModalConfig): void {
+  private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
     const { instruction = '', buttonConfigs } = message;
     this.open({
       ...message,
@@ -98,7 +98,7 @@ export class PaymentNewsService {
     });
   }
 
-  private nameOf({ amount }: UnansweredPayment): string {
+  private nameOf({ amount }: PendingPayment): string {
     return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
   }
 

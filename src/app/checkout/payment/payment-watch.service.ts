@@ -20,7 +20,7 @@ import { UserService } from '../../core/session/user.service';
 import { PaymentCompletionService } from './payment-completion.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentNewsService } from './payment-news.service';
-import { UnansweredPaymentsService } from './unanswered-payments.service';
+import { PendingPaymentsService } from './pending-payments.service';
 
 const FIRST_BREAK = 5000;
 const LONGEST_BREAK = 5 * 60 * 1000;
@@ -28,7 +28,7 @@ const LONGEST_BREAK = 5 * 60 * 1000;
 /** Sends the payments of the signed-in member until the server has answered for each. */
 @Injectable({ providedIn: 'root' })
 export class PaymentWatchService {
-  private readonly payments = inject(UnansweredPaymentsService);
+  private readonly payments = inject(PendingPaymentsService);
   private readonly completion = inject(PaymentCompletionService);
   private readonly news = inject(PaymentNewsService);
   private readonly gateway = inject(PaymentGatewayService);
@@ -37,11 +37,10 @@ export class PaymentWatchService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly newPayments = new Subject<void>();
 
-  /** From the first session on. */
   start(): void {
     this.gateway.onLatePayment(({ response }) => {
       void this.payments.addProof(response).then(() => {
-        this.goOn();
+        this.sendSoon();
       });
     });
     const member$ = this.users.getUser().pipe(
@@ -64,17 +63,17 @@ export class PaymentWatchService {
       .subscribe();
   }
 
-  /** There is a payment that the server has not answered. */
-  goOn(): void {
+  /** A new payment, or one that the server has not answered at once. */
+  sendSoon(): void {
     this.newPayments.next();
   }
 
   /** Whether there is any left. */
   private async sendAll(): Promise<boolean> {
     try {
-      for (const payment of await this.payments.list()) {
-        // Whoever is just paying sends theirs themselves.
-        const outcome = this.screen.isHeld() ? null : await this.completion.complete(payment);
+      // Who is just paying sends theirs, and waits for the answer.
+      for (const payment of this.screen.isHeld() ? [] : await this.payments.list()) {
+        const outcome = await this.completion.complete(payment.request.transactionId);
         if (outcome) {
           await this.news.tellLate(payment, outcome);
         }

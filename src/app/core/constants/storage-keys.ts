@@ -8,7 +8,7 @@ export const StorageKeys = {
   defaultAccount: 'defaultAccount',
   visitOtpGuideClosed: 'visitOtpGuideClosed',
   selflessGuideClosed: 'selflessGuideClosed',
-  unansweredPayments: 'unansweredPayments',
+  pendingPayments: 'pendingPayments',
 } as const;
 export type StorageKeys = (typeof StorageKeys)[keyof typeof StorageKeys];
 

@@ -6,7 +6,7 @@ import { parseStored } from './stored-value';
 
 const CREATED = 'storeCreated';
 /** What opens an account or proves a payment. */
-const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.unansweredPayments];
+const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.pendingPayments];
 
 const preferences: KeyValueStore = {
   get: async (key) =>

@@ -8,11 +8,11 @@ import type { CartItem, TransactionCompleteRequest } from '../payment.model';
 import type { PurchaseOutcome } from '../purchase';
 import type { GatewayPaymentResult } from './payment-gateway.model';
 
-/** An order that the member pays, until they have read what has become of it. */
-export interface UnansweredPayment {
+/** From the moment its sheet opens until the member has read what has become of it. */
+export interface PendingPayment {
   memberId: string;
   item: CartItem;
-  /** Nobody pays for any of these again meanwhile. */
+  /** A desk and a day, a room and a half-hour, or an amount of credits. Nobody pays for any of them again meanwhile. */
   goods: readonly string[];
   /** The goods in words. */
   what: string;
@@ -20,7 +20,7 @@ export interface UnansweredPayment {
   amount: number;
   couponCode: string;
   startedAt: number;
-  /** Names the gateway's order, and its proof once the money is taken. */
+  /** With the gateway's proof once the money is taken. */
   request: TransactionCompleteRequest;
   /** What the server has said, until the member reads of it. */
   outcome?: PurchaseOutcome;
@@ -28,25 +28,25 @@ export interface UnansweredPayment {
 
 /** Keeps payments on the phone, so that none is forgotten when the app ends. */
 @Injectable({ providedIn: 'root' })
-export class UnansweredPaymentsService {
+export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
   /** By transaction. Read once; from then on it counts before the store. */
-  private all?: Promise<Map<string, UnansweredPayment>>;
+  private all?: Promise<Map<string, PendingPayment>>;
 
   /** Whether the one who paid is signed in, and not nobody or the phone's next member. */
-  isOwn({ memberId }: UnansweredPayment): boolean {
+  isOwn({ memberId }: PendingPayment): boolean {
     return this.users.getUserValue()?._id === memberId;
   }
 
   /** Those of the signed-in member that the server has to hear of, or they themselves. */
-  async list(): Promise<UnansweredPayment[]> {
+  async list(): Promise<PendingPayment[]> {
     const payments = [...(await this.read()).values()];
     return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));
   }
 
   /** Before its sheet opens: the phone may end the app while a payment app is in front. */
-  async begin(payment: UnansweredPayment): Promise<void> {
+  async begin(payment: PendingPayment): Promise<void> {
     const all = await this.read();
     // A sheet that was open when the app ended has had its answer at the next start, or gets none.
     for (const [id, earlier] of all) {
@@ -68,21 +68,21 @@ export class UnansweredPaymentsService {
     }
   }
 
-  async update(payment: UnansweredPayment): Promise<void> {
+  async update(payment: PendingPayment): Promise<void> {
     (await this.read()).set(payment.request.transactionId, payment);
     await this.write();
   }
 
   /** False when that was done before. */
-  async strikeOut({ request }: UnansweredPayment): Promise<boolean> {
+  async strikeOut({ request }: PendingPayment): Promise<boolean> {
     const wasThere = (await this.read()).delete(request.transactionId);
     await this.write();
     return wasThere;
   }
 
-  private read(): Promise<Map<string, UnansweredPayment>> {
+  private read(): Promise<Map<string, PendingPayment>> {
     this.all ??= this.storage
-      .getItemAsPromise<UnansweredPayment[]>(StorageKeys.unansweredPayments)
+      .getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments)
       .then((kept) => new Map(kept?.map((payment) => [payment.request.transactionId, payment])));
     return this.all;
   }
@@ -90,11 +90,11 @@ export class UnansweredPaymentsService {
   private async write(): Promise<void> {
     const payments = [...(await this.read()).values()];
     // When it fails the payment goes on, and the next change writes this one too.
-    await this.storage.setItem(StorageKeys.unansweredPayments, payments).catch(logWarning);
+    await this.storage.setItem(StorageKeys.pendingPayments, payments).catch(logWarning);
   }
 }
 
 /** By the gateway's proof, or because there was nothing to pay. */
-function isPaid({ request }: UnansweredPayment): boolean {
+function isPaid({ request }: PendingPayment): boolean {
   return !request.pgOrderId || !!request.pgPaymentId;
 }
