@@ -111,7 +111,7 @@ test('Nobody adds credits for a desk that they have paid for, and a closed sheet
     }
   };
   await addCredits(0);
-  await expect(page.getByText('You have paid for this already')).toBeVisible();
+  await expect(page.getByText('You have ordered this already')).toBeVisible();
   await look('on its way');
   await page.getByRole('button', { name: 'Go to home' }).click();
   await expectHome(page);

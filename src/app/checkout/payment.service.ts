@@ -109,7 +109,11 @@ export class PaymentService {
   completeCartCheckout(request: TransactionCompleteRequest): Observable<ApiResponse> {
     return this.http.post<ApiResponse>(apiUrl`/order/app/transaction/complete`, request, {
       params: new InterceptorHttpParams({
-        interceptorMetadata: { sideEffectType: [SideEffectType.WALLET_BALANCE] },
+        // It is also sent by itself: then a sign-in would open over whatever the member is doing.
+        interceptorMetadata: {
+          sideEffectType: [SideEffectType.WALLET_BALANCE],
+          pass403Callback: true,
+        },
       }),
     });
   }

@@ -33,7 +33,7 @@ export interface Purchase {
   readonly creditsLabel: string;
   /** Covers the screen while `getOutcome` asks the server. */
   readonly waitText?: string;
-  /** Nothing when it cannot be had; the bill stands by itself. */
+  /** Null when the server refuses to say; the bill stands by itself. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
   /** Null while nobody can tell. Unless the server has accepted the payment, only a booking that is there counts. */
   getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null>;

@@ -1,6 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { map, of } from 'rxjs';
 
 import { answerTo } from '../core/api/answer';
+import { replyOf } from '../core/api/reply';
 import type { CartItem } from './payment.model';
 import { LOAD_PURCHASES, type Purchase, type PurchasePanel } from './purchase';
 
@@ -15,17 +17,12 @@ export class PurchasesService {
     return purchases.find(({ entityType }) => entityType === item?.entityType);
   }
 
-  async panelOf(item: CartItem | undefined): Promise<PurchasePanel | null> {
+  /** Null without an answer. Of what the server refuses, or no adapter knows, there is nothing to show but its id. */
+  async panelOf(item: CartItem): Promise<PurchasePanel | null> {
     const purchase = await this.of(item);
-    return item && purchase ? answerTo(purchase.getPanel(item)) : null;
-  }
-
-  /** What nobody is to pay for twice; nothing while the server does not say. */
-  async goodsOf(
-    item: CartItem,
-    panel?: PurchasePanel | null,
-  ): Promise<readonly string[] | undefined> {
-    const isKnown = (await this.of(item)) !== undefined;
-    return isKnown ? (panel ?? (await this.panelOf(item)))?.goods : [item._id];
+    const panel$ = purchase?.getPanel(item) ?? of(null);
+    return answerTo(
+      replyOf(panel$).pipe(map((panel) => panel ?? { heading: '', goods: [item._id] })),
+    );
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import {
   getFormattedWorkspaceLocation,
@@ -59,7 +59,6 @@ export class DeskPurchase implements Purchase {
           ],
         };
       }),
-      catchError(() => of(null)),
     );
   }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
@@ -53,7 +53,6 @@ export class MeetingRoomPurchase implements Purchase {
           goods: [_id, ...halfHoursOf(reservation)],
         };
       }),
-      catchError(() => of(null)),
     );
   }
 

@@ -41,16 +41,17 @@ export function roomDetailsOf({
   };
 }
 
-/** Those that it is booked for. Any other room of that workspace would do as well. */
+/** Those that the room is booked for. */
 export function halfHoursOf({
   workspace,
+  meetingroominventory,
   reservationDate,
   slot: { startTimeInMinutes: start, endTimeInMinutes: end },
 }: MeetingRoomReservation): string[] {
   const day = placeTime(reservationDate).toDateString();
   const halfHours = [];
   for (let time = start - (start % 30); time < end; time += 30) {
-    halfHours.push(`${workspace._id} ${day} ${time}`);
+    halfHours.push([workspace._id, meetingroominventory._id, day, time].join(' '));
   }
   return halfHours;
 }

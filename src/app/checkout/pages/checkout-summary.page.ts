@@ -200,8 +200,8 @@ export default class CheckoutSummaryComponent {
   private async loadPanel(item: CartItem | undefined): Promise<void> {
     const purchase = await this.purchases.of(item);
     this.creditsLabel.set(purchase?.creditsLabel ?? 'Credits');
-    const panel = await this.purchases.panelOf(item);
-    this.panel.update((earlier) => panel ?? earlier ?? null);
+    const panel = item && (await this.purchases.panelOf(item));
+    this.panel.update((earlier) => (panel?.heading ? panel : (earlier ?? null)));
   }
 }
 

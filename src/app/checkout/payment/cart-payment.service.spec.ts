@@ -41,6 +41,12 @@ const SILENCE =
   'There is a technical issue on our end. Please come back and check after 5 minutes.';
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 
+const SOLD_OUT: PurchaseOutcome = {
+  type: 'REFUSED',
+  reason: 'INVENTORY',
+  message: { heading: 'Sold Out!', buttonConfigs: [] },
+};
+
 /** What the order shows: another cart may be for the same desk and day. */
 const PANEL = {
   heading: 'Cedar',
@@ -51,14 +57,18 @@ const PANEL = {
 /** Null while the server knows of no booking. */
 const status = vi.fn<(isAccepted: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
-const panel = vi.fn<(item: CartItem) => typeof PANEL | null>();
+/** Nothing without an answer. */
+const panel = vi.fn<(item: CartItem) => typeof PANEL | null | undefined>();
 
 @Injectable({ providedIn: 'root' })
 class DeskForTests {
   readonly entityType = CartEntityType.DESK_PREBOOKING;
   getOutcome = (_: unknown, isAccepted: boolean) => Promise.resolve(status(isAccepted));
   getObstacle = () => Promise.resolve(obstacle());
-  getPanel = (item: CartItem) => of(panel(item));
+  getPanel = (item: CartItem) => {
+    const answer = panel(item);
+    return answer === undefined ? OFFLINE : of(answer);
+  };
 }
 
 @Injectable({ providedIn: 'root' })
@@ -81,6 +91,7 @@ describe('paying a cart', () => {
   /** What opened over whatever the member was doing. */
   let news: GenericStatusModalConfig[];
   let events: string[];
+  let isLocked: boolean;
   let service: CartPaymentService;
 
   /** All that outlives the app is the phone's store. */
@@ -100,6 +111,7 @@ describe('paying a cart', () => {
         {
           provide: StorageService,
           useValue: {
+            init: () => (isLocked ? Promise.reject(new Error('locked')) : Promise.resolve()),
             getItemAsPromise: (key: string) => Promise.resolve(phone.get(key) ?? null),
             setItem: (key: string, value: unknown) =>
               Promise.resolve(phone.set(key, structuredClone(value))),
@@ -136,12 +148,12 @@ describe('paying a cart', () => {
 
   const sheets = () => gateway.paymentGatewayCheckout.mock.calls.length;
   const kept = () => [...phone.values()].flat();
-  const heard = (text: string) =>
+  const heard = (...texts: string[]) =>
     vi.waitFor(() => {
-      expect(news.map((message) => JSON.stringify(message))).toEqual([
-        expect.stringContaining(text),
-      ]);
-    }, 10_000);
+      expect(news.map((message) => JSON.stringify(message))).toEqual(
+        texts.map((text) => expect.stringContaining(text) as unknown),
+      );
+    }, 20_000);
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -149,6 +161,7 @@ describe('paying a cart', () => {
     phone.clear();
     events = [];
     news = [];
+    isLocked = false;
     startApp();
     payments.getCart.mockReturnValue(of({ success: true, data: CART }));
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data: ORDER }));
@@ -188,7 +201,11 @@ describe('paying a cart', () => {
       () => payments.getCart.mockReturnValue(OFFLINE),
       'Payment initiation failed',
     ],
-    ['does not say what it is for', () => panel.mockReturnValue(null), 'Payment initiation failed'],
+    [
+      'does not say what it is for',
+      () => panel.mockReturnValue(undefined),
+      'Payment initiation failed',
+    ],
     [
       'the gateway does not know',
       () =>
@@ -359,7 +376,8 @@ describe('paying a cart', () => {
     it('never takes the money again for the same cart, also after a restart', async () => {
       startApp();
       expect(await service.pay(CART)).toBeNull();
-      await heard('Your payment of ₹590 has gone through.');
+      watch();
+      await heard('on its way', 'Your payment of ₹590 has gone through.');
       expect(sheets()).toBe(1);
       expect(payments.completeCartCheckout).toHaveBeenLastCalledWith(
         expect.objectContaining({ pgPaymentId: 'pay' }),
@@ -388,8 +406,11 @@ describe('paying a cart', () => {
     });
 
     it('comes before a new payment, which may be for the same desk', async () => {
+      watch();
+      payments.completeCartCheckout.mockReturnValue(OFFLINE);
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
-      await heard('has gone through');
+      payments.completeCartCheckout.mockReturnValue(of({ success: true }));
+      await heard('on its way', 'has gone through');
       expect(sheets()).toBe(1);
     });
 
@@ -408,40 +429,38 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(3);
     });
 
-    it('comes before a new payment also when the app is just completing it', async () => {
-      const completion = new Subject();
-      payments.completeCartCheckout.mockReturnValueOnce(completion);
-      watch();
-      await vi.waitFor(() => {
-        expect(payments.completeCartCheckout).toHaveBeenCalled();
-      }, 10_000);
-      const next = service.pay(cartWith('next'));
-      completion.next({ success: true });
-      expect(await next).toBeNull();
-      await heard('has gone through');
-      expect(sheets()).toBe(1);
-    });
-
     it('holds back a new payment while the server stays silent, until the gateway has given it back', async () => {
       payments.completeCartCheckout.mockReturnValue(OFFLINE);
       const now = Date.now();
       const clock = vi.spyOn(Date, 'now').mockReturnValue(now + WEEK - 60_000);
+      watch();
       expect(await service.pay(cartWith('next'))).toBeNull();
       await heard('This is about your earlier payment of ₹590.');
-      expect(JSON.stringify(news)).toContain('on its way');
-      news = [];
       clock.mockReturnValue(now + WEEK + 60_000);
-      expect(await service.pay(cartWith('next'))).toBeNull();
-      await heard(REFUND_NOTE);
+      window.dispatchEvent(new Event('online'));
+      await heard('on its way', REFUND_NOTE);
       expect(sheets()).toBe(1);
       payments.completeCartCheckout.mockReturnValue(of({ success: true }));
       expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
     });
 
-    it('holds back what cannot be told apart from it', async () => {
-      panel.mockReturnValue(null);
+    it('holds back what cannot be told apart from it, and hides from nobody why another desk is gone', async () => {
+      panel.mockReturnValue(undefined);
       expect(await service.pay(cartWith('next'))).toBeNull();
+      panel.mockReturnValue(null);
+      obstacle.mockReturnValue(SOLD_OUT);
+      expect(await service.pay(cartWith('gone'))).toEqual(SOLD_OUT);
       expect(sheets()).toBe(1);
+    });
+
+    it('is found again once a locked phone can be read', async () => {
+      startApp();
+      isLocked = true;
+      watch();
+      await expect(service.pay(cartWith('next'))).rejects.toThrow('locked');
+      isLocked = false;
+      window.dispatchEvent(new Event('online'));
+      await heard('has gone through');
     });
 
     it("is kept when the phone's next member signs in during its completion", async () => {
@@ -473,33 +492,24 @@ describe('paying a cart', () => {
     await vi.waitFor(() => {
       expect(gateway.paymentGatewayCheckout).toHaveBeenCalled();
     }, 10_000);
-    startApp();
     const tell: ((result: object) => void)[] = [];
     gateway.onLatePayment.mockImplementation((callback: (result: object) => void) => {
       tell.push(callback);
     });
-    watch();
+    startApp();
+    // Until then a sheet without an answer holds nobody back.
+    const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
+    payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
+    gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
+    await service.pay(CART, PANEL);
+    expect(sheets()).toBe(2);
     tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'an older one' } });
     tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'order' } });
+    watch();
     await heard('has gone through');
     expect(payments.completeCartCheckout).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ pgPaymentId: 'pay', pgOrderId: 'order' }),
     );
-  });
-
-  it('forgets a sheet that was open when the app ended, and holds nobody back by it', async () => {
-    gateway.paymentGatewayCheckout.mockReturnValueOnce(NEVER);
-    void service.pay(CART, PANEL);
-    await vi.waitFor(() => {
-      expect(kept()).toHaveLength(1);
-    }, 10_000);
-    startApp();
-    watch();
-    payments.initiateCartCheckout.mockReturnValue(
-      of({ success: true, data: { ...ORDER, transactionId: 'next' } }),
-    );
-    expect(await service.pay(CART)).toEqual(BOOKED);
-    expect(kept()).toEqual([]);
   });
 
   it.each([

@@ -44,22 +44,22 @@ export class CartPaymentService {
   private isPaying = false;
 
   /** What the member has to read now. Null when they know why nothing was paid, or have closed the sheet. */
-  async pay(cart: Cart, panel?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
+  async pay(cart: Cart, shown?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
     if (this.isPaying) {
       return null;
     }
     this.isPaying = true;
     try {
-      return await this.payOnce(cart, panel);
+      return await this.payOnce(cart, shown);
     } finally {
       this.isPaying = false;
     }
   }
 
-  private async payOnce(cart: Cart, panel?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
+  private async payOnce(cart: Cart, shown?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
     const { totalAmount } = cart.cartConfig.summary;
     this.analytics.track('OVRA_PAYMENT_INITIATED', {
-      credits: panel?.credits ?? 0,
+      credits: shown?.credits ?? 0,
       totalAmount,
       ...eventPropertiesOf(cart),
     });
@@ -69,13 +69,13 @@ export class CartPaymentService {
       return null;
     }
     const purchase = await this.purchases.of(item);
-    const [obstacle, goods, latest, order] = await this.global.showWhile(
+    const [obstacle, panel, latest, order] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
       // Side by side: there hardly ever is an obstacle, and nobody waits for that.
       Promise.all([
         // A cart that was left open does not know what has happened to its item elsewhere.
         purchase?.getObstacle?.(item),
-        this.purchases.goodsOf(item, panel),
+        shown ?? this.purchases.panelOf(item),
         answerTo(this.orders.getCart(cart._id)),
         answerTo(this.orders.initiateCartCheckout(cart._id)),
       ]),
@@ -89,7 +89,7 @@ export class CartPaymentService {
       return obstacle;
     }
     // What cannot be read again may cost something else by now.
-    const isReadable = isGoodReply(latest) && goods !== undefined;
+    const isReadable = isGoodReply(latest) && panel !== null;
     if (isReadable && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
       return null;
@@ -101,15 +101,16 @@ export class CartPaymentService {
     const payment: PendingPayment = {
       memberId,
       item,
-      goods,
+      goods: panel.goods,
       // It may be read on another day.
-      what: [panel?.heading, ...(panel?.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
+      what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
       amount: totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       startedAt: Date.now(),
       request,
     };
-    await this.payments.begin(payment);
+    // Before the sheet opens: the phone may end the app while a payment app is in front.
+    await this.payments.write(payment);
     const isPaid = !request.pgOrderId || (await this.payInSheet(payment));
     return isPaid ? this.complete(payment) : null;
   }

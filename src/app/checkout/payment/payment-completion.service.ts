@@ -1,11 +1,12 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, of, throwError } from 'rxjs';
+import { catchError, EMPTY, filter, of } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { answerTo } from '../../core/api/answer';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { replyOf } from '../../core/api/reply';
+import { isRecord } from '../../core/common/records';
 import { ProductType } from '../../core/constants/product-type';
 import {
   getConfirmationHttpErrorModalConfig,
@@ -18,15 +19,16 @@ import { PaymentMode } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import type { Purchase, PurchaseOutcome } from '../purchase';
 import { PurchasesService } from '../purchases.service';
-import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
+import {
+  isGivenBack,
+  type PendingPayment,
+  PendingPaymentsService,
+} from './pending-payments.service';
 
 /** Shows a text over the screen while something runs. */
 type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
 
-export const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
-
-/** By then the gateway has given back what the server never took. */
-const GIVEN_BACK_AFTER = 7 * 24 * 60 * 60 * 1000;
+const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
 
 /** Sends a payment to the server, and finds out what the member gets for it. */
 @Injectable({ providedIn: 'root' })
@@ -35,22 +37,9 @@ export class PaymentCompletionService {
   private readonly purchases = inject(PurchasesService);
   private readonly payments = inject(PendingPaymentsService);
   private readonly analytics = inject(AnalyticsService);
-  /** By transaction: whoever asks meanwhile gets the same answer. */
-  private readonly running = new Map<string, Promise<PurchaseOutcome | null>>();
 
   /** Null while the server has not answered. It counts a payment once, however often it is sent. */
-  complete(
-    transactionId: string,
-    cover: Cover = (_, work) => work,
-  ): Promise<PurchaseOutcome | null> {
-    const completion =
-      this.running.get(transactionId) ??
-      this.completeOnce(transactionId, cover).finally(() => this.running.delete(transactionId));
-    this.running.set(transactionId, completion);
-    return completion;
-  }
-
-  private async completeOnce(id: string, cover: Cover): Promise<PurchaseOutcome | null> {
+  async complete(id: string, cover: Cover = (_, work) => work): Promise<PurchaseOutcome | null> {
     const payment = (await this.payments.list()).find(
       ({ request }) => request.transactionId === id,
     );
@@ -66,7 +55,7 @@ export class PaymentCompletionService {
     if (!outcome || !this.payments.isOwn(payment)) {
       return null;
     }
-    await this.payments.update({ ...payment, outcome });
+    await this.payments.write({ ...payment, outcome });
     await this.report(payment, outcome, reply?.success);
     return outcome;
   }
@@ -75,18 +64,19 @@ export class PaymentCompletionService {
   private async send({ request }: PendingPayment): Promise<ApiResponse | null> {
     const call = () =>
       replyOf(this.orders.completeCartCheckout(request)).pipe(
-        // A refusal may also come as a failed call.
-        catchError((failure: HttpErrorResponse) =>
-          Math.floor(failure.status / 100) === 4
-            ? of({ ...(failure.error as ApiResponse | null), success: false })
-            : throwError(() => failure),
+        // A refusal may also come as a failed call. What is not the server's own words is no answer.
+        catchError(({ status, error }: HttpErrorResponse) =>
+          Math.floor(status / 100) === 4 && isRecord(error)
+            ? of({ ...error, success: false })
+            : EMPTY,
         ),
+        filter(({ success }) => [true, false].includes(success)),
       );
     return (await answerTo(call())) ?? answerTo(call());
   }
 
   private explain(
-    { amount, startedAt }: PendingPayment,
+    payment: PendingPayment,
     reply: ApiResponse | null,
     purchase?: Purchase,
   ): PurchaseOutcome | null {
@@ -94,13 +84,16 @@ export class PaymentCompletionService {
     if (reply?.success) {
       return purchase
         ? { ...refused, message: getConfirmationHttpErrorModalConfig() }
-        : { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(amount) };
+        : { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(payment.amount) };
     }
-    if (!reply && Date.now() - startedAt < GIVEN_BACK_AFTER) {
+    if (!reply && !isGivenBack(payment)) {
       return null;
     }
     const message = getPaymentErrorModalConfig(reply?.reason);
-    return { ...refused, message: { ...message, instruction: amount ? REFUND_NOTE : undefined } };
+    return {
+      ...refused,
+      message: { ...message, instruction: payment.amount ? REFUND_NOTE : undefined },
+    };
   }
 
   /** To analytics. */

@@ -4,43 +4,37 @@ import { GlobalService } from '../../core/common/global.service';
 import { PaymentErrorMessages } from '../payment-error-messages';
 import type { CartItem } from '../payment.model';
 import { PurchasesService } from '../purchases.service';
-import { COMPLETING, PaymentCompletionService } from './payment-completion.service';
 import { PaymentNewsService } from './payment-news.service';
+import { PaymentWatchService } from './payment-watch.service';
 import { PendingPaymentsService } from './pending-payments.service';
 
-/** Until the member knows what has become of a payment, they pay for the same goods in no way: nor with credits. */
+/** Until members know what has become of a payment, they pay for the same goods in no way: nor with credits. */
 @Injectable({ providedIn: 'root' })
 export class PaymentGateService {
   private readonly payments = inject(PendingPaymentsService);
-  private readonly completion = inject(PaymentCompletionService);
-  private readonly news = inject(PaymentNewsService);
   private readonly purchases = inject(PurchasesService);
+  private readonly watch = inject(PaymentWatchService);
+  private readonly news = inject(PaymentNewsService);
   private readonly global = inject(GlobalService);
 
-  /** False when the member reads of an earlier payment instead. */
+  /** False when the member reads why instead. */
   async isOpenFor(item: CartItem): Promise<boolean> {
     const payments = await this.payments.list();
     if (!payments.length) {
       return true;
     }
-    const wanted = await this.purchases.goodsOf(item);
+    const wanted = await this.purchases.panelOf(item);
     if (!wanted) {
       void this.global.presentToast(PaymentErrorMessages.initiate);
       return false;
     }
-    const earlier = payments.find(({ goods }) => goods.some((one) => wanted.includes(one)));
-    if (!earlier) {
-      return true;
-    }
-    const outcome = await this.global.showWhile(
-      COMPLETING,
-      this.completion.complete(earlier.request.transactionId),
-    );
-    if (outcome) {
-      void this.news.tellLate(earlier, outcome);
-    } else if (this.payments.isOwn(earlier)) {
+    const earlier = payments.find(({ goods }) => goods.some((one) => wanted.goods.includes(one)));
+    if (earlier?.outcome) {
+      void this.news.tellLate(earlier, earlier.outcome);
+    } else if (earlier) {
       this.news.tellThatItIsOnItsWay(earlier);
+      this.watch.sendSoon();
     }
-    return false;
+    return !earlier;
   }
 }

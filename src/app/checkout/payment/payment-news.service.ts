@@ -72,7 +72,7 @@ export class PaymentNewsService {
   tellThatItIsOnItsWay(payment: PendingPayment): void {
     this.openAbout(payment, {
       ...getPaymentErrorModalConfig(
-        'You have paid for this already, and it is still being confirmed. You will read here what has come of it.',
+        'You have ordered this already, and it is still being confirmed. You will read here what has come of it.',
       ),
       heading: 'Payment on its way',
     });

@@ -1,8 +1,8 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
-  defer,
   distinctUntilChanged,
+  exhaustMap,
   filter,
   fromEvent,
   map,
@@ -10,7 +10,6 @@ import {
   repeat,
   Subject,
   switchMap,
-  takeWhile,
   timer,
 } from 'rxjs';
 
@@ -37,12 +36,16 @@ export class PaymentWatchService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly newPayments = new Subject<void>();
 
-  start(): void {
+  constructor() {
+    // At once: an order may be on the screen again before `start`.
     this.gateway.onLatePayment(({ response }) => {
       void this.payments.addProof(response).then(() => {
         this.sendSoon();
       });
     });
+  }
+
+  start(): void {
     const member$ = this.users.getUser().pipe(
       map((user) => user?._id),
       distinctUntilChanged(),
@@ -50,29 +53,25 @@ export class PaymentWatchService {
     const isBack$ = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
     merge(member$, fromEvent(window, 'online'), isBack$, this.newPayments)
       .pipe(
-        switchMap(() =>
-          defer(() => this.sendAll()).pipe(
-            repeat({
-              delay: (round) => timer(Math.min(FIRST_BREAK * 2 ** (round - 1), LONGEST_BREAK)),
-            }),
-            takeWhile((isLeft) => isLeft),
-          ),
-        ),
+        switchMap(() => timer(0).pipe(repeat({ delay: (round) => timer(breakAfter(round)) }))),
+        exhaustMap(() => this.sendAll()),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe();
   }
 
-  /** A new payment, or one that the server has not answered at once. */
+  /** There is a payment that the server has not answered at once. */
   sendSoon(): void {
     this.newPayments.next();
   }
 
-  /** Whether there is any left. */
-  private async sendAll(): Promise<boolean> {
+  private async sendAll(): Promise<void> {
+    // Whoever is just paying sends theirs, and waits for the answer.
+    if (this.screen.isHeld()) {
+      return;
+    }
     try {
-      // Who is just paying sends theirs, and waits for the answer.
-      for (const payment of this.screen.isHeld() ? [] : await this.payments.list()) {
+      for (const payment of await this.payments.list()) {
         const outcome = await this.completion.complete(payment.request.transactionId);
         if (outcome) {
           await this.news.tellLate(payment, outcome);
@@ -81,6 +80,10 @@ export class PaymentWatchService {
     } catch (failure) {
       logWarning(failure);
     }
-    return (await this.payments.list()).length > 0;
   }
+}
+
+/** Longer and longer. */
+function breakAfter(round: number): number {
+  return Math.min(FIRST_BREAK * 2 ** (round - 1), LONGEST_BREAK);
 }

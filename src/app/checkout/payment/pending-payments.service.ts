@@ -45,18 +45,6 @@ export class PendingPaymentsService {
     return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));
   }
 
-  /** Before its sheet opens: the phone may end the app while a payment app is in front. */
-  async begin(payment: PendingPayment): Promise<void> {
-    const all = await this.read();
-    // A sheet that was open when the app ended has had its answer at the next start, or gets none.
-    for (const [id, earlier] of all) {
-      if (!isPaid(earlier)) {
-        all.delete(id);
-      }
-    }
-    await this.update(payment);
-  }
-
   /** The gateway has taken the money for the order that it names. */
   async addProof(proof: GatewayPaymentResult['response']): Promise<void> {
     const payment = [...(await this.read()).values()].find(
@@ -64,34 +52,49 @@ export class PendingPaymentsService {
     );
     if (payment) {
       const { razorpay_payment_id: pgPaymentId, razorpay_signature: pgSignature } = proof;
-      await this.update({ ...payment, request: { ...payment.request, pgPaymentId, pgSignature } });
+      await this.write({ ...payment, request: { ...payment.request, pgPaymentId, pgSignature } });
     }
   }
 
-  async update(payment: PendingPayment): Promise<void> {
+  async write(payment: PendingPayment): Promise<void> {
     (await this.read()).set(payment.request.transactionId, payment);
-    await this.write();
+    await this.store();
   }
 
   /** False when that was done before. */
   async strikeOut({ request }: PendingPayment): Promise<boolean> {
     const wasThere = (await this.read()).delete(request.transactionId);
-    await this.write();
+    await this.store();
     return wasThere;
   }
 
   private read(): Promise<Map<string, PendingPayment>> {
+    // A store that cannot be opened says nothing: taken for an empty one, it would be written over.
     this.all ??= this.storage
-      .getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments)
-      .then((kept) => new Map(kept?.map((payment) => [payment.request.transactionId, payment])));
+      .init()
+      .then(() => this.storage.getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments))
+      .then((kept) => {
+        // Of a sheet that was open when the app ended there may never be a word.
+        const payments = kept?.filter((payment) => isPaid(payment) || !isGivenBack(payment));
+        return new Map(payments?.map((payment) => [payment.request.transactionId, payment]));
+      })
+      .catch((failure: unknown) => {
+        this.all = undefined;
+        throw failure;
+      });
     return this.all;
   }
 
-  private async write(): Promise<void> {
+  private async store(): Promise<void> {
     const payments = [...(await this.read()).values()];
     // When it fails the payment goes on, and the next change writes this one too.
     await this.storage.setItem(StorageKeys.pendingPayments, payments).catch(logWarning);
   }
+}
+
+/** The gateway returns within a week what the server never took. */
+export function isGivenBack({ startedAt }: PendingPayment): boolean {
+  return Date.now() - startedAt > 7 * 24 * 60 * 60 * 1000;
 }
 
 /** By the gateway's proof, or because there was nothing to pay. */
