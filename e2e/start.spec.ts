@@ -1,3 +1,4 @@
+import project from '../package.json' with { type: 'json' };
 import { expect, type Page, test } from './journey';
 import { chooseCity, countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
 
@@ -27,7 +28,7 @@ test('A guest chooses a city once and finds Home at every start', async ({
   const calls = (await sandbox.requests()).filter(({ path }) => /\/app\/v\d/.test(path));
   expect(calls.length).toBeGreaterThan(4);
   for (const { path, headers } of calls) {
-    expect(headers['accept'], path).toMatch(/^application\/vnd\.ovra\.v[\d.]+\+json$/);
+    expect(headers['accept'], path).toBe(`application/vnd.ovra.v${project.version}+json`);
     if (!/anonymous|^\/startup/.test(path)) {
       expect(headers['authorization'], path).toMatch(/^Bearer \S+/);
     }

@@ -4,7 +4,7 @@ import { forgetAll } from './http/memory';
 import { createServer } from './server';
 import { addDays, dateText, dayOf, today } from './time/days';
 
-const ACCEPT = 'application/vnd.ovra.v2.80.2+json';
+const ACCEPT = 'application/vnd.ovra.v2+json';
 const ASHA = 'member~asha.rao~test';
 const KABIR = 'member~kabir.mehta~test';
 const SPACE = 'ws-lamplight-works-pearl-heights-gachibowli';

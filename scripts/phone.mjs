@@ -26,23 +26,21 @@ const run = (...args) => {
 };
 
 if (kind === 'sandbox') {
-  // Without it no service has a key, and nothing that is played reaches a real account.
-  rmSync(SETTINGS_FILE, { force: true });
   run('node_modules/.bin/ng', 'build', '--configuration', 'development');
+  // No service has a key, so nothing that is played reaches a real account.
+  writeSettings({});
 } else {
   const forThePage = ['OVRA_GOOGLE_MAPS_IOS_KEY', 'OVRA_GOOGLE_WEB_CLIENT_ID', 'OVRA_WEBSITE_URL'];
   requireSettings(kind, [...KEYS, ...forThePage]);
   run('scripts/build.mjs', kind);
-  writeSettings();
+  writeSettings(deploymentSettings());
 }
 // A report about the build, which members need not carry around.
 rmSync('dist/browser-stats.json', { force: true });
 run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
 
-function writeSettings() {
-  const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
-  const [major, minor, patch] = version.split('.').map(Number);
-  const settings = {
+function deploymentSettings() {
+  return {
     ...Object.fromEntries(KEYS.map((name) => [name, process.env[name]])),
     OVRA_APP_NAME: kind === 'production' ? 'Ovra' : 'Ovra QA',
     // Links may also come from the twin of such a domain.
@@ -55,13 +53,21 @@ function writeSettings() {
       .join('.'),
     OVRA_LIVE_CHAT: process.env.OVRA_CHAT_ANDROID_APP_KEY ? 'YES' : 'NO',
     OVRA_WEBSITE_HOST: new URL(process.env.OVRA_WEBSITE_URL).hostname,
+  };
+}
+
+function writeSettings(settings) {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const [major, minor, patch] = version.split('.').map(Number);
+  const lines = {
+    ...settings,
     MARKETING_VERSION: version,
     CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,
   };
   // Xcode and Gradle both read lines of this form.
   writeFileSync(
     SETTINGS_FILE,
-    Object.entries(settings)
+    Object.entries(lines)
       .map(([name, value]) => `${name} = ${value}\n`)
       .join(''),
   );

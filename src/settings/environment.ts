@@ -1,4 +1,4 @@
-import { APP_VERSION } from './app-version';
+import { version } from '../../package.json';
 import type { BuildEnvironment } from './build-environment';
 
 const sandbox = 'http://localhost:4300';
@@ -8,7 +8,7 @@ export const environment: BuildEnvironment = {
   production: false,
   baseUrl: sandbox,
   razorpayKey: 'sandbox',
-  version: APP_VERSION,
+  version,
   // Not "dev": that name switches off the socket channel and the static maps, which the sandbox plays.
   env: 'sandbox',
   GOOGLE_MAPS_API_KEY: 'sandbox',
