@@ -62,7 +62,7 @@ function writeSettings(settings) {
   const lines = {
     ...settings,
     MARKETING_VERSION: version,
-    CURRENT_PROJECT_VERSION: major * 10000 + minor * 100 + patch,
+    CURRENT_PROJECT_VERSION: major * 100000 + minor * 100 + patch,
   };
   // Xcode and Gradle both read lines of this form.
   writeFileSync(
