@@ -1,6 +1,14 @@
 import project from '../package.json' with { type: 'json' };
 import { expect, type Page, test } from './journey';
-import { chooseCity, countCalls, expectHome, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  chooseCity,
+  countCalls,
+  expectHome,
+  leaveAccount,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 test('A guest chooses a city once and finds Home at every start', async ({
   page,
@@ -92,12 +100,30 @@ test('The app says that the server is away, and goes on when it is back', async 
   await expect(problem).toBeHidden();
 
   // Once for the head start.
-  await sandbox.next({ path: '/auth/app/v2', status: 403, times: 2 });
+  await sandbox.next({ path: '/auth/app/v2', status: 500, times: 2 });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Unexpected Error Occurred' })).toBeVisible();
   await retry.click();
   await expectHome(page, 'Pune');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('Who may no longer use their session goes on as a guest, and can sign in', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  // Once for the head start.
+  await sandbox.next({ path: '/auth/app/v2', status: 403, times: 2 });
+  await page.reload();
+  await expectHome(page);
+  await look('guest');
+  await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, member);
+  await leaveAccount(page);
 });
 
 test('Home neither asks for anything nor takes a key before it is known whose it is', async ({

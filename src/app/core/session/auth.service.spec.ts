@@ -184,6 +184,7 @@ describe('a session', () => {
     ['holds', 200, { success: true, data: session }, true],
     ['was refused', 200, { success: false }, false],
     ['has expired', 401, null, false],
+    ['may no longer be used', 403, null, false],
   ])('that %s is told from the others at start-up', async (_what, status, body, isValid) => {
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
     const check = auth.isValidUser();

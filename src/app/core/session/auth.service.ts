@@ -53,6 +53,9 @@ export interface SignupRecord {
   };
 }
 
+/** How the server tells that a session is over, or that its member may no longer use it. */
+const NO_SESSION: unknown[] = [401, 403];
+
 const withoutToken = {
   params: new InterceptorHttpParams({ interceptorMetadata: { passNoToken: true } }),
 };
@@ -96,7 +99,7 @@ export class AuthService {
       reply = await firstValueFrom(this.validateUser());
     } catch (failure) {
       const status = statusOf(failure);
-      if (status === 401) {
+      if (NO_SESSION.includes(status)) {
         return false;
       }
       // The member has read the toast of any other failure already.
@@ -112,7 +115,6 @@ export class AuthService {
   validateUser(): Observable<ApiResponse<AuthSession>> {
     return this.http
       .get<ApiResponse<AuthSession>>(sessionCheckUrl, {
-        // Start-up has its own words for a failure, and another try.
         params: new InterceptorHttpParams({
           interceptorMetadata: { pass401Callback: true, pass403Callback: true },
         }),
@@ -120,7 +122,7 @@ export class AuthService {
       .pipe(
         catchError((failure: unknown) => {
           const status = statusOf(failure);
-          return status === 401 || status === 0
+          return status === 0 || NO_SESSION.includes(status)
             ? throwError(() => failure)
             : this.errors.handleError(failure);
         }),
