@@ -63,7 +63,7 @@ describe('live chat', () => {
     ['a new one beside a chat of another kind', { id: '1', isClosed: false }, false],
   ])('opens %s', async (_, known, isOpen) => {
     kit.getChats.mockResolvedValue({ chats: [known] });
-    await Promise.all([chat.openHelp(cowork), chat.openHelp(cowork)]);
+    await chat.openHelp(cowork);
 
     expect(kit.openChat.mock.calls).toEqual(isOpen ? [[{ id: '1' }]] : []);
     expect(kit.startChat.mock.calls).toEqual(isOpen ? [] : [[{ question }]]);
@@ -84,12 +84,35 @@ describe('live chat', () => {
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
   });
 
-  it('leaves a member alone who has gone to another page meanwhile', async () => {
-    kit.start.mockRejectedValue(new Error('offline'));
-    const opened = chat.openHelp(cowork);
-    router.url = '/tabs/feed';
-    await opened;
+  it.each([
+    ['another page', () => (router.url = '/tabs/feed')],
+    ['a sheet over the page', () => document.body.appendChild(document.createElement('ion-modal'))],
+  ])('opens neither chat nor help pages over %s', async (_, goOn) => {
+    for (const isOnline of [true, false]) {
+      router.url = '/workspace';
+      kit.getChats.mockImplementationOnce(() =>
+        isOnline ? Promise.resolve({ chats: [] }) : Promise.reject(new Error('offline')),
+      );
+      const opened = chat.openHelp(cowork);
+      goOn();
+      await opened;
+      document.querySelector('ion-modal')?.remove();
+    }
+    expect(kit.startChat).not.toHaveBeenCalled();
     expect(navigateForward).not.toHaveBeenCalled();
+  });
+
+  it('opens no chat once the help pages have opened in its place', async () => {
+    vi.useFakeTimers();
+    let answer: (list: object) => void = vi.fn();
+    kit.getChats.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const opened = chat.openHelp(cowork);
+    await vi.advanceTimersByTimeAsync(10_000);
+    await opened;
+    expect(navigateForward).toHaveBeenCalledOnce();
+    answer({ chats: [] });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(kit.startChat).not.toHaveBeenCalled();
   });
 
   it('ends every chat, open or not, once the app has shown its first screen', async () => {

@@ -4,6 +4,7 @@ import { Capacitor, registerPlugin } from '@capacitor/core';
 
 import { environment } from '../../../settings/environment';
 import { HelpSupportNavigationService } from '../common/help-support-navigation.service';
+import { OPEN_OVERLAYS } from '../common/screen-hold.service';
 import { UtilsService } from '../common/utils.service';
 import { logInfo, logWarning } from '../errors/console';
 
@@ -12,6 +13,9 @@ interface Chat {
   question?: string;
   isClosed: boolean;
 }
+
+/** An open one, or a new one. */
+type WantedChat = { id: string } | { question: string };
 
 /** Of the phone projects, in builds that have the keys of a chat. */
 interface LiveChatPlugin {
@@ -26,6 +30,8 @@ const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
 
 /** The chat's kit does not always answer. */
 const LONGEST_WAIT = 8000;
+const silence = <T>(meaning: T) =>
+  new Promise<T>((resolve) => setTimeout(resolve, LONGEST_WAIT, meaning));
 
 export type ChatWorkspace = { name: string; slug: string } | null | undefined;
 
@@ -36,7 +42,6 @@ export class LiveChatService {
   private readonly help = inject(HelpSupportNavigationService);
   private readonly utils = inject(UtilsService);
   private started?: Promise<void>;
-  private isOpening = false;
 
   /** Once, or again after a failure. */
   async start(): Promise<void> {
@@ -56,21 +61,21 @@ export class LiveChatService {
     await this.started;
   }
 
-  /** Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. */
+  /**
+   * Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. Nothing
+   * opens over what the member has gone on to meanwhile.
+   */
   async openHelp(workspace: ChatWorkspace): Promise<void> {
-    if (this.isOpening) {
-      return;
-    }
-    this.isOpening = true;
     const page = this.router.url;
-    const isOpen = await Promise.race([
-      this.openChat(workspace),
-      new Promise<false>((resolve) => setTimeout(resolve, LONGEST_WAIT, false)),
-    ]);
-    if (!isOpen && this.router.url === page) {
-      this.help.openHelpSupport();
+    const isAwaited = () => this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
+    const chat = await Promise.race([this.findChat(workspace), silence(null)]);
+    if (isAwaited()) {
+      // Once asked, the kit may open the chat at any time, and help pages would get in its way.
+      const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
+      if (!isOpen && isAwaited()) {
+        this.help.openHelpSupport();
+      }
     }
-    this.isOpening = false;
   }
 
   async endAll(): Promise<void> {
@@ -85,24 +90,31 @@ export class LiveChatService {
     return environment.production && Capacitor.isPluginAvailable('LiveChat');
   }
 
-  private async openChat(workspace: ChatWorkspace): Promise<boolean> {
+  private async findChat(workspace: ChatWorkspace): Promise<WantedChat | null> {
     if (!this.isOn || !workspace) {
       logInfo('COULD NOT OPEN THE ZOHO CHAT, ENV MIGHT BE QA / BROWSER OR WORKSPACE IS NULL');
-      return false;
+      return null;
     }
     const { name, slug } = workspace;
     try {
       await this.start();
       const { chats } = await LiveChat.getChats();
       const open = chats.find(({ question, isClosed }) => !isClosed && slugIn(question) === slug);
-      await (open
-        ? LiveChat.openChat({ id: open.id })
-        : LiveChat.startChat({ question: `I have queries about ${name}(${slug})` }));
-      return true;
+      return open ? { id: open.id } : { question: `I have queries about ${name}(${slug})` };
     } catch (failure) {
       logWarning(failure);
-      return false;
+      return null;
     }
+  }
+}
+
+async function open(chat: WantedChat): Promise<boolean> {
+  try {
+    await ('id' in chat ? LiveChat.openChat(chat) : LiveChat.startChat(chat));
+    return true;
+  } catch (failure) {
+    logWarning(failure);
+    return false;
   }
 }
 

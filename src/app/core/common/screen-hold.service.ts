@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 /** Above everything that listens to the phone's back button. */
 const PRIORITY = 1000;
 const OVERLAYS = ['ion-modal', 'ion-popover', 'ion-alert', 'ion-action-sheet'];
-const OPEN_OVERLAYS = OVERLAYS.map((tag) => `${tag}:not(.overlay-hidden)`).join();
+export const OPEN_OVERLAYS = OVERLAYS.map((tag) => `${tag}:not(.overlay-hidden)`).join();
 /** Gestures start with the middle three: the edge swipe, too, comes to nothing. */
 const INPUTS = ['click', 'touchstart', 'mousedown', 'pointerdown', 'keydown'];
 

@@ -1,12 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { FontWeight, ThemeColor, UiSize } from '../../core/constants/ui';
+import { ButtonFill, FontWeight, IconSlot, ThemeColor, UiSize } from '../../core/constants/ui';
+import type { ButtonConfig } from '../button/button-config.model';
+import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
-import {
-  LinkWithIconComponent,
-  type LinkWithIconConfig,
-} from '../link-with-icon/link-with-icon.component';
+import type { LinkWithIconConfig } from '../link-with-icon/link-with-icon.component';
 
 export interface ChatSupportConfig {
   /** A small line above the heading. */
@@ -18,19 +17,21 @@ export interface ChatSupportConfig {
 
 const LINK: LinkWithIconConfig = {
   data: { text: 'Connect with Ovra experts' },
-  config: {
-    showEllipsis: true,
-    fontWeight: FontWeight.BOLDER,
-    size: UiSize.DEFAULT,
-    color: ThemeColor.PRIMARY,
-  },
+  config: { fontWeight: FontWeight.BOLDER, size: UiSize.DEFAULT, color: ThemeColor.PRIMARY },
+};
+/** A link by its looks, and a button as the chat takes a while to open. */
+const BUTTON: ButtonConfig = {
+  fill: ButtonFill.CLEAR,
+  iconPath: CommonIconsUrls.ARROW_FORWARD,
+  iconSlot: IconSlot.END,
+  cssStyles: { minHeight: '1.625rem', padding: '0', border: '0', gap: '2px', fontSize: '0.875rem' },
 };
 
 /** Offers a live chat, which its host opens. */
 @Component({
   selector: 'app-chat-support',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LinkWithIconComponent],
+  imports: [ButtonComponent, IconComponent],
   template: `
     <div class="icon"><app-icon [src]="icon" aria-hidden="true" /></div>
     <div class="texts">
@@ -38,7 +39,7 @@ const LINK: LinkWithIconConfig = {
         <p>{{ label }}</p>
       }
       <h3>{{ config().heading }}</h3>
-      <app-link-with-icon [config]="link()" (linkClick)="openChat.emit(true)" />
+      <app-button [field]="button()" [action]="openChat()" />
     </div>
   `,
   styles: `
@@ -76,11 +77,15 @@ const LINK: LinkWithIconConfig = {
 })
 export class ChatSupportComponent {
   readonly config = input.required<ChatSupportConfig>();
-  readonly openChat = output<boolean>();
+  readonly openChat = input<() => Promise<unknown>>();
 
   protected readonly icon = CommonIconsUrls.HELP_PRIMARY;
-  protected readonly link = linkedSignal<ChatSupportConfig, LinkWithIconConfig>({
+  private readonly link = linkedSignal<ChatSupportConfig, LinkWithIconConfig>({
     source: this.config,
     computation: ({ link }, previous) => ({ ...(previous?.value ?? LINK), ...link }),
+  });
+  protected readonly button = computed<ButtonConfig>(() => {
+    const { data, config } = this.link();
+    return { ...BUTTON, ...config, label: data.text };
   });
 }

@@ -35,7 +35,7 @@ import {
           @for (card of cards(); track $index) {
             <app-static-template-card [config]="card" />
           }
-          <app-chat-support [config]="chat()" (openChat)="openWorkspaceHelpChat()" />
+          <app-chat-support [config]="chat()" [openChat]="openWorkspaceHelpChat" />
         } @else if (request.isLoading()) {
           <div class="skeleton">
             <i style="height: 72px"></i>
@@ -86,9 +86,8 @@ export default class CancellationPolicyComponent {
       });
   }
 
-  protected openWorkspaceHelpChat(): void {
-    void this.helpChat.openWorkspaceHelpWithSlug(this.policy()?.workspace);
-  }
+  protected readonly openWorkspaceHelpChat = (): Promise<void> =>
+    this.helpChat.openWorkspaceHelpWithSlug(this.policy()?.workspace);
 
   private fetchPolicyDetails(workspaceId: string, product: ProductType, capacity: number): void {
     const call = this.workspaces.getCancellationPolicyDetails(workspaceId, product, capacity);

@@ -158,7 +158,6 @@ export default class TavloWorkspaceDetailsComponent {
     }
   }
 
-  protected openChat(): void {
-    void this.helpChat.openWorkspaceHelpWithSlug(this.workspaceDetailsData());
-  }
+  protected readonly openChat = (): Promise<void> =>
+    this.helpChat.openWorkspaceHelpWithSlug(this.workspaceDetailsData());
 }
