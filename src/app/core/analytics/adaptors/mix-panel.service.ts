@@ -25,12 +25,9 @@ export class MixPanelService implements Adaptor {
 
   identifyUser(user: User): void {
     mixpanel.identify(JSON.stringify(user.phone));
-    mixpanel.people.set({
-      $email: user.email,
-      $name: user.name,
-      $phone: user.phone,
-      $user_id: user.phone,
-    });
+    mixpanel.people.set({ $email: user.email, $name: user.name, $phone: user.phone });
+    // The kit leaves this name out of a record.
+    mixpanel.people.set('$user_id', user.phone);
   }
 
   setSuperProperties(properties: SuperProperties): void {

@@ -1,0 +1,22 @@
+import { environment } from '../../../../settings/environment';
+import { MixPanelService } from './mix-panel.service';
+
+it('gives the profile all by which the member is found', async () => {
+  environment.mixPanelToken = 'test';
+  const service = new MixPanelService();
+  service.init();
+  const phone = '9876543210';
+  service.identifyUser({ _id: 'u1', phone, name: 'Asha', email: 'asha@example.com' });
+  await vi.waitFor(() => {
+    // What the kit is about to send.
+    const waiting = JSON.parse(localStorage.getItem('__mpq_test_pp') ?? '[]') as {
+      payload: { $set?: object };
+    }[];
+    expect(Object.assign({}, ...waiting.map(({ payload }) => payload.$set))).toMatchObject({
+      $email: 'asha@example.com',
+      $name: 'Asha',
+      $phone: phone,
+      $user_id: phone,
+    });
+  });
+});
