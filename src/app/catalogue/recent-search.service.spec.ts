@@ -29,7 +29,7 @@ it('keeps the last five picks, newest first; a repeated one stays in its place',
   expect(await idsAfter('f')).toEqual(['f', 'e', 'd', 'c', 'b']);
 });
 
-it('shows nobody where another member looked for a desk', async () => {
+it('shows nobody where another member looked for a desk, and keeps it for them', async () => {
   const users = TestBed.inject(UserService);
   const signIn = (_id: string | null) => {
     users.setUser(_id ? { _id, name: '', email: '', phone: '' } : null);
@@ -41,8 +41,9 @@ it('shows nobody where another member looked for a desk', async () => {
     signIn(other);
     expect(await idsAfter()).toEqual(['by a guest']);
   }
+  await idsAfter('1', '2', '3', '4', '5');
   signIn('m1');
-  expect(await idsAfter()).toHaveLength(2);
+  expect(await idsAfter()).toEqual(['by m1']);
 });
 
 it('tells places of the map service apart', async () => {

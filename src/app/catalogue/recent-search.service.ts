@@ -41,12 +41,15 @@ export class RecentSearchService {
     return from(this.read<T>(key));
   }
 
-  /** A pick that is there already stays where it is. */
+  /** A pick that is there already stays where it is, and those of other members stay for them. */
   async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
-    const items = await this.read(key);
-    if (!items.some((earlier) => idOf(earlier) === idOf(item))) {
-      const memberId = this.users.getUserValue()?._id;
-      this.store(key, [{ ...item, memberId }, ...items].slice(0, COUNT));
+    const all = await this.readAll(key);
+    const own = this.ownOf(all);
+    if (!own.some((earlier) => idOf(earlier) === idOf(item))) {
+      const pick = { ...item, memberId: this.users.getUserValue()?._id };
+      const kept = all.filter((earlier) => earlier !== own[COUNT - 1]);
+      void this.storage.setVersionedItem(key, VERSION, [pick, ...kept]);
+      this.mirror(key, this.ownOf([pick, ...kept]));
     }
   }
 
@@ -56,16 +59,17 @@ export class RecentSearchService {
   }
 
   private async read<T extends RecentSearchItem>(key: RecentSearchKey): Promise<T[]> {
-    const items = await this.storage.getVersionedItem<T[]>(key, VERSION);
-    const memberId = this.users.getUserValue()?._id;
-    return Array.isArray(items)
-      ? items.filter((item) => !item.memberId || item.memberId === memberId)
-      : [];
+    return this.ownOf(await this.readAll<T>(key));
   }
 
-  private store(key: RecentSearchKey, data: RecentSearchItem[]): void {
-    void this.storage.setVersionedItem(key, VERSION, data);
-    this.mirror(key, data);
+  private async readAll<T extends RecentSearchItem>(key: RecentSearchKey): Promise<T[]> {
+    const items = await this.storage.getVersionedItem<T[]>(key, VERSION);
+    return Array.isArray(items) ? items : [];
+  }
+
+  private ownOf<T extends RecentSearchItem>(items: T[]): T[] {
+    const memberId = this.users.getUserValue()?._id;
+    return items.filter((item) => !item.memberId || item.memberId === memberId);
   }
 
   /** Error reports carry the lists too. */
