@@ -47,3 +47,18 @@ it('a heart that the server refuses stays as it was, and the member reads why', 
   expect(toggle.isOn()).toBe(false);
   expect(presentToast).toHaveBeenCalledWith(reason);
 });
+
+it.each([
+  ['w1', true],
+  ['w2', false],
+])('right after a tap on w1, an older record of %s shows the heart: %s', (_id, isOn) => {
+  TestBed.configureTestingModule({
+    providers: [{ provide: AnalyticsService, useValue: {} }],
+  });
+  TestBed.inject(WorkspaceShortlistService).addWorkspaceToShortlist = () => of({ success: true });
+  const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
+  toggle.follow({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
+  toggle.toggle();
+  toggle.follow({ workspace: workspaceRecord({ _id }), product: 'INDIVIDUAL' });
+  expect(toggle.isOn()).toBe(isOn);
+});

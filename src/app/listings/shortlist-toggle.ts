@@ -41,6 +41,9 @@ export class ShortlistToggle {
 
   /** A record that was asked for before the last tap, or comes in the same moment, doesn't know of it. */
   follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
+    if (this.entry && keyOf(entry) !== keyOf(this.entry)) {
+      this.changedAt = -LONGEST_PAUSE;
+    }
     this.entry = entry;
     if (askedAt > this.changedAt) {
       this.isFilled.set(entry.workspace.isFavouritedWorkspace ?? false);
