@@ -3,8 +3,9 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 
+import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
 import { HeldPrebooking } from './held-prebooking';
 
@@ -18,15 +19,15 @@ class PageComponent {
   readonly prebooking = inject(HeldPrebooking);
 }
 
-it.each([
-  ['begins again when it has expired', 404, false, 1],
-  ['stays when the server is only busy', 503, false, 0],
-  ['begins no other one under the page that the member has gone on to', 404, true, 0],
-])('a prebooking that cannot be read %s', (_, status, isLeft, beginnings) => {
+let http: HttpTestingController;
+const track = vi.fn();
+
+beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
+      { provide: AnalyticsService, useValue: { track } },
       { provide: GlobalService, useValue: { presentToast: () => undefined } },
       {
         provide: ActivatedRoute,
@@ -34,10 +35,28 @@ it.each([
       },
     ],
   });
+  http = TestBed.inject(HttpTestingController);
+});
+
+it('a page whose booking is refused without a word about it counts as seen', () => {
+  const { prebooking } = TestBed.createComponent(PageComponent).componentInstance;
+  const onShown = vi.fn();
+  prebooking.create([], undefined, onShown);
+  http.expectOne(({ method }) => method === 'POST').flush({ success: false, reason: 'Closed' });
+  expect(track.mock.calls).toEqual([
+    ['BOOKING_PAGE_VIEWED', expect.objectContaining({ workspaceId: 'w1' })],
+  ]);
+  expect(onShown).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['begins again when it has expired', 404, false, 1],
+  ['stays when the server is only busy', 503, false, 0],
+  ['begins no other one under the page that the member has gone on to', 404, true, 0],
+])('a prebooking that cannot be read %s', (_, status, isLeft, beginnings) => {
   const fixture = TestBed.createComponent(PageComponent);
   const begin = vi.fn();
   fixture.componentInstance.prebooking.readAnew(begin);
-  const http = TestBed.inject(HttpTestingController);
   const failure = { status, statusText: 'failed' };
   http.expectOne(({ url }) => url.endsWith('/prebook//')).flush(null, failure);
   const question = http.expectOne(({ url }) => url.endsWith('/status'));

@@ -3,12 +3,13 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { catchError, switchMap, throwError } from 'rxjs';
 
+import { AnalyticsService } from '../core/analytics/analytics.service';
 import { LatestRequest } from '../core/api/latest-request';
 import { hasData } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
-import type { ProductType } from '../core/constants/product-type';
+import { ProductType } from '../core/constants/product-type';
 import { isConnectionLost } from '../core/errors/connection-lost';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import {
@@ -40,6 +41,7 @@ export class HeldPrebooking {
   private readonly saving = inject(SaveService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
+  private readonly analytics = inject(AnalyticsService);
   private readonly leave = leaveOnce();
 
   readonly request = new LatestRequest();
@@ -66,7 +68,9 @@ export class HeldPrebooking {
     });
     this.request.send(call, {
       next: (reply) => {
-        if (this.show(reply)) {
+        const isShown = this.show(reply);
+        this.trackPageView();
+        if (isShown) {
           onShown();
           this.explain(reply, (nextDate) => {
             if (nextDate) {
@@ -143,6 +147,16 @@ export class HeldPrebooking {
     const barred = success ? undefined : barredReasonOf(errors?.[0]);
     this.barredReason.set(isClosed ? 'This space is temporarily closed' : (barred ?? ''));
     return true;
+  }
+
+  private trackPageView(): void {
+    const workspace = this.value()?.workspace;
+    this.analytics.track('BOOKING_PAGE_VIEWED', {
+      product: ProductType.INDIVIDUAL,
+      workspaceId: this.workspaceId,
+      workspaceSlug: workspace?.slug,
+      workspaceName: workspace?.name,
+    });
   }
 
   /** Why it is refused, unless the page itself says so; `goOn` when the booking could not even begin. */

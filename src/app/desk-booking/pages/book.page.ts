@@ -237,7 +237,6 @@ export default class BookComponent {
       );
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
-      this.trackPageView();
     });
     this.promotions
       .getPromotionData(
@@ -289,16 +288,6 @@ export default class BookComponent {
   private openSignIn(): void {
     void this.pages.navigateForward('/auth/login', {
       queryParams: { loginAction: LoginAction.UnauthorizedNavigation },
-    });
-  }
-
-  private trackPageView(): void {
-    const workspace = this.prebooking.value()?.workspace;
-    this.analytics.track('BOOKING_PAGE_VIEWED', {
-      product: ProductType.INDIVIDUAL,
-      workspaceId: this.prebooking.workspaceId,
-      workspaceSlug: workspace?.slug,
-      workspaceName: workspace?.name,
     });
   }
 
