@@ -21,8 +21,7 @@ export class JourneySandbox extends SandboxControl {
 
   async start(): Promise<void> {
     this.process = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
-      // The day begins for both where the phone of the journeys is.
-      env: { ...process.env, SANDBOX_PORT: String(this.port), TZ: 'Asia/Kolkata' },
+      env: { ...process.env, SANDBOX_PORT: String(this.port) },
       stdio: ['ignore', 'ignore', 'inherit'],
     });
     while (!(await this.isUp())) await wait(50);

@@ -165,6 +165,10 @@ describe('a desk booking', () => {
   });
 });
 
+it('a day begins when it does at the workspaces, wherever the sandbox runs', () => {
+  expect(dateText('2026-12-21')).toBe('2026-12-20T18:30:00.000Z');
+});
+
 describe('a meeting room', () => {
   const ROOMS = '/reservations/meeting-room/app/v2';
 

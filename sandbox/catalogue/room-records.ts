@@ -11,7 +11,7 @@ import { groupHours } from './hours-records';
 import { roomOffersOf } from './offers';
 import { closure } from './opening';
 import type { Room, Space } from './space.model';
-import { highlightsOf, type View, workspaceRecord } from './workspace-records';
+import { type View, workspaceRecord } from './workspace-records';
 
 /** The same workspace as a place for meetings, with a room of each size that is asked for. */
 export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}): Workspace {
@@ -28,7 +28,6 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
       workHours: space.hours,
       groupedWorkHours: groupHours(space),
       amenities: amenitiesOf(space),
-      spaceHighlights: highlightsOf(space),
       tags: {
         product: [{ label: 'Instant booking', icon: { url: icon('zap', '0298AE') } }],
         social: [],

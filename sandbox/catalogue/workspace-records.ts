@@ -138,7 +138,7 @@ const toTag = ({
   ...(drawn?.url && { icon: { url: drawn.url } }),
 });
 
-export function highlightsOf({
+function highlightsOf({
   slug,
   kind,
 }: Space): { title: string; description: string; image: { url: string } }[] {

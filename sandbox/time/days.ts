@@ -1,3 +1,6 @@
+// Midnight is that of the workspaces, wherever the sandbox runs.
+process.env['TZ'] = 'Asia/Kolkata';
+
 /** A calendar day, written "2026-12-21", so that days sort and compare as texts. */
 export type Day = string;
 
