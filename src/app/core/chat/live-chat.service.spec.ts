@@ -84,9 +84,12 @@ describe('live chat', () => {
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
   });
 
+  // Where other tests have loaded the framework's overlays, it must not take this one for its own.
+  const sheet = document.createElementNS(null, 'ion-modal');
+
   it.each([
     ['another page', () => (router.url = '/tabs/feed')],
-    ['a sheet over the page', () => document.body.appendChild(document.createElement('ion-modal'))],
+    ['a sheet over the page', () => document.body.appendChild(sheet)],
   ])('opens neither chat nor help pages over %s', async (_, goOn) => {
     for (const isOnline of [true, false]) {
       router.url = '/workspace';
@@ -96,7 +99,7 @@ describe('live chat', () => {
       const opened = chat.openHelp(cowork);
       goOn();
       await opened;
-      document.querySelector('ion-modal')?.remove();
+      sheet.remove();
     }
     expect(kit.startChat).not.toHaveBeenCalled();
     expect(navigateForward).not.toHaveBeenCalled();
