@@ -32,6 +32,13 @@ test('A past visit is asked about once, wherever the member answers', async ({
     button.scrollIntoView({ block: 'end' });
   });
   await expect.poll(() => reached.evaluate(isOnTop)).toBe(true);
+  // Whoever changes their mind reads on where they were.
+  const place = await reached.boundingBox();
+  await panel.getByRole('radio', { name: '3 stars' }).click();
+  await expect(page.getByPlaceholder('Anything else?')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(form).toHaveCount(0);
+  expect(await reached.boundingBox()).toEqual(place);
   // The question leaves the end of the feed in sight.
   const end = page.getByText('That is all for today');
   await page.mouse.move(200, 400);

@@ -50,14 +50,10 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     :host {
       display: contents;
     }
-    /* Over the feed while there is more of it below, and then beneath its end. */
     aside {
-      position: sticky;
-      z-index: 10;
-      bottom: 0;
+      position: relative;
       display: grid;
       gap: var(--app-space-3);
-      margin-top: auto;
       padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
       border-radius: var(--app-corner-sheet);
       background: var(--app-card);
@@ -73,7 +69,7 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     @keyframes rise {
       from {
         opacity: 0;
-        transform: translateY(200px);
+        margin-bottom: -200px;
       }
     }
     p {
