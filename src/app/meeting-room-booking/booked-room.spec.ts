@@ -7,8 +7,10 @@ import { expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { AnalyticsService } from '../core/analytics/analytics.service';
+import { GlobalService } from '../core/common/global.service';
 import { BOOKED_SOURCE } from '../reservations/booking/booked-source';
 import BookingSuccessComponent from '../reservations/booking/booking-success.page';
+import { FILLER_IMAGE } from '../ui/pictures/image-loader';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 import { BookedRoom } from './booked-room';
 
@@ -23,18 +25,9 @@ const cancelled = { ...reservation, bookingStatus: 'CANCELLED' };
 const pricing = { hours: 2 };
 const error = { type: 'INVENTORY', subType: 'SOLD_OUT' };
 
-it.each([
-  ['is there', { success: true, data: { reservation, pricing } }, true, undefined],
-  ['has failed', { success: true, data: { reservation, pricing, error } }, false, 'Sold Out!'],
-  [
-    'was cancelled',
-    { success: true, data: { reservation: cancelled, pricing } },
-    false,
-    'Booking Not Confirmed',
-  ],
-  ['cannot be read', { success: false }, true, undefined],
-])('a booked room that %s', async (_, reply, isConfirmed, toldInstead) => {
+async function open(reply: object, status = 200) {
   const setAndOpen = vi.fn<GenericStatusModalService['setAndOpen']>();
+  const navigateForward = vi.fn();
   const paramMap = convertToParamMap({ reservationId: 'r1' });
   TestBed.configureTestingModule({
     providers: [
@@ -44,16 +37,42 @@ it.each([
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
       { provide: GenericStatusModalService, useValue: { setAndOpen } },
-      { provide: NavController, useValue: {} },
+      { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+      { provide: NavController, useValue: { navigateForward } },
     ],
   });
   const page = TestBed.createComponent(BookingSuccessComponent);
   page.componentInstance.ionViewWillEnter();
   TestBed.inject(HttpTestingController)
     .expectOne(({ url }) => url.endsWith('/reservations/meeting-room/app/v2/r1/'))
-    .flush(reply);
+    .flush(reply, { status, statusText: '' });
   await page.whenStable();
-  const { textContent } = page.nativeElement as HTMLElement;
-  expect(textContent.includes('Booking Confirmed!')).toBe(isConfirmed);
+  const element = page.nativeElement as HTMLElement;
+  const isConfirmed = element.textContent.includes('Booking Confirmed!');
+  return { element, isConfirmed, navigateForward, setAndOpen };
+}
+
+it.each([
+  ['has failed', { reservation, pricing, error }, 'Sold Out!'],
+  ['was cancelled', { reservation: cancelled, pricing }, 'Booking Not Confirmed'],
+])('a room whose booking %s is not told as booked', async (_, data, toldInstead) => {
+  const { isConfirmed, setAndOpen } = await open({ success: true, data });
+  expect(isConfirmed).toBe(false);
   expect(setAndOpen.mock.lastCall?.[0].config.heading).toBe(toldInstead);
+});
+
+it.each([
+  ['refuses without a word', 200, true],
+  ['is in trouble', 502, true],
+  ['does not know it', 404, false],
+])('a booked room stays booked unless the server does not know it: %s', async (_, status, is) => {
+  const { isConfirmed, navigateForward } = await open({ success: false }, status);
+  expect(isConfirmed).toBe(is);
+  expect(navigateForward).toHaveBeenCalledTimes(is ? 0 : 1);
+});
+
+it('a booked room without pictures shows the filler', async () => {
+  const { element, isConfirmed } = await open({ success: true, data: { reservation, pricing } });
+  expect(isConfirmed).toBe(true);
+  expect(element.querySelector('img')?.getAttribute('src')).toBe(FILLER_IMAGE);
 });

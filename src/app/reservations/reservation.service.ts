@@ -84,9 +84,7 @@ export class ReservationService {
   }
 
   getBookingSuccessDetails<T>(batchId: string): Observable<ApiResponse<T>> {
-    return this.http
-      .get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`)
-      .pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`);
   }
 
   /** Meeting rooms are shared by reservation, desks by batch. */

@@ -30,7 +30,7 @@ export interface BookedSource<Booking = unknown> {
   readonly promotionPage: keyof typeof PromotionSlotsByPage;
   /** Followed by the workspace's id. */
   readonly policyPath: string;
-  /** Says itself why a call has failed. */
+  /** Leaves it to the page to say why a call has failed. */
   getBooking(id: string): Observable<ApiResponse<Booking>>;
   viewOf(booking: Booking, id: string): BookedView;
   /** Whether the member has read why there is no booking after all. */

@@ -21,6 +21,8 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonFill } from '../../core/constants/ui';
 import { AppRatingService } from '../../core/device/app-rating.service';
+import { failureOf } from '../../core/errors/connection-lost';
+import { ErrorService } from '../../core/errors/error.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import { UserService } from '../../core/session/user.service';
 import { ButtonRowComponent } from '../../ui/button/button-row.component';
@@ -28,7 +30,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PageComponent } from '../../ui/page/page.component';
-import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
+import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
@@ -54,11 +56,11 @@ import { BOOKED_SOURCE, type BookedView } from './booked-source';
     ButtonRowComponent,
     CancellationPolicyPreviewParserComponent,
     IconComponent,
+    ImagePreloaderDirective,
     NgComponentOutlet,
     PageComponent,
     PromotionComponent,
     ReferralNudgeModalComponent,
-    ResizedImagePreloaderDirective,
     ShareDetailsComponent,
   ],
   templateUrl: './booking-success.page.html',
@@ -71,6 +73,7 @@ export default class BookingSuccessComponent {
   private readonly rating = inject(AppRatingService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
   private readonly pages = inject(NavController);
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam));
   private readonly account = inject(UserService).defaultAccount;
@@ -146,8 +149,12 @@ export default class BookingSuccessComponent {
         if (failure instanceof Refusal && this.source.explain(failure.reply)) {
           return;
         }
-        if (failure instanceof Refusal && failure.message) {
-          void this.global.presentToast(failure.message);
+        const { status, reason } = failureOf(failure);
+        const message = reason ?? this.errors.getErrorMessage(failure);
+        if (message) {
+          void this.global.presentToast(message, !reason);
+        }
+        if (reason || status === 404) {
           void this.pages.navigateForward('/tabs/feed');
         } else {
           // The booking stands: only its details are missing.
