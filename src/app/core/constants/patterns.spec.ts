@@ -62,8 +62,13 @@ describe('what is found inside a text', () => {
       "Write to Priya.Nair+desk@Mail.example.com, mel-d'souza@mail-1.com or hello@studio.co.in.",
       ['Priya.Nair+desk@Mail.example.com', "mel-d'souza@mail-1.com", 'hello@studio.co.in'],
     ],
+    [
+      regexEmailConstructor,
+      'ASHA@MAIL.COM, asha@mail.com.Thanks',
+      ['ASHA@MAIL.COM', 'asha@mail.com'],
+    ],
     [regexEmailConstructor, '@asha, asha@mail, ask...asha@mail.com', ['asha@mail.com']],
   ])('%s in "%s"', (pattern, text, found) => {
-    expect([...text.matchAll(new RegExp(pattern, 'gi'))].map(([match]) => match)).toEqual(found);
+    expect([...text.matchAll(pattern)].map(([match]) => match)).toEqual(found);
   });
 });

@@ -9,9 +9,12 @@ export const RegexPatterns = {
   regexGst: /^[0-9]{2}[A-Z]{5}[0-9]{4}[A-Z][1-9A-Z]Z[0-9A-Z]$/,
   regexCredit: /^[1-9][0-9]{0,4}$/,
 
-  // Found inside a text: compile these with the flags "gi".
-  regexHashtagConstructor: '\\B#[a-z1-9_-]+\\b',
-  regexUrlConstructor: '(?:https?|ftp|file)://[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]',
-  /** The part before the "@" has a limit, or a long word would be tried again from each of its letters. */
-  regexEmailConstructor: "\\w(?:\\.?[\\w+'-]){0,63}@(?:[\\w-]+\\.)+[a-z]{2,}",
+  // Found inside a text.
+  regexHashtagConstructor: /\B#[a-z1-9_-]+\b/gi,
+  regexUrlConstructor: /(?:https?|ftp|file):\/\/[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]/gi,
+  /**
+   * A capital letter after its last dot begins the next sentence. The part before the "@" has a limit, or a long word
+   * would be tried again from each of its letters.
+   */
+  regexEmailConstructor: /\w(?:\.?[\w+'-]){0,63}@(?:[\w-]+\.)+(?:[a-z]{2,}|[A-Z]{2,})/g,
 } as const;

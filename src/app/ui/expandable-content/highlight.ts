@@ -11,11 +11,11 @@ const link = (address: string) => (escaped: string) =>
 
 const KINDS = [
   {
-    pattern: new RegExp(RegexPatterns.regexHashtagConstructor, 'gi'),
+    pattern: RegexPatterns.regexHashtagConstructor,
     wrap: (escaped: string) => `<span class="highlight">${escaped}</span>`,
   },
-  { pattern: new RegExp(RegexPatterns.regexUrlConstructor, 'gi'), wrap: link('') },
-  { pattern: new RegExp(RegexPatterns.regexEmailConstructor, 'gi'), wrap: link('mailto:') },
+  { pattern: RegexPatterns.regexUrlConstructor, wrap: link('') },
+  { pattern: RegexPatterns.regexEmailConstructor, wrap: link('mailto:') },
 ];
 
 const ENTITIES: Record<string, string> = {
