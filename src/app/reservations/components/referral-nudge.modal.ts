@@ -48,6 +48,7 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
       --width: calc(100% - 32px);
       --max-width: 420px;
       --height: auto;
+      --max-height: calc(100% - 32px);
       --border-radius: var(--app-corner-read);
     }
     .card {
@@ -56,6 +57,7 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
       flex-direction: column;
       align-items: center;
       gap: 12px;
+      overflow: hidden auto;
       padding: var(--app-space-8) var(--app-space-4) var(--app-space-4);
       font: var(--app-type-body);
       text-align: center;

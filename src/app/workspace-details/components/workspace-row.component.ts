@@ -18,7 +18,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: none;
     }
     :host > ::ng-deep * {
-      flex: 0 0 calc(50% - var(--app-space-3) / 2);
+      /* Wider in large type, or the price would be cut. */
+      flex: 0 0 max(50% - var(--app-space-3) / 2, 8rem);
       min-width: 0;
     }
   `,
