@@ -67,7 +67,7 @@ export default class BenefitDetailComponent {
   protected readonly notLoggedInConfig = { type: LoginOriginType.CommunityBenefitDetailLogin };
   protected readonly redeemButton = getFooterButtonConfig({ label: 'Done' });
   protected readonly noSubscription: NullStateConfig = {
-    imageUrl: 'assets/images/no-result-found.svg',
+    imageUrl: 'assets/images/no-subscription.png',
     heading: "You Don't Have An Active Subscription",
     description: 'Please buy a subscription to see offer details',
     buttonConfig: {
