@@ -101,7 +101,10 @@ function checkJava() {
   if (error) {
     console.log('The Java files are not compiled: this machine has no javac.');
   } else if (status !== 0) {
-    problems.push(stderr);
+    problems.push(
+      stderr.trim(),
+      'A dependency that the Java files use wants its line in Gradle and an entry in android/stand-ins.java.txt.',
+    );
   } else if (links.status !== 0) {
     problems.push(links.stderr);
   }
