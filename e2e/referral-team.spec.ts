@@ -223,9 +223,27 @@ test('Whoever has left a team unheard is no longer taken for its member', async 
   await expect(page.getByText('Check your internet connection')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByText('My Plan').click();
-  await expect(page.getByText('Failed to fetch data')).toBeVisible();
+  await expect(page.getByText('You have no team account')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByText('My Wallet')).toBeVisible();
+});
+
+test('A team plan that is shown again but cannot be read says so', async ({
+  page,
+  look,
+  sandbox,
+}) => {
+  await startAsMember(page, { phone: '9845010004', otp: '0004' });
+  const plan = page.getByText('Company: Fernwood Studios');
+  await openByPush(page, '/account/wallet/corporate');
+  await expect(plan).toBeVisible();
+  await openByPush(page, '/account/guest/list');
+  await expect(plan).toBeHidden();
+  await sandbox.next({ path: '/corporate/users/app/v2', dropConnection: true });
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByText('Please try checking both wifi/4G')).toBeVisible();
+  await expect(plan).toBeVisible();
+  await look('the plan of before');
 });
 
 test('Whoever has left a team on another phone reads that it is so', async ({ page, sandbox }) => {

@@ -57,12 +57,12 @@ export class MeetingRoomWorkspaceListService {
     return this.requests.get(apiUrl`/meeting-room/app/v2/nearby/${slug}`, { capacity });
   }
 
-  getMeetingRoomsListingData(request: WorkspaceListRequest): Observable<WorkspaceListPage | null> {
-    return this.requests.postList(apiUrl`/meeting-room/app/v2/list-slug`, request);
+  getMeetingRoomsListingData(request: WorkspaceListRequest): Observable<WorkspaceListPage> {
+    return this.requests.post(apiUrl`/meeting-room/app/v2/list-slug`, request);
   }
 
-  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList | null> {
-    return this.requests.postList(apiUrl`/meeting-room/app/v2/list-map`, request);
+  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList> {
+    return this.requests.post(apiUrl`/meeting-room/app/v2/list-map`, request);
   }
 
   shareMRWorkspaceReferralMessage(workspaceId: string, capacity: number): void {

@@ -1,11 +1,10 @@
-import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, throwError } from 'rxjs';
+import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
-import { isGoodReply } from '../core/api/reply';
+import { dataOf, isGoodReply } from '../core/api/reply';
 import { AppShareService } from '../core/device/app-share.service';
-import { logWarning } from '../core/errors/console';
 import { ErrorService } from '../core/errors/error.service';
 import type { WorkspaceShareMessage } from './workspace-replies.model';
 
@@ -20,29 +19,9 @@ export class WorkspaceRequests {
     return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
-  /** For lists, which offer another try themselves when the server is out of reach. */
-  post<T>(url: string, request: object): Observable<ApiResponse<T>> {
-    return this.http
-      .post<ApiResponse<T>>(url, request)
-      .pipe(
-        catchError((failure: HttpErrorResponse) =>
-          failure.status === 0 || failure.status > 500
-            ? throwError(() => failure)
-            : this.errors.handleError(failure),
-        ),
-      );
-  }
-
-  postList<T>(url: string, request: object): Observable<T | null> {
-    return this.post<T>(url, request).pipe(
-      map((reply) => {
-        if (isGoodReply(reply)) {
-          return reply.data;
-        }
-        logWarning('Nothing to list for ', request);
-        return null;
-      }),
-    );
+  /** For what offers another try itself. */
+  post<T>(url: string, request: object): Observable<NonNullable<T>> {
+    return dataOf(this.http.post<ApiResponse<T>>(url, request));
   }
 
   /** Fetches the message about a workspace and opens the phone's share sheet with it. */

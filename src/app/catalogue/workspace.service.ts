@@ -94,19 +94,19 @@ export class WorkspaceService {
     return this.requests.get(apiUrl`/workspace/app/v2/${slug}/howtoreach`);
   }
 
-  getTavloWorkspacesBySlug(request: WorkspaceListRequest): Observable<WorkspaceListPage | null> {
-    return this.requests.postList(apiUrl`/workspace/app/v2/tavlo/list-slug`, request);
+  getTavloWorkspacesBySlug(request: WorkspaceListRequest): Observable<WorkspaceListPage> {
+    return this.requests.post(apiUrl`/workspace/app/v2/tavlo/list-slug`, request);
   }
 
-  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList | null> {
-    return this.requests.postList(apiUrl`/workspace/app/v2/tavlo/list-map`, request);
+  getMapListData(request: WorkspaceListRequest): Observable<WorkspaceMapList> {
+    return this.requests.post(apiUrl`/workspace/app/v2/tavlo/list-map`, request);
   }
 
   /** Of desks or of meeting rooms, as the collection has them. */
   getCollectionWorkspaces({
     collectionId,
     ...request
-  }: CollectionListRequest): Observable<ApiResponse<CollectionPage>> {
+  }: CollectionListRequest): Observable<CollectionPage> {
     return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
   }
 

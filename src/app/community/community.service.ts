@@ -72,7 +72,7 @@ export class CommunityService {
     );
     return this.onceOnly
       .send(`like ${postId}`, toggle, () =>
-        this.readPost(postId).pipe(
+        this.getPostDetails(postId).pipe(
           map(({ data }) => {
             const user = this.users.getUserValue() ?? undefined;
             return data && (data.likes?.isLiked ?? false) !== isLiked
@@ -85,11 +85,15 @@ export class CommunityService {
   }
 
   getPostDetails(postId: string): Observable<ApiResponse<CommunityPost>> {
-    return this.readPost(postId).pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<CommunityPost>>(apiUrl`/ovraboard/app/v2/post/${postId}`);
   }
 
   getComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
-    return this.readComments(postId, pageNo).pipe(catchError(this.errors.handleError));
+    return this.http
+      .get<ApiResponse<CommentsPage>>(
+        apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
+      )
+      .pipe(this.noting(({ data }) => data?.comments?.map(writtenIn)));
   }
 
   postComment(
@@ -103,7 +107,7 @@ export class CommunityService {
     );
     return this.onceOnly
       .send(`comment ${postId} ${content}`, post, (since) =>
-        this.readComments(postId, 1).pipe(
+        this.getComments(postId, 1).pipe(
           map(({ data }) => {
             const comment = data?.comments?.find((one) =>
               this.isNew(writtenIn(one), content, since),
@@ -142,18 +146,6 @@ export class CommunityService {
         this.noting(({ data }) => data?.post && [data.post]),
         catchError(this.errors.handleError),
       );
-  }
-
-  private readPost(postId: string): Observable<ApiResponse<CommunityPost>> {
-    return this.http.get<ApiResponse<CommunityPost>>(apiUrl`/ovraboard/app/v2/post/${postId}`);
-  }
-
-  private readComments(postId: string, pageNo: number): Observable<ApiResponse<CommentsPage>> {
-    return this.http
-      .get<ApiResponse<CommentsPage>>(
-        apiUrl`/ovraboard/app/v2/post/${postId}/comments/?pageNo=${pageNo}&pageLimit=${PAGE_LIMIT}`,
-      )
-      .pipe(this.noting(({ data }) => data?.comments?.map(writtenIn)));
   }
 
   private noting<Reply>(

@@ -11,13 +11,10 @@ import {
   of,
   switchAll,
   switchMap,
-  tap,
 } from 'rxjs';
 
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { isGoodReply, replyOf } from '../core/api/reply';
-import { GlobalService } from '../core/common/global.service';
-import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
+import { dataOf, isGoodReply } from '../core/api/reply';
 import { AppGeoLocationService } from '../core/device/app-geo-location.service';
 import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
@@ -39,7 +36,6 @@ const LONGEST_POSITION_WAIT = 500;
 export class FeedPages {
   private readonly feeds = inject(HomeFeedService);
   private readonly geolocation = inject(AppGeoLocationService);
-  private readonly global = inject(GlobalService);
   private readonly errorTracking = inject(ErrorTrackingService);
   private place: Promise<Place> = Promise.resolve(null);
   private firstPage?: FeedRequest;
@@ -77,11 +73,7 @@ export class FeedPages {
       : EMPTY;
   }
 
-  private getPage(
-    pageNo: number,
-    location: SelectedLocation,
-  ): Observable<ListPage<FeedItem> | null> {
-    const isRefresh = pageNo === 1 && this.list.items().length > 0;
+  private getPage(pageNo: number, location: SelectedLocation): Observable<ListPage<FeedItem>> {
     // Pages sorted around different points would repeat workspaces.
     if (pageNo === 1) {
       this.place = this.readPlace();
@@ -92,31 +84,12 @@ export class FeedPages {
         if (pageNo === 1) {
           this.firstPage = request;
         }
-        return replyOf(this.feeds.getHomeFeedData(request));
+        return dataOf(this.feeds.getHomeFeedData(request));
       }),
-      tap({
-        next: (reply) => {
-          if (!reply.success && reply.reason) {
-            void this.global.presentToast(reply.reason);
-          }
-        },
-        error: ({ status }: { status?: number }) => {
-          // What is on the screen stays there, so the failure needs words of its own.
-          if (isRefresh && status !== undefined) {
-            void this.global.presentToast(refreshErrorTextFor(status).description);
-          }
-        },
-      }),
-      map(({ success, data }) => {
-        if (!success) {
-          return isRefresh || pageNo > 1 ? null : { items: [], next: null };
-        }
-        const items = this.drawn(data?.feed ?? []).map((item, index) => ({
-          ...item,
-          key: `${pageNo}.${index}`,
-        }));
-        return { items, next: data?.paginationParam?.next };
-      }),
+      map(({ feed = [], paginationParam }) => ({
+        items: this.drawn(feed).map((item, index) => ({ ...item, key: `${pageNo}.${index}` })),
+        next: paginationParam?.next,
+      })),
     );
   }
 

@@ -34,8 +34,8 @@ export abstract class ListingProduct {
   readonly onlyOthers?: Pick<NullStateConfig, 'heading' | 'description'>;
   abstract readonly headingsFor: (facts: HeadingFacts) => ListingHeadings;
 
-  abstract getList(request: WorkspaceListRequest): Observable<WorkspaceListPage | null>;
-  abstract getMap(request: WorkspaceListRequest): Observable<WorkspaceMapList | null>;
+  abstract getList(request: WorkspaceListRequest): Observable<WorkspaceListPage>;
+  abstract getMap(request: WorkspaceListRequest): Observable<WorkspaceMapList>;
   /** The day that the cards and their bookings are about. */
   abstract dateIn(filters: SelectedFilters): string | undefined;
   seatsIn?(filters: readonly Filter[]): string | undefined;

@@ -65,7 +65,7 @@ describe('a listing', () => {
         { provide: Router, useValue: { navigate } },
         { provide: NavController, useValue: {} },
         { provide: AnalyticsService, useValue: { track: vi.fn(), setGenericProperties: vi.fn() } },
-        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: GlobalService, useValue: { presentToast: toast, mention: toast } },
         {
           provide: SelectedLocationService,
           useValue: {

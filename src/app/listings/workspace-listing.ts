@@ -12,10 +12,7 @@ import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { type ListPage, PagedList } from '../core/api/paged-list';
 import { changesOf, whenShown } from '../core/api/when-shown';
-import { GlobalService } from '../core/common/global.service';
 import { areSame } from '../core/common/records';
-import { refreshErrorTextFor } from '../core/constants/connection-error-texts';
-import { failureOf } from '../core/errors/connection-lost';
 import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SelectedLocationService } from '../core/location/selected-location.service';
@@ -61,7 +58,6 @@ export class WorkspaceListing {
   private readonly locations = inject(SelectedLocationService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly global = inject(GlobalService);
 
   private readonly account = this.users.defaultAccount;
   private readonly isAnonymous = this.users.isAnonymous;
@@ -219,35 +215,22 @@ export class WorkspaceListing {
     }
   }
 
-  private getList(pageNo: number): Observable<WorkspaceListPage | null> {
+  private getList(pageNo: number): Observable<WorkspaceListPage> {
     const before = this.location();
     const params = this.query.params();
     return this.kind.getList(this.requestFor(pageNo)).pipe(
       tap((reply) => {
         // Further pages are about the same place.
-        if (reply && pageNo === 1) {
+        if (pageNo === 1) {
           this.found.set({ places: reply.locations ?? [], params, before });
         }
       }),
     );
   }
 
-  private getPage(pageNo: number): Observable<ListPage<CardEntry> | null> {
-    const isRefresh = pageNo === 1 && this.results.items().length > 0;
+  private getPage(pageNo: number): Observable<ListPage<CardEntry>> {
     return this.getList(pageNo).pipe(
-      tap({
-        error: (failure: unknown) => {
-          const { status } = failureOf(failure);
-          // What is on the screen stays there, so the failure needs words of its own.
-          if (isRefresh && status !== null) {
-            void this.global.presentToast(refreshErrorTextFor(status).description);
-          }
-        },
-      }),
       map((reply) => {
-        if (!reply) {
-          return null;
-        }
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
         const { workspaces, nearbyWorkspaces, unavailableWorkspaces, paginationParam } = reply;
@@ -264,17 +247,12 @@ export class WorkspaceListing {
     );
   }
 
-  private getMap(): Observable<ListPage<Workspace> | null> {
+  private getMap(): Observable<ListPage<Workspace>> {
     return this.kind.getMap(this.requestFor(1)).pipe(
-      map((reply) => {
-        if (!reply) {
-          return null;
-        }
-        return {
-          items: [...(reply.workspaces ?? []), ...(reply.nearbyWorkspaces ?? [])],
-          next: null,
-        };
-      }),
+      map(({ workspaces = [], nearbyWorkspaces = [] }) => ({
+        items: [...workspaces, ...nearbyWorkspaces],
+        next: null,
+      })),
     );
   }
 

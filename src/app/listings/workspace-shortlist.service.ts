@@ -42,12 +42,10 @@ export class WorkspaceShortlistService {
   getShortlistedWorkspaces(
     products: ProductType[],
   ): Observable<ApiResponse<{ workspaces?: Workspace[] }>> {
-    return this.http
-      .post<ApiResponse<{ workspaces?: Workspace[] }>>(
-        apiUrl`/users/app/v2/favouriteworkspaces/list`,
-        { products },
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.http.post<ApiResponse<{ workspaces?: Workspace[] }>>(
+      apiUrl`/users/app/v2/favouriteworkspaces/list`,
+      { products },
+    );
   }
 
   /** A guest's refusal arrives as a value without `success`: the sign-in modal says the rest. */

@@ -32,23 +32,6 @@ describe('ReservationService', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  it.each([
-    [403, 0],
-    [500, 1],
-  ])('a bookings list answered with %i shows %i toasts', (status, toasts) => {
-    const failed = vi.fn();
-    service
-      .getReservationsList([ProductType.INDIVIDUAL], 'UPCOMING', 1)
-      .subscribe({ error: failed });
-    const call = server.expectOne((request) =>
-      request.url.endsWith('/users/app/v2/bookings/list/'),
-    );
-    expect(call.request.body).toMatchObject({ pageNo: 1, pageLimit: 10 });
-    call.flush(null, { status, statusText: 'refused' });
-    expect(failed).toHaveBeenCalledTimes(1);
-    expect(errors.handleError).toHaveBeenCalledTimes(toasts);
-  });
-
   it('sends the id of a link as one part of the address', () => {
     service.getBookingSuccessShareContent(ProductType.MEETING_ROOM, 'a/b').subscribe();
     service.fetchPostBookingActions('', 'x&y').subscribe();

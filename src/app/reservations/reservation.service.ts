@@ -1,6 +1,6 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
-import { catchError, map, type Observable, of, Subject, throwError } from 'rxjs';
+import { catchError, map, type Observable, of, Subject } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
@@ -44,26 +44,18 @@ export class ReservationService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** A guest's 403 reaches the caller, which has its own place for it. */
+  /** The page that lists them has a place for guests. */
   getReservationsList<T>(
-    products: ProductType[],
+    products: readonly ProductType[],
     status: BookingListTab,
     pageNo: number,
     pageLimit = 10,
   ): Observable<ApiResponse<BookingsPage<T>>> {
-    return this.http
-      .post<ApiResponse<BookingsPage<T>>>(
-        apiUrl`/users/app/v2/bookings/list/`,
-        { status, products, pageNo, pageLimit },
-        { params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }) },
-      )
-      .pipe(
-        catchError((failure: unknown) =>
-          failure instanceof HttpErrorResponse && failure.status === 403
-            ? throwError(() => failure)
-            : this.errors.handleError(failure),
-        ),
-      );
+    return this.http.post<ApiResponse<BookingsPage<T>>>(
+      apiUrl`/users/app/v2/bookings/list/`,
+      { status, products, pageNo, pageLimit },
+      { params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }) },
+    );
   }
 
   getBookedWorkspacesList<T>(

@@ -35,7 +35,6 @@ const booking = (_id: string) => ({
 });
 
 describe('The bookings', () => {
-  const toast = vi.fn();
   const reviewed = signal('');
   const cancelled = signal('');
   let listChanged: Subject<void>;
@@ -48,7 +47,6 @@ describe('The bookings', () => {
     listChanged = new Subject();
     pushed = new Subject();
     reconnected = new Subject();
-    toast.mockClear();
     const getReservationsList = (products: string[], tab: string, pageNo: number) => {
       const answer: Asked['answer'] = new Subject();
       asked.push({ products, tab, pageNo, answer });
@@ -72,7 +70,7 @@ describe('The bookings', () => {
           useValue: { hasJustReviewed: (id: string) => reviewed() === id },
         },
         { provide: AnalyticsService, useValue: { track: vi.fn() } },
-        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: GlobalService, useValue: { mention: vi.fn() } },
         { provide: NavController, useValue: {} },
       ],
     });
@@ -321,28 +319,12 @@ describe('The bookings', () => {
     expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
   });
 
-  it.each([
-    ['a refusal', { success: false }, () => undefined],
-    [
-      'the end of the session',
-      { status: 401 },
-      (users: UserService) => {
-        users.setUser(null);
-        users.setDefaultAccount(null);
-      },
-    ],
-  ])('say that they could not be had after %s', async (_, reply, happen) => {
-    const users = TestBed.inject(UserService);
-    users.setDefaultAccount('INDIVIDUAL');
+  it('say that they could not be had when the server gives no reason', async () => {
     signIn('asha');
-    const { settle } = await open();
-    happen(users);
-    asked[0]?.answer.next(reply);
+    const { settle, text } = await open();
+    asked[0]?.answer.next({ success: false });
     await settle();
-    expect(toast).toHaveBeenCalledExactlyOnceWith(
-      'Something went wrong while fetching bookings',
-      true,
-    );
+    expect(text()).toContain('Something went wrong while fetching bookings');
   });
 
   it('are none when the server lists none', async () => {

@@ -27,9 +27,8 @@ import {
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
-import { isGoodReply } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
-import { GlobalService } from '../../core/common/global.service';
 import { placeTime } from '../../core/common/place-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -87,7 +86,6 @@ export default class BookingsListComponent {
   private readonly reservations = inject(ReservationService);
   private readonly userDetails = inject(UserDetailService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly users = inject(UserService);
@@ -261,19 +259,15 @@ export default class BookingsListComponent {
     tab: BookingListTab,
     pageNo: number,
     products: Products,
-  ): Observable<ListPage<BookingCardData> | null> {
-    return this.reservations
-      .getReservationsList<Partial<BookingCardData>>([...products], tab, pageNo)
-      .pipe(
-        // What is left of a session that has ended is no success either.
-        map((reply) => {
-          if (!isGoodReply(reply)) {
-            void this.global.presentToast(reply.reason || BookingErrorMessages.fetch, true);
-            return null;
-          }
-          const { bookings = [], paginationParam } = reply.data;
-          return { items: bookings.filter(hasCard), next: paginationParam?.next };
-        }),
-      );
+  ): Observable<ListPage<BookingCardData>> {
+    return dataOf(
+      this.reservations.getReservationsList<Partial<BookingCardData>>(products, tab, pageNo),
+      BookingErrorMessages.fetch,
+    ).pipe(
+      map(({ bookings = [], paginationParam }) => ({
+        items: bookings.filter(hasCard),
+        next: paginationParam?.next,
+      })),
+    );
   }
 }

@@ -56,8 +56,8 @@ export default class BenefitDetailComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly isAnonymous = inject(UserService).isAnonymous;
-  protected readonly request = new LatestRequest();
   private readonly detail = signal<CommunityBenefitDetail | null>(null);
+  protected readonly request = new LatestRequest(this.detail);
   protected readonly data = computed(() => this.detail()?.benefit);
   protected readonly isAuthorizedUser = computed(() => this.detail()?.isAuthorized ?? false);
   protected readonly canRedeem = computed(() =>

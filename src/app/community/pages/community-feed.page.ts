@@ -8,15 +8,13 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable, tap } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { GlobalService } from '../../core/common/global.service';
 import { AvatarShape, ButtonExpand, ThemeColorCodes, UiSize } from '../../core/constants/ui';
-import { ErrorService } from '../../core/errors/error.service';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -51,8 +49,6 @@ type Categories = readonly PostCategory[];
 })
 export default class CommunityFeedComponent {
   private readonly community = inject(CommunityService);
-  private readonly errors = inject(ErrorService);
-  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly page = viewChild.required(PageComponent);
 
@@ -121,7 +117,6 @@ export default class CommunityFeedComponent {
   }
 
   protected onCategoryClick(id: PostCategory | null): void {
-    this.hasNewPost = false;
     this.selectedCategory.update((selected) => {
       if (!id) {
         return [];
@@ -135,17 +130,8 @@ export default class CommunityFeedComponent {
   }
 
   private getPage(pageNo: number, categories: Categories): Observable<ListPage<CommunityPost>> {
-    return dataOf(this.community.getCommunityFeed(pageNo, categories)).pipe(
-      tap({
-        error: (failure: unknown) => {
-          // It would take the place of "Post successful!".
-          if (!this.hasNewPost) {
-            const { feedFetch } = CommunityErrorMessages;
-            const reason = failure instanceof Refusal && (failure.message || feedFetch);
-            void this.global.presentToast(reason || this.errors.getErrorMessage(failure), true);
-          }
-        },
-      }),
+    const call = this.community.getCommunityFeed(pageNo, categories);
+    return dataOf(call, CommunityErrorMessages.feedFetch).pipe(
       map(({ feed, paginationParams }) => {
         const { next } = paginationParams ?? {};
         const read = feed ?? [];

@@ -74,8 +74,8 @@ export default class PostDetailComponent {
     viewChild.required<ElementRef<HTMLTextAreaElement>>('commentField');
 
   protected readonly icons = CommonIconsUrls;
-  protected readonly request = new LatestRequest();
   protected readonly feedCardData = signal<CommunityPost | null>(null);
+  protected readonly request = new LatestRequest(this.feedCardData);
   protected readonly comments = new PagedList<CommunityComment, [string]>(
     (pageNo, id) =>
       dataOf(this.community.getComments(id, pageNo)).pipe(

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defer, EMPTY, of, Subject, throwError } from 'rxjs';
 import { expect, it, onTestFinished, vi } from 'vitest';
 
+import { GlobalService } from '../common/global.service';
 import { CONNECTION_LOST } from '../errors/connection-lost';
 import { LatestRequest } from './latest-request';
 
@@ -30,7 +31,8 @@ it.each([
 
 @Component({ selector: 'app-page', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
 class PageComponent {
-  readonly request = new LatestRequest();
+  readonly content = signal('');
+  readonly request = new LatestRequest(this.content);
 }
 
 it('an answer does not reach a page that was left: it is asked for anew once the member is back', () => {
@@ -61,4 +63,40 @@ it('an answer does not reach a page that was left: it is asked for anew once the
   vi.advanceTimersByTime(1000);
   expect(call).toHaveBeenCalledTimes(2);
   expect(request.isLoading()).toBe(false);
+});
+
+it.each<[string, unknown, number]>([
+  ['fails', { status: 502 }, 1],
+  ['asks the member to sign in', { status: 403 }, 0],
+  ['finds the session ended', { status: 401 }, 0],
+])('what is shown and %s when it is read again: %o', (_, failure, times) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const mention = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [{ provide: GlobalService, useValue: { mention } }],
+  });
+  const fixture = TestBed.createComponent(PageComponent);
+  const { content, request } = fixture.componentInstance;
+  const page = fixture.nativeElement as HTMLElement;
+  const read = () => {
+    request.send(throwError(() => failure));
+  };
+  read();
+  expect(mention, 'the page offers another try').not.toHaveBeenCalled();
+
+  content.set('here');
+  read();
+  expect(mention).toHaveBeenCalledTimes(times);
+  document.dispatchEvent(new Event('visibilitychange'));
+  vi.advanceTimersByTime(1000);
+  expect(mention, 'tried again by itself').toHaveBeenCalledTimes(times);
+
+  page.classList.add('ion-page-hidden');
+  read();
+  expect(mention, 'beneath another page').toHaveBeenCalledTimes(times);
+  page.classList.remove('ion-page-hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  vi.advanceTimersByTime(1000);
+  expect(mention, 'told when the page is seen').toHaveBeenCalledTimes(2 * times);
 });

@@ -4,6 +4,7 @@ import { finalize, type Observable, type Observer, Subscription, tap } from 'rxj
 
 import { type Failure, failureOf } from '../errors/connection-lost';
 import { replyOf } from './reply';
+import { StaleNotice } from './stale-notice';
 import { pageEvent, tryAgainWhenBack } from './try-again';
 
 /**
@@ -19,8 +20,10 @@ export class LatestRequest {
   private readonly interrupted = signal<Failure | null>(null);
   private running = Subscription.EMPTY;
   private sendAgain: () => void = () => undefined;
+  private readonly notice = new StaleNotice();
 
-  constructor() {
+  /** While an earlier answer `isShown`, `app-loading` is gone: a message tells that it could not be read again. */
+  constructor(private readonly isShown: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
@@ -42,10 +45,19 @@ export class LatestRequest {
   }
 
   send<T>(call: Observable<T>, listener: Partial<Observer<T>> = {}): void {
-    this.running.unsubscribe();
+    this.notice.renew();
     this.sendAgain = () => {
-      this.send(call, listener);
+      this.ask(call, listener);
     };
+    this.sendAgain();
+  }
+
+  retry(): void {
+    this.sendAgain();
+  }
+
+  private ask<T>(call: Observable<T>, listener: Partial<Observer<T>>): void {
+    this.running.unsubscribe();
     this.loading.set(true);
     this.failed.set(null);
     this.interrupted.set(null);
@@ -55,9 +67,6 @@ export class LatestRequest {
         tap({
           next: () => {
             isAnswered = true;
-          },
-          error: (cause: unknown) => {
-            this.failed.set(failureOf(cause));
           },
           // After the end of a session, or when a service has told the member of a failure itself.
           complete: () => {
@@ -70,11 +79,16 @@ export class LatestRequest {
           this.loading.set(false);
         }),
       )
-      // Most pages leave a failure to `app-loading`.
-      .subscribe({ error: () => undefined, ...listener });
-  }
-
-  retry(): void {
-    this.sendAgain();
+      .subscribe({
+        ...listener,
+        error: (cause: unknown) => {
+          const failure = failureOf(cause);
+          this.failed.set(failure);
+          listener.error?.(cause);
+          if (this.isShown()) {
+            this.notice.give(failure);
+          }
+        },
+      });
   }
 }

@@ -3,17 +3,20 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { GlobalService } from '../common/global.service';
 import { ListEnd, type ListPage, ListState, PagedList } from './paged-list';
+import { Refusal } from './reply';
 
 interface Call {
   pageNo: number;
   city: string;
-  reply: Subject<ListPage<string> | null>;
+  reply: Subject<ListPage<string>>;
 }
 
 describe('PagedList', () => {
   let calls: Call[];
   let list: PagedList<string, [city: string]>;
+  const mention = vi.fn();
 
   const answer = (items: string[], next?: number | boolean) => {
     const { reply } = calls.at(-1)!;
@@ -24,10 +27,14 @@ describe('PagedList', () => {
 
   beforeEach(() => {
     calls = [];
+    mention.mockClear();
+    TestBed.configureTestingModule({
+      providers: [{ provide: GlobalService, useValue: { mention } }],
+    });
     list = TestBed.runInInjectionContext(
       () =>
         new PagedList((pageNo: number, city: string) => {
-          const reply = new Subject<ListPage<string> | null>();
+          const reply = new Subject<ListPage<string>>();
           calls.push({ pageNo, city, reply });
           return reply;
         }),
@@ -108,13 +115,6 @@ describe('PagedList', () => {
       'fails',
       (call: Call) => {
         call.reply.error('offline');
-      },
-    ],
-    [
-      'is refused',
-      (call: Call) => {
-        call.reply.next(null);
-        call.reply.complete();
       },
     ],
     [
@@ -210,10 +210,22 @@ describe('PagedList', () => {
       expect(list.items()).toEqual(['new', 'a', 'b', 'c', 'd', 'e']);
     });
 
-    it('stays as it is when one of its pages fails', () => {
+    it.each([
+      ['for want of a connection', { status: 0 }, 'wifi/4G'],
+      ['by a refusal', new Refusal({ reason: 'Not today' }), 'Not today'],
+    ])('stays as it is when one of its pages fails %s, and says so', (_, cause, words) => {
       answer(['new', 'a'], true);
-      calls.at(-1)!.reply.error('offline');
+      calls.at(-1)!.reply.error(cause);
       expect([list.items(), list.end()]).toEqual([['a', 'b', 'c', 'd'], ListEnd.MORE]);
+      expect(mention).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
+    });
+
+    it('says nothing when the session ends, nor where a further page offers another try', () => {
+      calls.at(-1)!.reply.complete();
+      list.loadMore();
+      calls.at(-1)!.reply.error({ status: 0 });
+      expect(list.end()).toBe(ListEnd.FAILED);
+      expect(mention).not.toHaveBeenCalled();
     });
   });
 });

@@ -1,10 +1,21 @@
 import { computed, DestroyRef, inject, type Signal, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { defer, EMPTY, finalize, first, type Observable, of, Subscription, switchMap } from 'rxjs';
+import {
+  defer,
+  EMPTY,
+  EmptyError,
+  finalize,
+  first,
+  type Observable,
+  of,
+  Subscription,
+  switchMap,
+} from 'rxjs';
 
 import { drawnGradually } from '../common/drawn-gradually';
 import { areSame } from '../common/records';
 import { type Failure, failureOf } from '../errors/connection-lost';
+import { StaleNotice } from './stale-notice';
 import { tryAgainWhenBack } from './try-again';
 
 /** How a reply tells of further pages. */
@@ -65,13 +76,14 @@ const NOTHING: Stretch<never> = { items: [], pageCount: 0, nextPageNo: 1 };
  *     this.tickets.load(TicketStatus.OPEN);
  *     <app-paged-list [list]="tickets">
  *
- * The loader gives null, or nothing, for a refused page. Like an error it leaves the list as it was, and is
- * tried again by itself.
+ * A page that fails leaves the list as it was, and is tried again by itself. One that never comes does so without a
+ * word: the session has ended.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
   private choice: unknown = null;
-  private request: (pageNo: number) => Observable<ListPage<Item> | null> = () => EMPTY;
+  private request: (pageNo: number) => Observable<ListPage<Item>> = () => EMPTY;
+  private readonly notice = new StaleNotice();
 
   private readonly shown = signal<Stretch<Item>>(NOTHING);
   private readonly loaded = computed(() => this.shown().items);
@@ -106,10 +118,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   });
 
   constructor(
-    private readonly loadPage: (
-      pageNo: number,
-      ...choice: Choice
-    ) => Observable<ListPage<Item> | null>,
+    private readonly loadPage: (pageNo: number, ...choice: Choice) => Observable<ListPage<Item>>,
     private readonly options: ListOptions<Item> = {},
   ) {
     this.areHeavy = options.areHeavy === true;
@@ -121,7 +130,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       computed(() => this.failedRefresh() ?? this.failure()),
       () => {
         if (this.failedRefresh()) {
-          this.refresh();
+          this.read(1, this.shown());
         } else {
           this.loadMore();
         }
@@ -149,6 +158,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
    * Whoever pulls it down is at the top, where the first page will do.
    */
   refresh(refresher?: RefresherCustomEvent): void {
+    this.notice.renew();
     if (!this.loaded().length) {
       this.shown.set(NOTHING);
     }
@@ -208,7 +218,11 @@ export class PagedList<Item, Choice extends unknown[] = []> {
           this.shown.update((shown) => (startPageNo === 1 ? read : this.joined(shown, read)));
         },
         error: (cause: unknown) => {
-          failed.set(failureOf(cause));
+          const failure = failureOf(cause);
+          failed.set(failure);
+          if (isRefresh && !(cause instanceof EmptyError)) {
+            this.notice.give(failure);
+          }
         },
       });
   }
@@ -219,7 +233,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     soFar: Stretch<Item> = NOTHING,
   ): Observable<Stretch<Item>> {
     return defer(() => this.request(pageNo)).pipe(
-      first((page) => page !== null),
+      first(),
       switchMap(({ items = [], next }) => {
         const nextPageNo = typeof next === 'number' ? next : next ? pageNo + 1 : 0;
         const read = this.joined(soFar, { items, pageCount: 1, nextPageNo });

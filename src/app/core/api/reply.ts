@@ -10,7 +10,8 @@ export class Refusal extends Error {
 }
 
 /**
- * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a failed call.
+ * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a failed call. `unexplained` is
+ * for a server that gives no reason.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },
@@ -24,11 +25,14 @@ export class Refusal extends Error {
  * - `catchError(this.errors.handleError)`, in services: the toast that tells why a call failed where no page does
  * - `handleApiErrors`, only where the toast is to tell of refusals, too, or a screen says it in its own words
  */
-export function dataOf<T>(call: Observable<ApiResponse<T>>): Observable<NonNullable<T>> {
+export function dataOf<T>(
+  call: Observable<ApiResponse<T>>,
+  unexplained = '',
+): Observable<NonNullable<T>> {
   return replyOf(call).pipe(
     map((reply) => {
       if (!isGoodReply(reply)) {
-        throw new Refusal(reply);
+        throw new Refusal({ ...reply, reason: reply.reason || unexplained });
       }
       return reply.data;
     }),

@@ -12,7 +12,7 @@ const SETTLING = 500;
  * A page beneath others waits until it is shown again.
  */
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
-  const element = ownElement();
+  const isInSight = ownPageInSight();
   const returns = pageEvent('ionViewWillEnter');
   merge(
     fromEvent(window, 'online').pipe(filter(() => failure()?.status === 0)),
@@ -24,7 +24,7 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
         const before = failure();
         return timer(SETTLING).pipe(filter(() => before !== null && before === failure()));
       }),
-      filter(() => !document.hidden && !element?.closest('.ion-page-hidden')),
+      filter(isInSight),
       takeUntilDestroyed(),
     )
     .subscribe(tryAgain);
@@ -37,6 +37,12 @@ export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observ
   return fromEvent(document, name, { capture: true }).pipe(
     filter(({ target }) => (target as Node).contains(element)),
   );
+}
+
+/** Whether the member sees the page around a component or its services. */
+export function ownPageInSight(): () => boolean {
+  const element = ownElement();
+  return () => !document.hidden && !element?.closest('.ion-page-hidden');
 }
 
 function ownElement(): HTMLElement | null {

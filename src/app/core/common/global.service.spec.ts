@@ -19,6 +19,7 @@ it.each([
 it("shows the server's markup as plain text", async () => {
   const shown = Object.assign(document.createElement('ion-toast'), {
     present: vi.fn(),
+    dismiss: vi.fn(),
     onDidDismiss: vi.fn(),
   });
   const create = vi.fn().mockResolvedValue(shown);
@@ -47,6 +48,25 @@ it('blames a lost connection alone for what fails with it', async () => {
     [expect.objectContaining({ message: CONNECTION_LOST })],
     [expect.objectContaining({ message: 'It has been deleted all the same' })],
   ]);
+});
+
+it('mentions a failure over no other message, also one that is still to come', async () => {
+  const create = vi.fn(() => {
+    const toast = document.body.appendChild(document.createElement('ion-toast'));
+    const shown = { present: vi.fn(), dismiss: vi.fn(), onDidDismiss: vi.fn() };
+    return Promise.resolve(Object.assign(toast, shown));
+  });
+  TestBed.configureTestingModule({
+    providers: [{ provide: ToastController, useValue: { create } }],
+  });
+  const global = TestBed.inject(GlobalService);
+  void global.presentToast('New guest added');
+  await global.mention('The list is out of date');
+  expect(create).toHaveBeenCalledTimes(1);
+  document.querySelector('ion-toast')?.remove();
+  await global.mention('The list is out of date');
+  expect(create).toHaveBeenCalledTimes(2);
+  document.querySelector('ion-toast')?.remove();
 });
 
 describe('a screen covered while something is done', () => {

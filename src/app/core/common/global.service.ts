@@ -25,6 +25,7 @@ export class GlobalService {
   private readonly screen = inject(ScreenHoldService);
   private isExplained = false;
   private toasts = 0;
+  private drawn = Promise.resolve();
 
   /** Any tap takes it away; `closable` adds a button that says so, as most toasts have. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
@@ -40,10 +41,20 @@ export class GlobalService {
     }
     this.toasts += 1;
     const turn = this.toasts;
-    const { showToast } = await import('./show-toast');
     // Of two that are asked for at once, the later one counts, whichever is drawn first.
     const isLatest = () => turn === this.toasts;
-    await showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass);
+    this.drawn = import('./show-toast').then(({ showToast }) =>
+      showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass),
+    );
+    await this.drawn;
+  }
+
+  /** Gives way to any other message. */
+  async mention(message: string): Promise<void> {
+    await this.drawn.catch(() => undefined);
+    if (!document.querySelector('ion-toast')) {
+      await this.presentToast(message, true);
+    }
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {

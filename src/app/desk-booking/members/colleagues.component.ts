@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { catchError, map, of, throwError } from 'rxjs';
+import { map, of } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal } from '../../core/api/reply';
-import { GlobalService } from '../../core/common/global.service';
+import { dataOf } from '../../core/api/reply';
 import { TypeaheadTheme } from '../../core/errors/api-error.model';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import type { Colleague } from '../../reservations/desks/desk-prebooking.model';
@@ -73,7 +72,6 @@ import { OwnRowComponent } from './own-row.component';
 export class CorporateColleagueTableComponent {
   private readonly desks = inject(TavloReservationService);
   protected readonly members = inject(ChosenMembers);
-  private readonly global = inject(GlobalService);
 
   protected readonly info = MemberTabInfoMessages.colleagueTabInfo;
   protected readonly searchText = signal('');
@@ -101,16 +99,12 @@ export class CorporateColleagueTableComponent {
         pageNo,
         pageLimit: 10,
       }),
+      GuestErrorMessages.colleagueListFetch,
     ).pipe(
       map(({ colleagues = [], totalColleagueCount, paginationParam, guestReservation }) => {
         this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
         this.members.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
         return { items: colleagues, next: paginationParam?.next };
-      }),
-      catchError((failure: unknown) => {
-        const reason = failure instanceof Refusal && failure.message;
-        void this.global.presentToast(reason || GuestErrorMessages.colleagueListFetch, true);
-        return throwError(() => failure);
       }),
     ),
   );

@@ -78,7 +78,7 @@ describe('Home', () => {
           provide: AnalyticsService,
           useValue: { track, setGenericProperties: vi.fn() },
         },
-        { provide: GlobalService, useValue: { presentToast: toast } },
+        { provide: GlobalService, useValue: { mention: toast } },
         { provide: NavController, useValue: {} },
       ],
     });

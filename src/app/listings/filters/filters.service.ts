@@ -4,7 +4,6 @@ import { filter, map, type Observable } from 'rxjs';
 import { WorkspaceRequests } from '../../catalogue/workspace-requests';
 import { apiUrl } from '../../core/api/api-url';
 import { LatestRequest } from '../../core/api/latest-request';
-import { isGoodReply } from '../../core/api/reply';
 import { areSame, flattenSorted } from '../../core/common/records';
 import type { City } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
@@ -49,7 +48,7 @@ export class FiltersService {
     this.described.update((filters) => withAsked(filters, this.query.selectedFilters()));
     this.request.send(
       this.getListingFilters(this.query.search()).pipe(
-        map((data) => data?.filters),
+        map((data) => data.filters),
         // Without an answer it counts as failed.
         filter((filters) => filters !== undefined),
       ),
@@ -57,8 +56,6 @@ export class FiltersService {
         next: (filters) => {
           this.setFiltersConfig(filters);
         },
-        // The page offers another try.
-        error: () => undefined,
       },
     );
   }
@@ -68,12 +65,10 @@ export class FiltersService {
   }
 
   /** About the place that the member has chosen, applied or not. */
-  getDataForLocalitiesFilter(): Observable<LocalitiesFilterData | null> {
+  getDataForLocalitiesFilter(): Observable<LocalitiesFilterData> {
     const primary = this.filters().filter(isPrimary);
     const selectedFilters = Object.fromEntries(primary.map(({ id }) => [id, this.selection()[id]]));
-    return this.requests
-      .post<LocalitiesFilterData>(apiUrl`/workspace/app/v2/filters/localities`, { selectedFilters })
-      .pipe(map((reply) => (isGoodReply(reply) ? reply.data : null)));
+    return this.requests.post(apiUrl`/workspace/app/v2/filters/localities`, { selectedFilters });
   }
 
   getDataForCityFilter(): Observable<City[]> {
@@ -98,7 +93,7 @@ export class FiltersService {
     return !areSame(flattenSorted(first), flattenSorted(second));
   }
 
-  private getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] } | null> {
-    return this.requests.postList(apiUrl`/workspace/app/v2/filters`, request);
+  private getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] }> {
+    return this.requests.post(apiUrl`/workspace/app/v2/filters`, request);
   }
 }

@@ -62,7 +62,7 @@ export class LocalityFilterComponent {
   private readonly product = computed(() => this.config().product);
   protected readonly request = new LatestRequest();
   private readonly loaded = signal<{
-    places: LocalitiesFilterData | null;
+    places: LocalitiesFilterData;
     cities: readonly City[];
   } | null>(null);
   protected readonly city = computed(() => {
@@ -76,7 +76,7 @@ export class LocalityFilterComponent {
 
   /** In the order in which they were chosen; a place that the member finds before the reply is there stays. */
   protected readonly chosen = linkedSignal<FilterLocality[], FilterLocality[]>({
-    source: () => this.loaded()?.places?.selectedLocations ?? [],
+    source: () => this.loaded()?.places.selectedLocations ?? [],
     computation: (selected, previous) => [
       ...selected,
       ...(previous?.value ?? []).filter((place) => !isAmong(selected, place)),
@@ -88,7 +88,7 @@ export class LocalityFilterComponent {
     const unseen = this.request.isLoading() ? this.before() : [];
     return [...new Set([...unseen, ...this.chosen().map(({ googlePlaceId }) => googlePlaceId)])];
   });
-  protected readonly popular = computed(() => this.loaded()?.places?.popularLocations ?? []);
+  protected readonly popular = computed(() => this.loaded()?.places.popularLocations ?? []);
   /** Shown by themselves, or they could not be taken out again. */
   protected readonly others = computed(() =>
     this.chosen().filter((place) => !isAmong(this.popular(), place)),

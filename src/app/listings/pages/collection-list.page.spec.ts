@@ -11,17 +11,17 @@ import type {
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import type { ApiResponse } from '../../core/api/api-response.model';
+import { Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { UserService } from '../../core/session/user.service';
 import CollectionListComponent from './collection-list.page';
 
-type Reply = Observable<Partial<ApiResponse<CollectionPage>>>;
+type Reply = Observable<CollectionPage>;
 
 const named = (...names: string[]) => names.map((name) => workspaceRecord({ _id: name, name }));
-const page = (data: Partial<CollectionPage>): Reply =>
-  of({ success: true, data: { workspaces: [], ...data } });
+const page = (data: Partial<CollectionPage>): Reply => of({ workspaces: [], ...data });
+const refused = (reason: string): Reply => throwError(() => new Refusal({ reason }));
 
 /** Further pages never come near. */
 class ScreenWithoutEnd {
@@ -34,6 +34,7 @@ describe('a collection', () => {
   const getCurrentPosition = vi.fn();
   const navigateForward = vi.fn();
   const presentToast = vi.fn();
+  const mention = vi.fn();
   let queryParams: BehaviorSubject<object>;
 
   beforeEach(() => {
@@ -53,7 +54,7 @@ describe('a collection', () => {
         { provide: ActivatedRoute, useValue: route },
         { provide: AnalyticsService, useValue: { track: vi.fn() } },
         { provide: AppGeoLocationService, useValue: { getCurrentPosition } },
-        { provide: GlobalService, useValue: { presentToast } },
+        { provide: GlobalService, useValue: { presentToast, mention } },
         { provide: NavController, useValue: { navigateForward } },
         { provide: WorkspaceService, useValue: { getCollectionWorkspaces } },
       ],
@@ -108,7 +109,7 @@ describe('a collection', () => {
   });
 
   it('that has ended says so, and leads to all workspaces of its place', async () => {
-    getCollectionWorkspaces.mockReturnValue(of({ success: false, reason: 'It has ended' }));
+    getCollectionWorkspaces.mockReturnValue(refused('It has ended'));
     const collection = open();
     await collection.expectText('onboarding new spaces');
     expect(presentToast).toHaveBeenCalledExactlyOnceWith('It has ended');
@@ -121,14 +122,14 @@ describe('a collection', () => {
   it('is read again for a guest who signs in, and stays when that is refused', async () => {
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For guests') }));
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For members') }));
-    getCollectionWorkspaces.mockReturnValueOnce(of({ success: false, reason: 'Not now' }));
+    getCollectionWorkspaces.mockReturnValueOnce(refused('Not now'));
     const collection = open();
     await collection.expectText('For guests');
     TestBed.inject(UserService).setIsAnonymous(false);
     await collection.expectText('For members');
     TestBed.inject(UserService).setDefaultAccount('CORPORATE');
     await vi.waitFor(() => {
-      expect(presentToast).toHaveBeenCalledWith('Not now');
+      expect(mention).toHaveBeenCalledWith('Not now');
     });
     expect(collection.names()).toEqual(['For members']);
   });

@@ -22,7 +22,7 @@ import type { Workspace } from '../../catalogue/workspace.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { Refusal } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
@@ -156,23 +156,21 @@ export default class CollectionListComponent {
     });
   }
 
-  private getPage(pageNo: number, query: CollectionQuery): Observable<ListPage<Entry> | null> {
+  private getPage(pageNo: number, query: CollectionQuery): Observable<ListPage<Entry>> {
     const { collectionId = '', citySlug, regionSlug: areaSlug } = query;
     if (pageNo === 1) {
       this.place = this.readPlace(query).pipe(shareReplay(1));
     }
     return this.place.pipe(
       switchMap((place) =>
-        dataOf(
-          this.workspaces.getCollectionWorkspaces({
-            ...place,
-            collectionId,
-            citySlug,
-            areaSlug,
-            pageNo,
-            pageLimit: PAGE_LIMIT,
-          }),
-        ),
+        this.workspaces.getCollectionWorkspaces({
+          ...place,
+          collectionId,
+          citySlug,
+          areaSlug,
+          pageNo,
+          pageLimit: PAGE_LIMIT,
+        }),
       ),
       tap(({ details }) => {
         this.details.update((before) => details ?? before);
@@ -184,13 +182,12 @@ export default class CollectionListComponent {
         return { items: next ? found : [...found, ...nearby], next };
       }),
       catchError((failure: unknown) => {
-        if (!(failure instanceof Refusal)) {
+        if (!(failure instanceof Refusal) || this.list.items().length) {
           throw failure;
         }
-        // Another try would end the same way; what is on the screen stays.
+        // Another try would end the same way.
         void this.global.presentToast(failure.message || CollectionErrorMessages.fetchWorkspaces);
-        const isRefresh = pageNo === 1 && this.list.items().length > 0;
-        return of(isRefresh ? null : { items: [], next: null });
+        return of({ items: [], next: null });
       }),
     );
   }

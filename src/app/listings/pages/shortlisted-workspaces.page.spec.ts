@@ -2,24 +2,20 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 
 import { workspaceRecord } from '../../catalogue/workspace.testing';
-import { GlobalService } from '../../core/common/global.service';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-shortlist.service';
 import ShortlistedWorkspacesComponent from './shortlisted-workspaces.page';
 
 const liked = workspaceRecord({ productType: 'INDIVIDUAL', isFavouritedWorkspace: true });
-const presentToast = vi.fn();
 
 beforeEach(() => {
-  presentToast.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: NavController, useValue: {} },
-      { provide: GlobalService, useValue: { presentToast } },
     ],
   });
 });
@@ -78,7 +74,6 @@ it('a change made elsewhere reads the list again', async () => {
 it('a list that was refused is never taken for an empty one', async () => {
   const { answer, text } = await open();
   await answer('/list', { success: false });
-  expect(text()).toContain('Retry');
+  expect(text()).toMatch(/while fetching the shortlisted workspaces.*Retry/);
   expect(text()).not.toContain('You have not');
-  expect(presentToast).toHaveBeenCalledOnce();
 });

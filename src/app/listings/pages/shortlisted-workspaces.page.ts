@@ -7,13 +7,12 @@ import {
   signal,
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, tap } from 'rxjs';
+import { map } from 'rxjs';
 
 import type { Workspace } from '../../catalogue/workspace.model';
 import { ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
-import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -43,7 +42,6 @@ import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-s
 })
 export default class ShortlistedWorkspacesComponent {
   private readonly shortlist = inject(WorkspaceShortlistService);
-  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
 
   protected readonly homeButton = getFooterButtonConfig({ label: 'Go Back to Home' });
@@ -54,14 +52,10 @@ export default class ShortlistedWorkspacesComponent {
   ]);
   /** It comes as a whole. */
   protected readonly list = new PagedList<Workspace, [ProductType[]]>((_pageNo, products) =>
-    dataOf(this.shortlist.getShortlistedWorkspaces(products)).pipe(
-      map(({ workspaces }) => ({ items: workspaces, next: null })),
-      tap({
-        error: () => {
-          void this.global.presentToast(ShortlistErrorMessages.listFetch);
-        },
-      }),
-    ),
+    dataOf(
+      this.shortlist.getShortlistedWorkspaces(products),
+      ShortlistErrorMessages.listFetch,
+    ).pipe(map(({ workspaces }) => ({ items: workspaces, next: null }))),
   );
   protected readonly none = computed<NullStateConfig>(() => {
     const [product, second] = this.selectedProducts();

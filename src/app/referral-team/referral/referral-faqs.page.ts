@@ -4,7 +4,6 @@ import { map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
-import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ReferralTemplate } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
@@ -31,7 +30,6 @@ interface Explanation {
 })
 export default class ReferralFaqsPageComponent {
   private readonly referrals = inject(ReferralService);
-  private readonly global = inject(GlobalService);
 
   /** Turns around on the open question. */
   protected readonly toggleIcon = CommonIconsUrls.CHEVRON_UP;
@@ -56,12 +54,9 @@ export default class ReferralFaqsPageComponent {
   private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
     const request = new LatestRequest();
     const text = signal<Explanation | undefined>(undefined);
-    request.send(dataOf(call).pipe(map(({ content }) => content[0])), {
+    request.send(dataOf(call, problem).pipe(map(({ content }) => content[0])), {
       next: (section) => {
         text.set(section);
-      },
-      error: () => {
-        void this.global.presentToast(problem);
       },
     });
     return { text, request };

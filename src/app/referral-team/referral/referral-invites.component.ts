@@ -31,7 +31,12 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
   ],
   template: `
     @if (request.failure(); as failure) {
-      <app-refresh-overlay [statusCode]="failure.status" [isFullPage]="true" (retry)="retry()" />
+      <app-refresh-overlay
+        [statusCode]="failure.status"
+        [reason]="failure.reason"
+        [isFullPage]="true"
+        (retry)="retry()"
+      />
     } @else {
       @if (rewards(); as rewards) {
         <p class="earned">

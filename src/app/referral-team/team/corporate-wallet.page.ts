@@ -6,7 +6,7 @@ import { catchError, filter, forkJoin, map, type Observable, of } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { ConfirmationService } from '../../core/common/confirmation.service';
@@ -76,11 +76,13 @@ export default class CorporateWalletComponent {
   private readonly pages = inject(NavController);
   private readonly users = inject(UserService);
   private readonly leave = leaveOnce();
-  protected readonly request = new LatestRequest();
 
   protected readonly icons = CommonIconsUrls;
   protected readonly white = ThemeColor.WHITE;
   protected readonly plan = signal<TeamPlan | null>(null);
+  protected readonly request: LatestRequest = new LatestRequest(
+    () => this.plan() && !this.hasNoTeam(),
+  );
   protected readonly hasNoTeam = computed(
     () =>
       this.request.failure()?.status === null &&
@@ -190,7 +192,10 @@ export default class CorporateWalletComponent {
       );
     this.request.send(
       forkJoin({
-        account: dataOf(this.teams.getTeamTavloAccountDetails()).pipe(
+        account: dataOf(
+          this.teams.getTeamTavloAccountDetails(),
+          SubscriptionErrorMessages.fetch,
+        ).pipe(
           map(({ corporateUser }) => corporateUser),
           filter((account) => account !== undefined),
         ),
@@ -203,11 +208,6 @@ export default class CorporateWalletComponent {
       {
         next: (plan) => {
           this.plan.set(plan);
-        },
-        error: (failure: unknown) => {
-          if (failure instanceof Refusal && !this.plan() && !this.hasNoTeam()) {
-            void this.global.presentToast(SubscriptionErrorMessages.fetch);
-          }
         },
       },
     );

@@ -70,14 +70,14 @@ export default class TeamTavloLeaderboardComponent {
     inject(DestroyRef).onDestroy(() => {
       analytics.track('LEADERBOARD_PAGE_EXIT', { timeDurationInMs: Date.now() - start });
     });
-    this.request.send(dataOf(inject(TeamTavloService).fetchTeamTavloLeaderBoard()), {
+    const call = inject(TeamTavloService).fetchTeamTavloLeaderBoard();
+    this.request.send(dataOf(call, LeaderboardErrorMessages.leaderboardDataFetch), {
       next: (board) => {
         this.board.set(board);
       },
       error: (failure: unknown) => {
         if (failure instanceof Refusal) {
-          const reason = failure.message || LeaderboardErrorMessages.leaderboardDataFetch;
-          void this.global.presentToast(reason, true);
+          void this.global.presentToast(failure.message, true);
           leave();
         }
       },

@@ -29,6 +29,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
         @defer (on immediate) {
           <app-refresh-overlay
             [statusCode]="list().failure()?.status"
+            [reason]="list().failure()?.reason"
             [isFullPage]="false"
             (retry)="list().loadMore()"
           />

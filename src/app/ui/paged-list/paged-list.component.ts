@@ -49,6 +49,7 @@ import { ListEndComponent } from './list-end.component';
         @defer (on immediate) {
           <app-refresh-overlay
             [statusCode]="list().failure()?.status"
+            [reason]="list().failure()?.reason"
             [isFullPage]="true"
             (retry)="list().loadMore()"
           />

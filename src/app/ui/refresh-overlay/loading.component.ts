@@ -14,6 +14,7 @@ import { RefreshOverlayComponent } from './refresh-overlay.component';
     } @else if (request().failure(); as failure) {
       <app-refresh-overlay
         [statusCode]="failure.status"
+        [reason]="failure.reason"
         [isFullPage]="true"
         (retry)="request().retry()"
       />

@@ -83,7 +83,7 @@ export default class TavloWalletComponent {
 
   private readonly content = viewChild.required(IonContent);
   protected readonly balanceRequest = new LatestRequest();
-  protected readonly planRequest = new LatestRequest();
+  protected readonly planRequest = new LatestRequest(() => this.offer());
   protected readonly walletConfig = toSignal(this.wallets.wallet$);
   private readonly list = signal<PricePlanList | null>(null);
   /** Without plans there is nothing to sell. */
@@ -120,11 +120,6 @@ export default class TavloWalletComponent {
       next: (list) => {
         this.list.set(list);
         this.recharge.sell(list);
-      },
-      error: (failure: unknown) => {
-        if (failure instanceof Refusal) {
-          void this.global.presentToast(failure.message, true);
-        }
       },
     });
   }

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, tap } from 'rxjs';
+import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { ErrorService } from '../../core/errors/error.service';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
@@ -49,7 +48,6 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
 })
 export default class TransactionsPage {
   private readonly service = inject(TransactionsService);
-  private readonly errors = inject(ErrorService);
   private readonly pages = inject(NavController);
 
   protected readonly emptyStateConfig = {
@@ -69,14 +67,6 @@ export default class TransactionsPage {
           items: transactions.map(toTransactionDisplay),
           next: pagination?.next,
         })),
-        tap({
-          error: (failure: unknown) => {
-            // What is on the screen stays there, so the failure needs words of its own.
-            if (pageNo === 1 && this.transactions.items().length) {
-              this.errors.handleError(failure);
-            }
-          },
-        }),
       ),
   );
 

@@ -15,7 +15,7 @@ import { ReviewsService } from '../../reviews/reviews.service';
 import type { ReviewAggregationLevel } from '../../catalogue/discovery';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { PagedList } from '../../core/api/paged-list';
-import { isGoodReply } from '../../core/api/reply';
+import { dataOf } from '../../core/api/reply';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
@@ -83,24 +83,20 @@ export class WorkspaceReviewsListModalComponent implements OnInit {
 
   protected readonly level = signal<ReviewAggregationLevel | undefined>(undefined);
   protected readonly list = new PagedList<WorkspaceReview>((pageNo) =>
-    this.reviews
-      .getWorkspaceReviewsList({
+    dataOf(
+      this.reviews.getWorkspaceReviewsList({
         workspaceSlug: this.config().workspace.slug,
         pageLimit: PAGE_LIMIT,
         pageNo,
-      })
-      .pipe(
-        map((reply) => {
-          if (!isGoodReply(reply)) {
-            return null;
-          }
-          const { reviews, reviewAggregationLevel, paginationParam } = reply.data;
-          if (pageNo === 1) {
-            this.level.set(reviewAggregationLevel);
-          }
-          return { items: reviews, next: paginationParam?.next };
-        }),
-      ),
+      }),
+    ).pipe(
+      map(({ reviews, reviewAggregationLevel, paginationParam }) => {
+        if (pageNo === 1) {
+          this.level.set(reviewAggregationLevel);
+        }
+        return { items: reviews, next: paginationParam?.next };
+      }),
+    ),
   );
 
   ngOnInit(): void {
