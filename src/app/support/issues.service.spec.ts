@@ -5,7 +5,7 @@ import {
   type TestRequest,
 } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, firstValueFrom, throwError } from 'rxjs';
+import { firstValueFrom, throwError } from 'rxjs';
 
 import type { SupportAttachmentRef } from '../core/common/support-issue.model';
 import { ErrorService } from '../core/errors/error.service';
@@ -25,10 +25,7 @@ it.each<[string, SupportAttachmentRef, (call: TestRequest) => void]>([
   ['booking that is gone', desk, findNothing],
   ['payment that cannot be read', payment, fail],
 ])('a question about a %s is asked without its card', async (_, about, answer) => {
-  const errors = {
-    handleError: () => throwError(() => 'told'),
-    handleHTTPResponseError: () => EMPTY,
-  };
+  const errors = { handleError: () => throwError(() => 'told') };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),

@@ -10,8 +10,6 @@ import type {
   SupportAttachmentRef,
 } from '../core/common/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
-import { ErrorService } from '../core/errors/error.service';
-import { handleApiErrors } from '../core/errors/handle-api-errors';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import type { StructuredContentNode } from '../ui/structured-content/structured-content.model';
@@ -31,7 +29,6 @@ import { attachmentOf } from './tickets/new-ticket';
 @Injectable({ providedIn: 'root' })
 export class IssuesService {
   private readonly http = inject(HttpClient);
-  private readonly errors = inject(ErrorService);
   private readonly reservations = inject(ReservationService);
   private readonly rooms = inject(MrReservationService);
 
@@ -122,15 +119,10 @@ export class IssuesService {
   }
 
   private get<T>(url: string): Observable<ApiResponse<T>> {
-    return this.tell(this.http.get<ApiResponse<T>>(url));
+    return this.http.get<ApiResponse<T>>(url);
   }
 
   private post<T>(url: string, request: object): Observable<ApiResponse<T>> {
-    return this.tell(this.http.post<ApiResponse<T>>(url, request));
-  }
-
-  /** Members read of each failure, and the page learns of it. */
-  private tell<T>(call: Observable<ApiResponse<T>>): Observable<ApiResponse<T>> {
-    return call.pipe(handleApiErrors(this.errors, { propagate: true }));
+    return this.http.post<ApiResponse<T>>(url, request);
   }
 }

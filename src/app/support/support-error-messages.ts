@@ -1,7 +1,3 @@
-export const FaqErrorMessages = {
-  fetch: 'Failed to load FAQs. Try again',
-} as const;
-
 export const LeadFormErrorMessages = {
   leadFormSubmission: 'Something went wrong, please try again!',
   noProductSelected: 'Atleast one product must be selected',

@@ -46,7 +46,6 @@ describe('what the member reads of a failure', () => {
       const seen: unknown[] = [];
       call.pipe(handleApiErrors(errors, options)).subscribe({
         next: (reply) => seen.push(reply),
-        error: ({ message }: Error) => seen.push(message),
         complete: () => seen.push('end'),
       });
       return seen;
@@ -59,14 +58,6 @@ describe('what the member reads of a failure', () => {
       ['a refusal', refused, {}, ['No desk left', false], [refusal, 'end']],
       ['a failure', broken, {}, [OFFLINE, true], ['end']],
       ['its own text', broken, { message: 'Ours', closable: false }, ['Ours', false], ['end']],
-      [
-        'a refusal passed on',
-        refused,
-        { propagate: true },
-        ['No desk left', false],
-        ['No desk left'],
-      ],
-      ['a failure passed on', broken, { propagate: true }, [OFFLINE, true], [OFFLINE]],
       ['nothing when silent', broken, { silent: true }, null, ['end']],
       ['nothing without a reason', of({ success: false }), {}, null, [{ success: false }, 'end']],
     ])('%s', (_, call, options, toast, outcome) => {

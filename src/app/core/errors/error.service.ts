@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 
 import type { ApiResponse } from '../api/api-response.model';
-import { isExpiredSession, Refusal } from '../api/reply';
+import { isExpiredSession } from '../api/reply';
 import { GlobalService, NO_REASON } from '../common/global.service';
 import { ApiErrorKind } from './api-error.model';
 import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
@@ -13,8 +13,6 @@ export interface ErrorHandlingOptions {
   message?: string;
   closable?: boolean;
   silent?: boolean;
-  /** End the stream with an error that carries the text; `onError` is then not called. */
-  propagate?: boolean;
   onError?: (info: ApiErrorInfo) => void;
 }
 
@@ -74,9 +72,6 @@ export class ErrorService {
     if (message && !options.silent) {
       void this.global.presentToast(message, options.closable ?? false);
     }
-    if (options.propagate) {
-      throw new Refusal({ ...res, reason: message });
-    }
     options.onError?.({ kind: ApiErrorKind.SUCCESS_FALSE, message, res: res ?? undefined });
   }
 
@@ -88,9 +83,6 @@ export class ErrorService {
     const isOver = isExpiredSession(httpError);
     if (!options.silent && !isOver) {
       void this.global.presentToast(message, options.closable ?? true);
-    }
-    if (options.propagate) {
-      return throwError(() => new Error(message));
     }
     if (!isOver) {
       options.onError?.({ kind: ApiErrorKind.HTTP_ERROR, message, httpError });

@@ -11,7 +11,6 @@ export function handleApiErrors<T extends ApiResponse>(
 ): MonoTypeOperatorFunction<T> {
   return (source) =>
     source.pipe(
-      // Before the refusals, so that one raised below shows no second toast.
       catchError((failure: HttpErrorResponse) =>
         errorService.handleHTTPResponseError(failure, options),
       ),

@@ -9,7 +9,6 @@ import { CommonService } from '../common/common.service';
 import { ProductType } from '../constants/product-type';
 import { StaticTemplateSlug } from '../constants/static-template-slug';
 import { ErrorService } from '../errors/error.service';
-import { handleApiErrors } from '../errors/handle-api-errors';
 import type {
   AcceptedReferral,
   ReferralCodeSubmission,
@@ -21,9 +20,6 @@ import type {
   ReferralTemplate,
   SubmittedReferral,
 } from './referral.model';
-
-/** The member reads why; the page offers another try. */
-const TOLD = { closable: true, propagate: true };
 
 /** The person who signs up has no session yet. */
 const withoutToken = {
@@ -37,23 +33,20 @@ export class ReferralService {
   private readonly templates = inject(CommonService);
 
   getReferralDetail(): Observable<ApiResponse<ReferralDetail>> {
-    return this.http
-      .get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`)
-      .pipe(handleApiErrors(this.errors, TOLD));
+    return this.http.get<ApiResponse<ReferralDetail>>(apiUrl`/referrals/app/v2`);
   }
 
   getReferralsMetaDetail(): Observable<ApiResponse<ReferralMeta>> {
-    return this.http
-      .get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`)
-      .pipe(handleApiErrors(this.errors, TOLD));
+    return this.http.get<ApiResponse<ReferralMeta>>(apiUrl`/referrals/app/v2/meta`);
   }
 
   getReferralInvitationsList(
     query: ReferralListQuery,
   ): Observable<ApiResponse<ReferralInvitationList>> {
-    return this.http
-      .post<ApiResponse<ReferralInvitationList>>(apiUrl`/referrals/app/v2/list`, { ...query })
-      .pipe(handleApiErrors(this.errors, TOLD));
+    return this.http.post<ApiResponse<ReferralInvitationList>>(
+      apiUrl`/referrals/app/v2/list`,
+      query,
+    );
   }
 
   getReferralShareMessage(): Observable<ApiResponse<ReferralShareMessage>> {

@@ -73,7 +73,7 @@ export default class FaqDetailsPageComponent {
   private readonly faqs = inject(FaqsService);
   private readonly category = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
 
-  protected readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest(() => this.items().length);
   protected readonly heading = this.faqs.titles.get(this.category);
   protected readonly items = signal<readonly FaqItem[]>([]);
 

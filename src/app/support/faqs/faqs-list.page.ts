@@ -3,12 +3,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { whenShown } from '../../core/api/when-shown';
-import { GlobalService } from '../../core/common/global.service';
 import { isRecord } from '../../core/common/records';
 import { PageComponent } from '../../ui/page/page.component';
 import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-support-item-card.component';
 import { HelpLoadingComponent } from '../components/help-loading.component';
-import { FaqErrorMessages } from '../support-error-messages';
 import { FaqsService } from './faqs.service';
 
 /** What members often ask, by subject. */
@@ -38,10 +36,9 @@ import { FaqsService } from './faqs.service';
 })
 export default class FaqsListPageComponent {
   private readonly faqs = inject(FaqsService);
-  private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
 
-  protected readonly request = new LatestRequest();
+  protected readonly request = new LatestRequest(() => this.categories().length);
   protected readonly categories = signal<
     readonly { key: string; title?: string; description?: string }[]
   >([]);
@@ -57,9 +54,6 @@ export default class FaqsListPageComponent {
                 .filter(([, category]) => isRecord(category))
                 .map(([key, category]) => ({ key, ...category })),
             );
-          },
-          error: () => {
-            void this.global.presentToast(FaqErrorMessages.fetch);
           },
         });
       },

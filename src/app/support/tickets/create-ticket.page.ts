@@ -147,12 +147,6 @@ export default class CreateTicketPageComponent {
         void this.global.presentToast('Ticket created successfully');
         this.help.navigateToTicketCreationSuccess(data?.externalTicketId);
       },
-      // The text stays. The services have said why, unless the server gave no reason.
-      refused: (reply) => {
-        if (reply && !reply.reason) {
-          void this.global.presentToast('');
-        }
-      },
       signedOut: 'Your ticket was not created. Sign in again to create it.',
     });
   };

@@ -109,8 +109,8 @@ import { TicketsService } from './tickets.service';
 export default class TicketDetailsPageComponent {
   protected readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute).snapshot;
-  protected readonly request = new LatestRequest();
   private readonly ticket = signal<SupportTicket | null>(null);
+  protected readonly request = new LatestRequest(this.ticket);
 
   protected readonly isNew = this.route.data['isNew'] === true;
   protected readonly homeButton = getFooterButtonConfig({ label: 'Back to Home' });

@@ -7,8 +7,6 @@ import { apiUrl } from '../../core/api/api-url';
 import { OnceOnly } from '../../core/api/once-only';
 import type { PaginationParam } from '../../core/api/paged-list';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
-import { ErrorService } from '../../core/errors/error.service';
-import { handleApiErrors } from '../../core/errors/handle-api-errors';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 
@@ -21,7 +19,6 @@ interface TicketsPage {
 @Injectable({ providedIn: 'root' })
 export class TicketsService {
   private readonly http = inject(HttpClient);
-  private readonly errors = inject(ErrorService);
 
   /** Tickets whose answer came. */
   private readonly raised = new Set<string | undefined>();
@@ -32,15 +29,14 @@ export class TicketsService {
     pageNo: number,
     pageLimit: number,
   ): Observable<ApiResponse<TicketsPage>> {
-    return this.readTickets(status, pageNo, pageLimit).pipe(
-      handleApiErrors(this.errors, { propagate: true }),
+    return this.http.post<ApiResponse<TicketsPage>>(
+      apiUrl`/support/app/v2/tickets/list?status=${status}`,
+      { pageNo, pageLimit },
     );
   }
 
   getTicketById(id: string): Observable<ApiResponse<SupportTicket>> {
-    return this.http
-      .get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`)
-      .pipe(handleApiErrors(this.errors, { propagate: true }));
+    return this.http.get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`);
   }
 
   /** When the answer got lost, the server may hold the ticket: it is looked for before it is sent again. */
@@ -56,34 +52,20 @@ export class TicketsService {
         this.http.post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket),
         (raised) => this.findSent(ticket, raised),
       )
-      .pipe(
-        tap(({ data }) => this.raised.add(data?.externalTicketId)),
-        handleApiErrors(this.errors),
-      );
+      .pipe(tap(({ data }) => this.raised.add(data?.externalTicketId)));
   }
 
   private findSent(
     ticket: NewTicket,
     raised: ReadonlySet<string | undefined>,
   ): Observable<ApiResponse<SupportTicket> | undefined> {
-    return this.readTickets(TicketStatus.OPEN, 1, 6).pipe(
+    return this.getTickets(TicketStatus.OPEN, 1, 6).pipe(
       map(({ data }) => {
         const found = data?.tickets?.find(
           (other) => !raised.has(other.externalTicketId) && isSameTicket(ticket, other),
         );
         return found && { success: true, data: found };
       }),
-    );
-  }
-
-  private readTickets(
-    status: TicketStatus,
-    pageNo: number,
-    pageLimit: number,
-  ): Observable<ApiResponse<TicketsPage>> {
-    return this.http.post<ApiResponse<TicketsPage>>(
-      apiUrl`/support/app/v2/tickets/list?status=${status}`,
-      { pageNo, pageLimit },
     );
   }
 }
