@@ -312,6 +312,9 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await page.getByRole('button', { name: 'Save Guest' }).click();
   await expect(page.getByText(/Check your internet connection/)).toBeVisible();
   await expect(phone).toHaveValue('9845030002');
+  // It is looked whether the guest was saved after all, and then the list cannot be read.
+  await sandbox.next({ method: 'GET', path: '/guests/app/v2', delay: 1 });
+  await sandbox.next({ method: 'GET', path: '/guests/app/v2', status: 502 });
   await page.getByRole('button', { name: 'Save Guest' }).click();
   await expect(page.getByText('New Guest added successfully!')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toBeVisible();

@@ -6,7 +6,6 @@ import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor } from '../../core/constants/ui';
 import { UserService } from '../../core/session/user.service';
-import { CONNECTION_LOST, isConnectionLost } from '../../core/errors/connection-lost';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { AddGuestModalComponent } from '../../reservations/guests/add-guest.modal';
 import type { Guest, GuestsList } from '../../reservations/guests/guest.model';
@@ -43,7 +42,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
           @for (guest of guests(); track guest._id) {
             <app-guests-list-card
               [config]="{ guest, isSelectable: false, isDeletable: isFull() }"
-              (guestDeletionEvent)="load()"
+              (guestDeletionEvent)="remove(guest)"
             />
           } @empty {
             <app-null-state [config]="nothingToShow()" />
@@ -71,9 +70,9 @@ export default class GuestsListComponent {
   private readonly global = inject(GlobalService);
   private readonly account = inject(UserService).defaultAccount;
 
-  protected readonly request = new LatestRequest();
   /** Nothing until it could be loaded; a later failure leaves what was there. */
   private readonly list = signal<GuestsList | null>(null);
+  protected readonly request = new LatestRequest(this.list);
   protected readonly isAdding = signal(false);
 
   protected readonly isTeam = computed(() => this.account() === ProductType.CORPORATE);
@@ -117,19 +116,26 @@ export default class GuestsListComponent {
 
   protected finishAdding({ data }: ModalClosing<{ guest: Guest }>): void {
     this.isAdding.set(false);
-    if (data?.guest) {
-      this.load();
+    const guest = data?.guest;
+    if (guest) {
+      this.update((guests) => [...guests, guest]);
     }
   }
 
-  protected load(): void {
-    this.request.send(dataOf(this.guestsService.getGuestsList()), {
+  protected remove({ _id }: Guest): void {
+    this.update((guests) => guests.filter((guest) => guest._id !== _id));
+  }
+
+  /** What has changed shows also when the list cannot be read again. */
+  private update(change: (guests: Guest[]) => Guest[]): void {
+    this.list.update((list) => list && { ...list, guests: change(list.guests ?? []) });
+    this.load();
+  }
+
+  private load(): void {
+    this.request.send(dataOf(this.guestsService.getGuestsList(), GuestErrorMessages.listFetch), {
       next: (list) => {
         this.list.set(list);
-      },
-      error: (failure: unknown) => {
-        const text = isConnectionLost(failure) ? CONNECTION_LOST : GuestErrorMessages.listFetch;
-        void this.global.presentToast(text, true);
       },
     });
   }
