@@ -310,10 +310,10 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   look,
   sandbox,
 }) => {
-  // The tab asks for itself.
-  await sandbox.next({ path: '/product/app/v2/pune', dropConnection: true });
+  await sandbox.next({ path: '/product/app/v2/pune', status: 500, times: 2 });
   await startAsGuest(page, 'Pune');
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
   await page.getByRole('textbox', { name: 'Name' }).fill('Ira Sen');
   await page.getByRole('textbox', { name: 'Email' }).fill('ira@ovra.test');
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('9845012345');

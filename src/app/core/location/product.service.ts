@@ -5,7 +5,7 @@ import { BehaviorSubject, catchError, defer, map, type Observable, of } from 'rx
 
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
-import { replyOf } from '../api/reply';
+import { dataOf, replyOf } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
 import { type City, LocationType, type SupportedProduct } from './location.model';
@@ -57,19 +57,19 @@ export class ProductService {
         this.newestCity = citySlug;
         this.supportedProducts.next([]);
       }
-      return this.http.get<ApiResponse<{ products?: SupportedProduct[] }>>(
-        apiUrl`/product/app/v2/${citySlug}`,
+      return dataOf(
+        this.http.get<ApiResponse<{ products?: SupportedProduct[] }>>(
+          apiUrl`/product/app/v2/${citySlug}`,
+        ),
       );
     }).pipe(
-      map((reply) => {
-        const products = (reply.success && reply.data?.products) || [];
+      map(({ products = [] }) => {
         // A late reply may be about the city before.
         if (this.newestCity === citySlug && products.length) {
           this.supportedProducts.next(products);
         }
         return products;
       }),
-      catchError(() => of([])),
     );
   }
 

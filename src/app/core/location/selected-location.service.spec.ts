@@ -187,7 +187,7 @@ describe('ProductService', () => {
     const products = TestBed.inject(ProductService);
     const server = TestBed.inject(HttpTestingController);
     const update = (city: string, reply: object | null) => {
-      products.updateSupportedProducts(city).subscribe();
+      products.updateSupportedProducts(city).subscribe({ error: () => undefined });
       const call = server.expectOne((request) => request.url.endsWith(`/${city}`));
       if (reply) call.flush(reply);
       else call.error(new ProgressEvent('error'));

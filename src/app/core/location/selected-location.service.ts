@@ -110,7 +110,10 @@ export class SelectedLocationService {
       });
     }
     this.selectedLocation.next(location);
-    this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
+    // Whoever needs them asks again.
+    this.products
+      .updateSupportedProducts(cityOf(location).slug)
+      .subscribe({ error: () => undefined });
   }
 
   /**

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { map, of, switchMap } from 'rxjs';
 
 import { CommonFilters } from '../../catalogue/discovery';
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import type { WorkspaceListRequest } from '../../catalogue/workspace-replies.model';
 import { ProductType } from '../../core/constants/product-type';
+import { ProductService } from '../../core/location/product.service';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import type { Filter, SelectedFilters } from '../filters/filter.model';
 import { dayWithDate } from '../filters/filter-label';
@@ -14,6 +16,7 @@ import { type HeadingFacts, type ListingHeadings, ListingProduct } from '../list
 @Injectable()
 export class MeetingRoomListing extends ListingProduct {
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
+  private readonly products = inject(ProductService);
 
   readonly product = ProductType.MEETING_ROOM;
   readonly promotionPage = PromotionPage.MEETING_ROOM_LISTING_PAGE;
@@ -25,8 +28,18 @@ export class MeetingRoomListing extends ListingProduct {
   };
   readonly headingsFor = meetingRoomHeadings;
 
+  /** None found may mean that the city has no rooms at all: then another page takes the place of the list. */
   getList(request: WorkspaceListRequest) {
-    return this.meetingRooms.getMeetingRoomsListingData(request);
+    const city = textOf(request.selectedFilters[CommonFilters.CITY]);
+    return this.meetingRooms
+      .getMeetingRoomsListingData(request)
+      .pipe(
+        switchMap((found) =>
+          found.workspaces?.length || this.products.supported().length
+            ? of(found)
+            : this.products.updateSupportedProducts(city).pipe(map(() => found)),
+        ),
+      );
   }
 
   getMap(request: WorkspaceListRequest) {

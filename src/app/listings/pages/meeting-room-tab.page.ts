@@ -10,7 +10,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
-import { cityOf } from '../../core/location/city-of';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { listingPlaceOf } from '../listing-location';
@@ -41,10 +40,7 @@ export default class MeetingRoomHocComponent {
   private readonly list = viewChild<unknown, ElementRef<HTMLElement>>(MeetingRoomListComponent, {
     read: ElementRef,
   });
-  private readonly products = inject(ProductService);
-  private readonly offered = this.products.supported;
-  private readonly locations = inject(SelectedLocationService);
-  private readonly location = this.locations.selected;
+  private readonly offered = inject(ProductService).supported;
   private isShown = true;
   /** While that is not known the listing stands in, and tells what went wrong. */
   protected readonly isSupported = computed(
@@ -55,7 +51,7 @@ export default class MeetingRoomHocComponent {
   constructor() {
     const router = inject(Router);
     const route = inject(ActivatedRoute);
-    this.locations
+    inject(SelectedLocationService)
       .getSelectedLocation()
       .pipe(takeUntilDestroyed())
       .subscribe((location) => {
@@ -69,10 +65,6 @@ export default class MeetingRoomHocComponent {
 
   ionViewWillEnter(): void {
     this.isShown = true;
-    const location = this.location();
-    if (location && !this.offered().length) {
-      this.products.updateSupportedProducts(cityOf(location).slug).subscribe();
-    }
     this.passOn('ionViewWillEnter');
   }
 
