@@ -52,6 +52,12 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
   await expect(page.getByText('No invitations today')).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(friends).toHaveCount(5);
+
+  await sandbox.next({ path: '/referrals/app/v2/referralmessage', status: 401 });
+  await page.getByRole('button', { name: 'Share Code' }).click();
+  await expect(page).toHaveURL(/\/auth\/login/);
+  await look('signed out');
+  expect(await page.locator('ion-toast').count()).toBe(0);
 });
 
 test('A friend signs up with the shared code, and both see what they got', async ({

@@ -159,8 +159,8 @@ test('An expired session leads to sign-in and from there back in', async ({
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page).toHaveURL(/\/auth\/login/);
   await expect(page.getByRole('button', { name: 'Skip' })).toBeHidden();
-  await expect(page.locator('ion-toast')).toHaveCount(0);
   await look('signed out');
+  expect(await page.locator('ion-toast').count()).toBe(0);
 
   await signIn(page, member);
   await expectHome(page);

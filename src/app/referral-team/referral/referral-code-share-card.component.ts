@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { isGoodReply } from '../../core/api/reply';
+import { answerTo } from '../../core/api/answer';
+import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, FontWeight, IconSlot } from '../../core/constants/ui';
@@ -76,9 +76,9 @@ export class ReferralCodeShareCardComponent {
   };
 
   protected async copy(): Promise<void> {
-    const text = (await this.getMessage())?.copyInfo?.data?.message;
+    const problem = ReferralErrorMessages.copyReferralCode;
+    const text = await this.read(({ copyInfo }) => copyInfo?.data?.message, problem);
     if (!text) {
-      void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
       return;
     }
     this.track();
@@ -87,28 +87,38 @@ export class ReferralCodeShareCardComponent {
       await Clipboard.write({ string: text });
       void this.global.presentToast(ReferralCopyMessages.copyCouponCode);
     } catch {
-      void this.global.presentToast(ReferralErrorMessages.copyReferralCode);
+      void this.global.presentToast(problem);
     }
   }
 
   protected async share(): Promise<void> {
-    const info = (await this.getMessage())?.shareInfo?.data;
+    const problem = ReferralErrorMessages.shareReferralCode;
+    const info = await this.read(({ shareInfo }) => shareInfo?.data, problem);
     if (!info) {
-      void this.global.presentToast(ReferralErrorMessages.shareReferralCode);
       return;
     }
     this.track();
     await this.sheet.share({ title: info.title, text: info.message, url: info.link });
   }
 
-  /** Asked for once; a failure is asked for again. */
-  private async getMessage(): Promise<ReferralShareMessage | null> {
+  /** Asked for once; a failure is told, and asked for again. */
+  private async read<Part>(
+    partOf: (message: ReferralShareMessage) => Part,
+    problem: string,
+  ): Promise<Part | null> {
     if (!this.message) {
-      const call = firstValueFrom(this.referrals.getReferralShareMessage()).catch(() => null);
+      const call = answerTo(this.referrals.getReferralShareMessage());
       const reply = await this.global.showWhile('Please wait...', call);
+      if (isExpiredSession(reply)) {
+        return null;
+      }
       this.message = isGoodReply(reply) ? reply.data : null;
     }
-    return this.message;
+    const part = this.message && partOf(this.message);
+    if (!part) {
+      void this.global.presentToast(problem);
+    }
+    return part;
   }
 
   private track(): void {
