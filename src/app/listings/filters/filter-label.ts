@@ -25,7 +25,7 @@ export function filterLabel(filter: Filter, filters: FiltersService): Observable
   }
   if (subType === FilterSubType.LOCALITY_UI && listOf(selected).length === 1) {
     return filters.getDataForLocalitiesFilter().pipe(
-      map((data) => data?.selectedLocations[0]?.name ?? ''),
+      map((data) => data.selectedLocations[0]?.name ?? ''),
       catchError(() => of('')),
       startWith(''),
     );
