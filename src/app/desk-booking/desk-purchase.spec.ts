@@ -54,6 +54,7 @@ it.each([
 it.each([
   ['desks that are still held', unpaid, held, undefined],
   ['one of them sold out meanwhile', unpaid, soldOut, 'REFUSED'],
+  ['refused without a word', unpaid, { success: false }, 'REFUSED'],
   ['booked by now', booked, soldOut, 'SHOWN'],
   ['other dates after an earlier payment that did not book', failedBefore, held, undefined],
   ['no answer', null, null, undefined],

@@ -87,11 +87,12 @@ export class DeskPurchase implements Purchase {
     if (batchId && !error) {
       return bookedAs(batchId);
     }
-    const refusal = summary?.success === false && summary.errors?.[0];
-    const { workspace } = summary?.data?.deskPrebooking ?? {};
-    return refusal
-      ? { ...refusedAs(refusal), beganOn: workspace && `/tavlo/book/${workspace._id}` }
-      : null;
+    if (summary?.success !== false) {
+      return null;
+    }
+    const { workspace } = summary.data?.deskPrebooking ?? {};
+    const beganOn = workspace && `/tavlo/book/${workspace._id}`;
+    return { ...refusedAs(summary.errors?.[0]), beganOn };
   }
 }
 

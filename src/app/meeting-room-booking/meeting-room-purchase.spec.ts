@@ -57,6 +57,7 @@ it.each([
   ['a held room', held, undefined],
   ['one that is booked by now', booked, 'SHOWN'],
   ['one that was cancelled', cancelled, 'REFUSED'],
+  ['one that is refused without a word', { success: false }, 'REFUSED'],
   ['no answer', null, undefined],
 ])('before paying: %s', async (_, summary, obstacle) => {
   expect((await roomWith(null, summary).getObstacle(item))?.type).toBe(obstacle);

@@ -79,11 +79,11 @@ export class MeetingRoomPurchase implements Purchase {
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const reply = await this.ask(_id);
-    const { error, reservation } = reply?.data ?? {};
-    if (error) {
+    const { error = toReservationError(reply?.errors?.[0]), reservation } = reply?.data ?? {};
+    if (error || reply?.success === false) {
       return {
         type: 'REFUSED',
-        reason: error.type,
+        reason: error?.type ?? UNKNOWN_ERROR_REASON,
         message: getMeetingRoomReservationErrorModalConfig(error),
         beganOn: reservation && slotsPathOf(reservation),
       };

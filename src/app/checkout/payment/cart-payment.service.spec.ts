@@ -496,15 +496,18 @@ describe('paying a cart', () => {
     gateway.onLatePayment.mockImplementation((callback: (result: object) => void) => {
       tell.push(callback);
     });
+    isLocked = true;
     startApp();
-    // Until then a sheet without an answer holds nobody back.
+    tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'order' } });
+    await new Promise((resolve) => setTimeout(resolve));
+    isLocked = false;
+    // Until it is read a sheet without an answer holds nobody back.
     const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     await service.pay(CART, PANEL);
     expect(sheets()).toBe(2);
     tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'an older one' } });
-    tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'order' } });
     watch();
     await heard('has gone through');
     expect(payments.completeCartCheckout).toHaveBeenCalledExactlyOnceWith(

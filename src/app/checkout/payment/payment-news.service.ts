@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { combineLatest, filter, firstValueFrom, fromEvent, of, startWith, Subject } from 'rxjs';
+import { filter, firstValueFrom, fromEvent, merge, startWith, Subject } from 'rxjs';
 
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
@@ -30,8 +30,12 @@ export class PaymentNewsService {
   private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
   private readonly screen = inject(ScreenHoldService);
-  private readonly isBusy$ = toObservable(
-    computed(() => this.screen.isHeld() || this.statusModal.genericStatusModalConfig !== null),
+  private readonly isBusy = computed(
+    () => this.screen.isHeld() || this.statusModal.genericStatusModalConfig !== null,
+  );
+  private readonly changes$ = merge(
+    toObservable(this.isBusy),
+    fromEvent(document, 'visibilitychange'),
   );
   /** Credits of an earlier payment are there, and the member has read of it. */
   readonly creditsCame$ = new Subject<void>();
@@ -48,7 +52,7 @@ export class PaymentNewsService {
 
   /** To a member who is doing something else, once that is done: no page moves without a tap. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
-    if (!(await this.strikeOutWhenSeen(payment, this.isBusy$))) {
+    if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;
     }
     if (outcome.type === 'REFUSED') {
@@ -79,10 +83,9 @@ export class PaymentNewsService {
   }
 
   /** False when the member has read of it before, or has signed out. */
-  async strikeOutWhenSeen(payment: PendingPayment, isBusy$ = of(false)): Promise<boolean> {
-    const comeAndGo$ = fromEvent(document, 'visibilitychange').pipe(startWith(null));
-    const isSeen = ([isBusy]: [boolean, unknown]) => !isBusy && !document.hidden;
-    await firstValueFrom(combineLatest([isBusy$, comeAndGo$]).pipe(filter(isSeen)));
+  async strikeOutWhenSeen(payment: PendingPayment, isBusy = () => false): Promise<boolean> {
+    const isSeen = () => !isBusy() && !document.hidden;
+    await firstValueFrom(this.changes$.pipe(startWith(null), filter(isSeen)));
     return this.payments.isOwn(payment) && this.payments.strikeOut(payment);
   }
 

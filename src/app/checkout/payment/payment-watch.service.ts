@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
+  defer,
   distinctUntilChanged,
   exhaustMap,
   filter,
@@ -8,6 +9,7 @@ import {
   map,
   merge,
   repeat,
+  retry,
   Subject,
   switchMap,
   timer,
@@ -39,9 +41,12 @@ export class PaymentWatchService {
   constructor() {
     // At once: an order may be on the screen again before `start`.
     this.gateway.onLatePayment(({ response }) => {
-      void this.payments.addProof(response).then(() => {
-        this.sendSoon();
-      });
+      // The phone hands it over once, also while its store is still locked.
+      defer(() => this.payments.addProof(response))
+        .pipe(retry({ delay: FIRST_BREAK }), takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => {
+          this.sendSoon();
+        });
     });
   }
 
