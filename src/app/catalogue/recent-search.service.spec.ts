@@ -42,8 +42,9 @@ it('shows nobody where another member looked for a desk, and keeps it for them',
     expect(await idsAfter()).toEqual(['by a guest']);
   }
   await idsAfter('1', '2', '3', '4', '5');
+  expect(await idsAfter()).toEqual(['5', '4', '3', '2', '1']);
   signIn('m1');
-  expect(await idsAfter()).toEqual(['by m1']);
+  expect(await idsAfter()).toEqual(['by m1', 'by a guest']);
 });
 
 it('tells places of the map service apart', async () => {

@@ -43,13 +43,14 @@ export class RecentSearchService {
 
   /** A pick that is there already stays where it is, and those of other members stay for them. */
   async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
-    const all = await this.readAll(key);
-    const own = this.ownOf(all);
-    if (!own.some((earlier) => idOf(earlier) === idOf(item))) {
-      const pick = { ...item, memberId: this.users.getUserValue()?._id };
-      const kept = all.filter((earlier) => earlier !== own[COUNT - 1]);
-      void this.storage.setVersionedItem(key, VERSION, [pick, ...kept]);
-      this.mirror(key, this.ownOf([pick, ...kept]));
+    const earlier = await this.readAll(key);
+    if (!this.ownOf(earlier).some((one) => idOf(one) === idOf(item))) {
+      const memberId = this.users.getUserValue()?._id;
+      const picks = [{ ...item, memberId }, ...earlier];
+      const oldest = picks.filter((one) => one.memberId === memberId)[COUNT];
+      const kept = picks.filter((one) => one !== oldest);
+      void this.storage.setVersionedItem(key, VERSION, kept);
+      this.mirror(key, this.ownOf(kept));
     }
   }
 
@@ -69,7 +70,7 @@ export class RecentSearchService {
 
   private ownOf<T extends RecentSearchItem>(items: T[]): T[] {
     const memberId = this.users.getUserValue()?._id;
-    return items.filter((item) => !item.memberId || item.memberId === memberId);
+    return items.filter((item) => !item.memberId || item.memberId === memberId).slice(0, COUNT);
   }
 
   /** Error reports carry the lists too. */

@@ -42,6 +42,7 @@ export class LiveChatService {
   private readonly help = inject(HelpSupportNavigationService);
   private readonly utils = inject(UtilsService);
   private started?: Promise<void>;
+  private calls = 0;
 
   /** Once, or again after a failure. */
   async start(): Promise<void> {
@@ -67,7 +68,9 @@ export class LiveChatService {
    */
   async openHelp(workspace: ChatWorkspace): Promise<void> {
     const page = this.router.url;
-    const isAwaited = () => this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
+    const call = ++this.calls;
+    const isAwaited = () =>
+      call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
     const chat = await Promise.race([this.findChat(workspace), silence(null)]);
     if (isAwaited()) {
       // Once asked, the kit may open the chat at any time, and help pages would get in its way.

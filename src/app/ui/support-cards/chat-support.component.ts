@@ -24,7 +24,14 @@ const BUTTON: ButtonConfig = {
   fill: ButtonFill.CLEAR,
   iconPath: CommonIconsUrls.ARROW_FORWARD,
   iconSlot: IconSlot.END,
-  cssStyles: { minHeight: '1.625rem', padding: '0', border: '0', gap: '2px', fontSize: '0.875rem' },
+  cssStyles: {
+    minHeight: '1.625rem',
+    padding: '0',
+    border: '0',
+    gap: '2px',
+    fontSize: '0.875rem',
+    textAlign: 'left',
+  },
 };
 
 /** Offers a live chat, which its host opens. */
