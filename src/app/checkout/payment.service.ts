@@ -93,9 +93,10 @@ export class PaymentService {
   }
 
   getPricePlanList(): Observable<ApiResponse<PricePlanList>> {
-    return this.http
-      .get<ApiResponse<PricePlanList>>(apiUrl`/order/app/priceplan/list/`, needingData)
-      .pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<PricePlanList>>(
+      apiUrl`/order/app/priceplan/list/`,
+      needingData,
+    );
   }
 
   initiateCartCheckout(cartId: string): Observable<ApiResponse<CheckoutTransaction>> {

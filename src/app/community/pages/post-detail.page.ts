@@ -150,6 +150,7 @@ export default class PostDetailComponent {
       error: (failure: unknown) => {
         if (failure instanceof Refusal) {
           this.feedCardData.set(null);
+          this.comments.clear();
         }
       },
     });

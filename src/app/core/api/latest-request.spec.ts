@@ -72,7 +72,7 @@ it.each<[string, unknown, number]>([
 ])('what is shown and %s when it is read again: %o', (_, failure, times) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const mention = vi.fn();
+  const mention = vi.fn().mockResolvedValue(true);
   TestBed.configureTestingModule({
     providers: [{ provide: GlobalService, useValue: { mention } }],
   });

@@ -82,11 +82,10 @@ export class LatestRequest {
       .subscribe({
         ...listener,
         error: (cause: unknown) => {
-          const failure = failureOf(cause);
-          this.failed.set(failure);
+          this.failed.set(failureOf(cause));
           listener.error?.(cause);
           if (this.isShown()) {
-            this.notice.give(failure);
+            void this.notice.give(this.failed);
           }
         },
       });

@@ -217,7 +217,10 @@ describe('PagedList', () => {
       answer(['new', 'a'], true);
       calls.at(-1)!.reply.error(cause);
       expect([list.items(), list.end()]).toEqual([['a', 'b', 'c', 'd'], ListEnd.MORE]);
-      expect(mention).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
+      expect(mention).toHaveBeenCalledExactlyOnceWith(
+        expect.stringContaining(words),
+        expect.anything(),
+      );
     });
 
     it('says nothing when the session ends, nor where a further page offers another try', () => {

@@ -218,10 +218,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
           this.shown.update((shown) => (startPageNo === 1 ? read : this.joined(shown, read)));
         },
         error: (cause: unknown) => {
-          const failure = failureOf(cause);
-          failed.set(failure);
+          failed.set(failureOf(cause));
           if (isRefresh && !(cause instanceof EmptyError)) {
-            this.notice.give(failure);
+            void this.notice.give(failed);
           }
         },
       });

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, type Signal } from '@angular/core';
 
 import { GlobalService } from '../common/global.service';
 import { refreshErrorTextFor } from '../constants/connection-error-texts';
@@ -12,11 +12,14 @@ export class StaleNotice {
   private isGiven = false;
 
   /** Once, however often the app tries again by itself. */
-  give({ status, reason }: Failure): void {
+  async give(failed: Signal<Failure | null>): Promise<void> {
+    const { status, reason } = failed() ?? {};
+    const isTrue = () => failed() !== null && this.isInSight();
     // With a 403 the sign-in opens over the page.
-    if (!this.isGiven && status !== 403 && this.isInSight()) {
+    if (!this.isGiven && isTrue() && status !== 403) {
+      const text = reason || refreshErrorTextFor(status).description;
       this.isGiven = true;
-      void this.global.mention(reason || refreshErrorTextFor(status).description);
+      this.isGiven = await this.global.mention(text, isTrue);
     }
   }
 

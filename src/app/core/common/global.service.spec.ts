@@ -50,10 +50,14 @@ it('blames a lost connection alone for what fails with it', async () => {
   ]);
 });
 
-it('mentions a failure over no other message, also one that is still to come', async () => {
+it('mentions a failure after any other message, and only if it still is one by then', async () => {
+  let read: () => void = () => undefined;
   const create = vi.fn(() => {
     const toast = document.body.appendChild(document.createElement('ion-toast'));
-    const shown = { present: vi.fn(), dismiss: vi.fn(), onDidDismiss: vi.fn() };
+    const isRead = new Promise<void>((resolve) => {
+      read = resolve;
+    });
+    const shown = { present: vi.fn(), dismiss: vi.fn(), onDidDismiss: () => isRead };
     return Promise.resolve(Object.assign(toast, shown));
   });
   TestBed.configureTestingModule({
@@ -61,12 +65,16 @@ it('mentions a failure over no other message, also one that is still to come', a
   });
   const global = TestBed.inject(GlobalService);
   void global.presentToast('New guest added');
-  await global.mention('The list is out of date');
-  expect(create).toHaveBeenCalledTimes(1);
-  document.querySelector('ion-toast')?.remove();
-  await global.mention('The list is out of date');
-  expect(create).toHaveBeenCalledTimes(2);
-  document.querySelector('ion-toast')?.remove();
+  const mentions = [true, false].map((isTrue) => global.mention('Out of date', () => isTrue));
+  await vi.waitFor(() => {
+    expect(create).toHaveBeenCalledTimes(1);
+  }, 10_000);
+  read();
+  expect(await Promise.all(mentions)).toEqual([true, false]);
+  await vi.waitFor(() => {
+    expect(create).toHaveBeenCalledTimes(2);
+  }, 10_000);
+  for (const toast of document.querySelectorAll('ion-toast')) toast.remove();
 });
 
 describe('a screen covered while something is done', () => {

@@ -49,12 +49,15 @@ export class GlobalService {
     await this.drawn;
   }
 
-  /** Gives way to any other message. */
-  async mention(message: string): Promise<void> {
+  /** After any other message, if it is still true by then. */
+  async mention(message: string, isTrue: () => boolean): Promise<boolean> {
     await this.drawn.catch(() => undefined);
-    if (!document.querySelector('ion-toast')) {
-      await this.presentToast(message, true);
+    await document.querySelector('ion-toast')?.onDidDismiss();
+    if (isTrue()) {
+      void this.presentToast(message, true);
+      return true;
     }
+    return false;
   }
 
   getLoaderReference(message: string): Promise<HTMLIonLoadingElement> {

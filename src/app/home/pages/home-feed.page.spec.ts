@@ -299,7 +299,10 @@ describe('Home', () => {
     asked[1]?.answer.error({ status: 0 });
     await settle();
     expect(headings()).toEqual(['Pune']);
-    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('wifi/4G'));
+    expect(toast).toHaveBeenCalledExactlyOnceWith(
+      expect.stringContaining('wifi/4G'),
+      expect.anything(),
+    );
     leave();
     await settle();
     enter();

@@ -129,7 +129,7 @@ describe('a collection', () => {
     await collection.expectText('For members');
     TestBed.inject(UserService).setDefaultAccount('CORPORATE');
     await vi.waitFor(() => {
-      expect(mention).toHaveBeenCalledWith('Not now');
+      expect(mention).toHaveBeenCalledWith('Not now', expect.anything());
     });
     expect(collection.names()).toEqual(['For members']);
   });

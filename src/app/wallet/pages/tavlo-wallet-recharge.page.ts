@@ -12,6 +12,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/common/leave-once';
 import { areSame } from '../../core/common/records';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { ErrorService } from '../../core/errors/error.service';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { PageComponent } from '../../ui/page/page.component';
@@ -45,6 +46,7 @@ import { RechargeCart } from '../recharge-cart';
 export default class TavloWalletRechargeComponent {
   private readonly payments = inject(PaymentService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
   private readonly leave = leaveOnce();
   protected readonly recharge = inject(RechargeCart);
 
@@ -81,9 +83,9 @@ export default class TavloWalletRechargeComponent {
         this.recharge.sell(list, { forBooking: true });
       },
       error: (failure: unknown) => {
-        if (failure instanceof Refusal) {
-          void this.global.presentToast(failure.message, true);
-        }
+        const isRefused = failure instanceof Refusal;
+        const text = isRefused ? failure.message : this.errors.getErrorMessage(failure);
+        void this.global.presentToast(text, true);
         this.leave();
       },
     });
