@@ -23,7 +23,7 @@ function desksWith(status: unknown, summary: unknown): DeskPurchase {
         provide: TavloReservationService,
         useValue: {
           getDeskPrebookingStatus: answer(status),
-          getDeskPrebookingSummary: answer(summary),
+          getDeskPrebookingSummaryQuietly: answer(summary),
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },

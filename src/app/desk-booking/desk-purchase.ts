@@ -81,7 +81,7 @@ export class DeskPurchase implements Purchase {
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
       answerTo(this.desks.getDeskPrebookingStatus(_id)),
-      answerTo(this.desks.getDeskPrebookingSummary(_id)),
+      answerTo(this.desks.getDeskPrebookingSummaryQuietly(_id)),
     ]);
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {

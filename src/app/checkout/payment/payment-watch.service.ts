@@ -71,7 +71,7 @@ export class PaymentWatchService {
   }
 
   private async sendAll(): Promise<void> {
-    // Whoever is just paying sends theirs, and waits for the answer.
+    // From the tap on "pay" to the answer: that payment is sent there.
     if (this.screen.isHeld()) {
       return;
     }

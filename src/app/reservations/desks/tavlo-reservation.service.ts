@@ -51,14 +51,18 @@ export class TavloReservationService {
   }
 
   getDeskPrebookingSummary(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.http
-      .get<DeskReply<DeskPrebookingSummary>>(
-        apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
-        needingData,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.getDeskPrebookingSummaryQuietly(id).pipe(catchError(this.errors.handleError));
   }
 
+  /** For what the app wants to know by itself: a failure is none of the member's business. */
+  getDeskPrebookingSummaryQuietly(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
+    return this.http.get<DeskReply<DeskPrebookingSummary>>(
+      apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
+      needingData,
+    );
+  }
+
+  /** Asked by the app itself, too: no sign-in is to open for it. */
   getDeskPrebookingStatus(id: string): Observable<DeskReply<DeskPrebookingStatus>> {
     return this.http.get<DeskReply<DeskPrebookingStatus>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/status`,
@@ -66,6 +70,7 @@ export class TavloReservationService {
         params: new InterceptorHttpParams({
           interceptorMetadata: {
             sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
+            pass403Callback: true,
           },
         }),
       },

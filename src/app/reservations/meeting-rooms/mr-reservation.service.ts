@@ -65,10 +65,18 @@ export class MrReservationService {
       );
   }
 
+  /** Asked by the app itself, too: no sign-in is to open for it. */
   getMRBookingStatus(id: string): Observable<ApiResponse<{ error?: MeetingRoomReservationError }>> {
     return this.http.get<ApiResponse<{ error?: MeetingRoomReservationError }>>(
       apiUrl`/reservations/meeting-room/app/v2/${id}/status`,
-      refreshing(SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE),
+      {
+        params: new InterceptorHttpParams({
+          interceptorMetadata: {
+            sideEffectType: [SideEffectType.USER_DEFAULT_ACCOUNT, SideEffectType.WALLET_BALANCE],
+            pass403Callback: true,
+          },
+        }),
+      },
     );
   }
 
