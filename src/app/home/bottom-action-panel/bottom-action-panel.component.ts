@@ -69,7 +69,7 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     @keyframes rise {
       from {
         opacity: 0;
-        margin-bottom: -200px;
+        transform: translateY(200px);
       }
     }
     p {
