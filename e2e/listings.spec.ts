@@ -232,9 +232,19 @@ test('Places chosen before the popular ones are there, or found meanwhile, stay 
   await expect(page.getByRole('button', { name: 'Koramangala', exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Select Location (1)' }).click();
   const tile = page.getByRole('button', { name: 'Location Hebbal' });
-  await sandbox.next({ path: '/workspace/app/v2/filters/localities', delay: 4000 });
+  // Its name has come with an answer of its own.
+  await expect(tile).toBeVisible();
+  let answer: () => void = () => undefined;
+  const isConfirmed = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/filters/localities', async (route) => {
+    await isConfirmed;
+    await route.continue();
+  });
   await tile.click();
   await page.getByRole('button', { name: 'Select Location(s)' }).click();
+  answer();
   await expect(page.getByRole('heading', { name: 'Search locations' })).toHaveCount(0);
   await expect(tile).toBeVisible();
 });
