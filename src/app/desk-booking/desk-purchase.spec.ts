@@ -13,10 +13,12 @@ const soldOut = { success: false, errors: [{ errorCode: 'INVENTORY' }], data: he
 const unpaid = { success: true, data: {} };
 const booked = { success: true, data: { batchId: 'b1' } };
 const failedBefore = { success: true, data: { error: { errorCode: 'INVENTORY' } } };
+const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
 /** The server says so of the desks; null stands for no answer. */
 function desksWith(status: unknown, summary: unknown): DeskPurchase {
-  const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
+  const answer = (reply: unknown) => () =>
+    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
   TestBed.configureTestingModule({
     providers: [
       {
@@ -60,4 +62,9 @@ it.each([
   ['no answer', null, null, undefined],
 ])('before paying: %s', async (_, status, summary, obstacle) => {
   expect((await desksWith(status, summary).getObstacle(item))?.type).toBe(obstacle);
+});
+
+it('tells why nothing is to be paid, also when the refusal is a failed call', async () => {
+  const obstacle = await desksWith(unpaid, expired).getObstacle(item);
+  expect(obstacle).toMatchObject({ message: { description: 'It has expired' } });
 });

@@ -10,7 +10,7 @@ import { CartEntityType, type CartItem } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { answerTo } from '../core/api/answer';
+import { answerOrRefusal, answerTo } from '../core/api/answer';
 import { isGoodReply } from '../core/api/reply';
 import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
@@ -81,7 +81,7 @@ export class DeskPurchase implements Purchase {
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
       answerTo(this.desks.getDeskPrebookingStatus(_id)),
-      answerTo(this.desks.getDeskPrebookingSummaryQuietly(_id)),
+      answerOrRefusal(this.desks.getDeskPrebookingSummaryQuietly(_id)),
     ]);
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
@@ -92,7 +92,8 @@ export class DeskPurchase implements Purchase {
     }
     const { workspace } = summary.data?.deskPrebooking ?? {};
     const beganOn = workspace && `/tavlo/book/${workspace._id}`;
-    return { ...refusedAs(summary.errors?.[0]), beganOn };
+    const unexplained = { errorCode: 'PROCESSING_ERROR', errorMessage: summary.reason } as const;
+    return { ...refusedAs(summary.errors?.[0] ?? unexplained), beganOn };
   }
 }
 

@@ -84,7 +84,14 @@ export class FeedPages {
         if (pageNo === 1) {
           this.firstPage = request;
         }
-        return dataOf(this.feeds.getHomeFeedData(request));
+        return dataOf(
+          this.feeds.getHomeFeedData(request).pipe(
+            // After the first page nothing is left to tell.
+            map((reply) =>
+              pageNo > 1 && reply.success ? { ...reply, data: { feed: [], ...reply.data } } : reply,
+            ),
+          ),
+        );
       }),
       map(({ feed = [], paginationParam }) => ({
         items: this.drawn(feed).map((item, index) => ({ ...item, key: `${pageNo}.${index}` })),

@@ -14,10 +14,12 @@ const held = { success: true, data: { reservation: { bookingStatus: 'CREATED' } 
 const booked = { success: true, data: { reservation: { bookingStatus: 'BOOKED' } } };
 const cancelled = { success: false, data: { error: { type: 'PROCESSING_ERROR' } } };
 const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
+const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
 /** The server says so of the room; null stands for no answer. */
 function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
-  const answer = (reply: unknown) => () => (reply ? of(reply) : throwError(() => 'no connection'));
+  const answer = (reply: unknown) => () =>
+    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
   TestBed.configureTestingModule({
     providers: [
       {
@@ -61,4 +63,9 @@ it.each([
   ['no answer', null, undefined],
 ])('before paying: %s', async (_, summary, obstacle) => {
   expect((await roomWith(null, summary).getObstacle(item))?.type).toBe(obstacle);
+});
+
+it('tells why nothing is to be paid, also when the refusal is a failed call', async () => {
+  const obstacle = await roomWith(null, expired).getObstacle(item);
+  expect(obstacle).toMatchObject({ message: { description: 'It has expired' } });
 });

@@ -5,7 +5,7 @@ import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerTo } from '../core/api/answer';
+import { answerOrRefusal, answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -84,7 +84,9 @@ export class MeetingRoomPurchase implements Purchase {
       return {
         type: 'REFUSED',
         reason: error?.type ?? UNKNOWN_ERROR_REASON,
-        message: getMeetingRoomReservationErrorModalConfig(error),
+        message: getMeetingRoomReservationErrorModalConfig(
+          error ?? { type: 'PROCESSING_ERROR', errorMessage: reply?.reason },
+        ),
         beganOn: reservation && slotsPathOf(reservation),
       };
     }
@@ -92,7 +94,7 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
-    return answerTo(this.rooms.getMRBookingSummaryQuietly(id));
+    return answerOrRefusal(this.rooms.getMRBookingSummaryQuietly(id));
   }
 
   private announce(id: string): void {

@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, type Observable } from 'rxjs';
+import { catchError, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { Refusal, replyOf } from '../core/api/reply';
 import { ErrorService } from '../core/errors/error.service';
 import type {
   TransactionSearchData,
@@ -27,8 +28,13 @@ export class TransactionsService {
 
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
-    return this.http
-      .get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)
-      .pipe(catchError(this.errors.handleError));
+    return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)).pipe(
+      catchError(this.errors.handleError),
+      tap((transaction) => {
+        if (!transaction._id) {
+          throw new Refusal({});
+        }
+      }),
+    );
   }
 }

@@ -284,11 +284,22 @@ describe('paying a cart', () => {
     }, 10_000);
   });
 
-  it('does not call a payment failed that the server may have missed', async () => {
-    payments.completeCartCheckout.mockReturnValue(OFFLINE);
+  it.each([
+    ['may have missed', OFFLINE],
+    [
+      'hears too early',
+      throwError(() => ({ status: 429, error: { message: 'Too Many Requests' } })),
+    ],
+    [
+      'takes from members only',
+      throwError(() => ({ status: 403, error: { success: false, reason: 'Please sign in' } })),
+    ],
+  ])('does not call a payment failed that the server %s', async (_, answer) => {
+    payments.completeCartCheckout.mockReturnValue(answer);
     const outcome = await service.pay(CART);
     expect(outcome).toMatchObject({ type: 'REFUSED', message: { description: SILENCE } });
     expect(outcome).not.toHaveProperty('message.instruction');
+    expect(kept()).toHaveLength(1);
   });
 
   it.each([

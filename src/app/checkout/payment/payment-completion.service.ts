@@ -1,12 +1,10 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, filter, of } from 'rxjs';
+import { filter } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerTo } from '../../core/api/answer';
+import { answerOrRefusal } from '../../core/api/answer';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { replyOf } from '../../core/api/reply';
-import { isRecord } from '../../core/common/records';
 import { ProductType } from '../../core/constants/product-type';
 import {
   getConfirmationHttpErrorModalConfig,
@@ -64,15 +62,10 @@ export class PaymentCompletionService {
   private async send({ request }: PendingPayment): Promise<ApiResponse | null> {
     const call = () =>
       replyOf(this.orders.completeCartCheckout(request)).pipe(
-        // A refusal may also come as a failed call. What is not the server's own words is no answer.
-        catchError(({ status, error }: HttpErrorResponse) =>
-          Math.floor(status / 100) === 4 && isRecord(error)
-            ? of({ ...error, success: false })
-            : EMPTY,
-        ),
+        // What is not the server's own words is no answer.
         filter(({ success }) => [true, false].includes(success)),
       );
-    return (await answerTo(call())) ?? answerTo(call());
+    return (await answerOrRefusal(call())) ?? answerOrRefusal(call());
   }
 
   private explain(

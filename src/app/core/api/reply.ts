@@ -1,5 +1,6 @@
 import { catchError, EMPTY, filter, map, type Observable, throwError } from 'rxjs';
 
+import { forgetNulls, isRecord } from '../common/records';
 import type { ApiResponse } from './api-response.model';
 
 /** A wish that the server has refused. The message is its reason for the member, and may be empty. */
@@ -37,6 +38,23 @@ export function dataOf<T>(
       return reply.data;
     }),
   );
+}
+
+/** Somebody has to sign in, or it was too late or too early: the same may be granted another time. */
+const NOT_NOW = [401, 403, 408, 429];
+
+/**
+ * The refusal in a failed call, which is how some servers send it. A broken server answers in the same form, and a
+ * gateway in words of its own: these have refused nothing.
+ */
+export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
+  const { status = 0, error } = (failure ?? {}) as { status?: number; error?: unknown };
+  const isFinal = Math.floor(status / 100) === 4 && !NOT_NOW.includes(status);
+  if (!isFinal || !isRecord(error) || error['success'] !== false) {
+    return undefined;
+  }
+  forgetNulls(error);
+  return error as unknown as ApiResponse<never>;
 }
 
 /** After the end of a session the call just completes: there is nothing to show then, and no page to open. */

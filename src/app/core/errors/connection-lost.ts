@@ -1,4 +1,4 @@
-import { Refusal } from '../api/reply';
+import { Refusal, refusalIn } from '../api/reply';
 
 export const CONNECTION_LOST =
   'Failed to complete request. Check your internet connection and try again.';
@@ -15,7 +15,7 @@ export function failureOf(cause?: unknown): Failure {
   const { status } = (cause ?? {}) as { status?: number };
   return {
     status: isConnectionLost(cause) ? 0 : (status ?? null),
-    ...(cause instanceof Refusal && { reason: cause.message }),
+    reason: cause instanceof Refusal ? cause.message : refusalIn(cause)?.reason,
   };
 }
 

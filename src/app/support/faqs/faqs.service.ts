@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { filter, type Observable, switchMap, take } from 'rxjs';
+import { filter, type Observable, switchMap, take, tap } from 'rxjs';
 
+import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
-import { replyOf } from '../../core/api/reply';
+import { Refusal, replyOf } from '../../core/api/reply';
 import { UserService } from '../../core/session/user.service';
 
 export type FaqCategories = Record<string, { title?: string; description?: string }>;
@@ -40,6 +41,14 @@ export class FaqsService {
   }
 
   private ask<T>(call: (memberId: string) => Observable<T>): Observable<T> {
-    return this.member$.pipe(switchMap(({ _id }) => replyOf(call(_id))));
+    return this.member$.pipe(
+      switchMap(({ _id }) => replyOf(call(_id))),
+      tap((reply) => {
+        const { success, reason } = reply as Partial<ApiResponse>;
+        if (success === false) {
+          throw new Refusal({ reason });
+        }
+      }),
+    );
   }
 }
