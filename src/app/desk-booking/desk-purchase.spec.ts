@@ -18,7 +18,7 @@ const expired = { status: 404, error: { success: false, reason: 'It has expired'
 /** The server says so of the desks; null stands for no answer. */
 function desksWith(status: unknown, summary: unknown): DeskPurchase {
   const answer = (reply: unknown) => () =>
-    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
+    reply && reply !== expired ? of(reply) : throwError(() => reply ?? 'no connection');
   TestBed.configureTestingModule({
     providers: [
       {

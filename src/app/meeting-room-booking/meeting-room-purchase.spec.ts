@@ -19,7 +19,7 @@ const expired = { status: 404, error: { success: false, reason: 'It has expired'
 /** The server says so of the room; null stands for no answer. */
 function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
   const answer = (reply: unknown) => () =>
-    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
+    reply && reply !== expired ? of(reply) : throwError(() => reply ?? 'no connection');
   TestBed.configureTestingModule({
     providers: [
       {
