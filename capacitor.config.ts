@@ -5,7 +5,7 @@ const config: CapacitorConfig = {
   appName: 'Ovra',
   webDir: 'dist',
   // The oldest that the web build supports; an older one shows the page below instead of a blank screen.
-  android: { minWebViewVersion: 119 },
+  android: { minWebViewVersion: 120 },
   // The marketing service's kit shows push messages and hears of taps on them.
   ios: { handleApplicationNotifications: false },
   server: { errorPath: 'assets/update-web-view.html' },

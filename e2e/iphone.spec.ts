@@ -133,6 +133,28 @@ test('On an iPhone a swipe over a photo shows the one before, also from the edge
   await expect(page.getByText('1 / 4')).toBeVisible();
 });
 
+test('On an iPhone that lies on its side all lines begin beside its camera', async ({
+  page,
+  look,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setSafeAreaInsetsOverride', {
+    insets: { left: 59, right: 59, bottom: 21 },
+  });
+  const expectInSight = async (line: Locator) => {
+    const { left, right } = await boxOf(line);
+    expect([left >= 59, right <= 785], `${left} to ${right}`).toEqual([true, true]);
+  };
+  await startAsGuest(page);
+  await expectInSight(page.getByRole('navigation', { name: 'Main' }).getByText('Home'));
+  await openByPush(page, '/office-solution/lead');
+  await expectInSight(page.getByText('An office of your own'));
+  await openByPush(page, '/meeting-room/green-ink-airport-road-hebbal');
+  await expectInSight(page.getByRole('heading', { name: 'Select Meeting Room Capacity' }));
+  await look('sheet');
+});
+
 async function boxOf(
   part: Locator,
 ): Promise<{ left: number; right: number; top: number; bottom: number }> {

@@ -51,7 +51,6 @@ export interface InputTextareaConfig {
       min-width: 0;
       padding: var(--app-space-3);
       border: 1px solid var(--app-line);
-      overflow: hidden;
       font: var(--app-type-body);
       overflow-wrap: break-word;
     }
