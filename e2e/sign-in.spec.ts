@@ -6,6 +6,7 @@ import {
   bookedCards,
   enterCode,
   expectHome,
+  expectNothingOnTop,
   leaveAccount,
   openByPush,
   pressPhoneBack,
@@ -234,7 +235,7 @@ test('A guest who declines to sign in for a page of members stays where they wer
     await pressPhoneBack(page);
     await expect(number).toHaveCount(0);
     await expect(page, path).toHaveURL(/\/tabs\/feed$/);
-    await expect(page.locator('ion-toast'), path).toHaveCount(0);
+    await expectNothingOnTop(page);
   }
   await expectHome(page);
 });
@@ -288,7 +289,7 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   await google.click();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await expectNothingOnTop(page);
   await google.click();
   await look('accounts');
   await page.getByRole('button', { name: /^Li / }).click();

@@ -4,6 +4,7 @@ import {
   chooseCity,
   countCalls,
   expectHome,
+  expectNothingOnTop,
   leaveAccount,
   signIn,
   startAsGuest,
@@ -120,7 +121,7 @@ test('Who may no longer use their session goes on as a guest, and can sign in', 
   await page.reload();
   await expectHome(page);
   await look('guest');
-  await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
+  await expectNothingOnTop(page);
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
   await leaveAccount(page);

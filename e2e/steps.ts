@@ -57,6 +57,12 @@ export async function applyReferral(page: Page, code: string): Promise<void> {
   await page.getByRole('button', { name: 'Apply' }).click();
 }
 
+/** Looks once, when it would be there: later it would have gone by itself. */
+export async function expectNothingOnTop(page: Page): Promise<void> {
+  await page.waitForTimeout(1000);
+  expect(await page.locator('ion-modal, ion-toast').count()).toBe(0);
+}
+
 /** By a tap on a message. */
 export async function openByPush(
   page: Page,

@@ -95,7 +95,7 @@ export function toBooking(past: BookingSeed, member: Member, i: number): AnyBook
     ...common,
     product: 'INDIVIDUAL',
     batchId: `batch-${i + 1}`,
-    otp: String(3_107 + i * 211),
+    otp: String(1000 + ((2107 + i * 211) % 9000)),
     price,
     isFreeTrial: false,
     wasVisited: end !== 'missed',

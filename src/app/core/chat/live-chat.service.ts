@@ -63,8 +63,8 @@ export class LiveChatService {
   }
 
   /**
-   * Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. Nothing
-   * opens over what the member has gone on to meanwhile.
+   * Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. Who
+   * has gone on to something else meanwhile gets neither, unless the kit has been asked by then.
    */
   async openHelp(workspace: ChatWorkspace): Promise<void> {
     const page = this.router.url;

@@ -2,6 +2,8 @@ import { environment } from '../../../../settings/environment';
 import { MixPanelService } from './mix-panel.service';
 
 it('gives the profile all by which the member is found', async () => {
+  // Nothing made up reaches its maker.
+  vi.spyOn(XMLHttpRequest.prototype, 'send').mockReturnValue();
   environment.mixPanelToken = 'test';
   const service = new MixPanelService();
   service.init();
