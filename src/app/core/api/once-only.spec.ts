@@ -41,3 +41,9 @@ it.each([
   await firstValueFrom(onceOnly.send('comment', call, find));
   expect(done).toBe(2);
 });
+
+it.each([502, 503, 504])('is looked for also when a gateway answers with %i', async (status) => {
+  const call = throwError(() => ({ status }));
+  const answer = new OnceOnly().send('comment', call, () => of('done'));
+  await expect(firstValueFrom(answer)).resolves.toBe('done');
+});

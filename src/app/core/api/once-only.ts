@@ -11,6 +11,12 @@ export const isSameText = (typed: string, kept?: string | null): boolean =>
 /** What `find` gives where an answer says no more than that it is done. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
+/** Also when a gateway says in its own words that it waited in vain: the server may have done its work. */
+function isUnanswered(failure: unknown): boolean {
+  const { status = 0 } = (failure ?? {}) as { status?: number };
+  return isConnectionLost(failure) || [502, 503, 504].includes(status);
+}
+
 /**
  * What a member does counts once. When the answer to a `call` gets lost, the server may have done its work all the
  * same: `find` looks for that, at once and before another try of the same `deed`. What it gives is the answer; nothing
@@ -33,7 +39,7 @@ export class OnceOnly<Before = undefined> {
       const before = this.unanswered.get(deed) ?? this.whatIsKnown();
       const attempt = call.pipe(
         catchError((failure: unknown) => {
-          if (!isConnectionLost(failure)) {
+          if (!isUnanswered(failure)) {
             throw failure;
           }
           this.unanswered.set(deed, before);
