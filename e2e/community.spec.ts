@@ -288,6 +288,9 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');
+  // When the app comes back, the post may have come back, too.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(comments.first()).toContainText('Count me in!');
   await openByPush(page, '/community/post-detail/gone');
   await expect(page.getByText('This post was deleted')).toBeVisible();
   await page.getByRole('button', { name: 'See all posts' }).click();
@@ -296,6 +299,52 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await link.click();
   await (await partner).close();
   await expect(page).toHaveURL('/community/feed');
+});
+
+test('On a bad network a like and a comment count once, from whichever page', async ({
+  page,
+  sandbox,
+}) => {
+  await openBoard(page, await sandbox.seed());
+  const card = page.locator('app-community-feed app-community-feed-card').first();
+  const head = page.locator('app-post-detail app-community-feed-card');
+  const like = head.getByRole('button', { name: 'Like' });
+  const likes = countCalls(page, /toggle-like/);
+  let letPass = (): void => undefined;
+  const isTapped = new Promise<void>((resolve) => {
+    letPass = resolve;
+  });
+  await page.route(/toggle-like/, async (route) => {
+    await isTapped;
+    await route.continue();
+  });
+  await card.getByRole('button', { name: 'Like' }).click();
+  await card.getByText('Write a comment').click();
+  await like.click();
+  letPass();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
+  expect(likes()).toBe(1);
+
+  const comments = page.locator('app-post-detail app-comment');
+  await expect(comments.first()).toBeVisible();
+  const count = await comments.count();
+  await page.getByRole('textbox', { name: 'Write a comment' }).fill('Is there tea?');
+  const path = '/ovraboard/app/v2/post/*';
+  await sandbox.next({ method: 'POST', path, afterWork: true, dropConnection: true });
+  await sandbox.next({ method: 'GET', path, dropConnection: true });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(head).toHaveCount(0);
+  await card.getByText('Write a comment').click();
+  await expect(comments).toHaveCount(count + 1);
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Comment Successful!')).toBeVisible();
+  await expect(comments).toHaveCount(count + 1);
+  await expect(head.locator('.actions > span')).toHaveText(`${count + 1}`);
+  await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', status: 500, body: {} });
+  await like.click();
+  await expect(page.getByText('Something went wrong. Please try again')).toBeVisible();
 });
 
 test('A post of several lines whose answer got lost is found also at the end of the board', async ({

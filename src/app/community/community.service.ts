@@ -1,6 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, EMPTY, map, type MonoTypeOperatorFunction, type Observable, tap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  map,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  tap,
+} from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -9,6 +17,7 @@ import { isSameText, OnceOnly } from '../core/api/once-only';
 import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
+import { CommunityErrorMessages } from './community-error-messages';
 import type {
   CommentsPage,
   CommunityComment,
@@ -46,6 +55,8 @@ export class CommunityService {
   private readonly onceOnly = new OnceOnly(() =>
     Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),
   );
+  /** Another tap while the server counts, be it on another page, would take the like back. */
+  private readonly likesUnderWay = new Set<string>();
 
   getCommunityFeed(
     pageNo: number,
@@ -65,6 +76,10 @@ export class CommunityService {
 
   /** Turns the like around that the member sees. */
   onLikePost(postId: string, isLiked: boolean): Observable<ApiResponse<LikeUpdate>> {
+    if (this.likesUnderWay.has(postId)) {
+      return EMPTY;
+    }
+    this.likesUnderWay.add(postId);
     const toggle = this.http.put<ApiResponse<LikeUpdate>>(
       apiUrl`/ovraboard/app/v2/toggle-like/${postId}`,
       {},
@@ -81,7 +96,16 @@ export class CommunityService {
           }),
         ),
       )
-      .pipe(catchError(this.showMembersFailure));
+      .pipe(
+        catchError((failure: { status?: number; error?: Partial<ApiResponse> | null }) => {
+          const { status = 0, error } = failure;
+          const isExplained = [0, 401, 403].includes(status) || error?.reason;
+          return this.showMembersFailure(isExplained ? failure : CommunityErrorMessages.liking);
+        }),
+        finalize(() => {
+          this.likesUnderWay.delete(postId);
+        }),
+      );
   }
 
   getPostDetails(postId: string): Observable<ApiResponse<CommunityPost>> {

@@ -8,7 +8,6 @@ import {
   signal,
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize } from 'rxjs';
 
 import { dataOf } from '../../core/api/reply';
 import { timeFromNow } from '../../core/common/date-format';
@@ -72,8 +71,7 @@ export class CommunityFeedCardComponent {
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
   protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
-  /** Another tap while the server counts, or the second of a double tap, would take the like back. */
-  private isLiking = false;
+  /** The second of a double tap would take the like back. */
   private lastLike = -LONGEST_PAUSE;
   /** Each tap plays the animation anew. */
   protected readonly likeAnimate = signal(0);
@@ -90,26 +88,19 @@ export class CommunityFeedCardComponent {
   }
 
   protected onLike({ timeStamp }: Event): void {
-    if (this.isLiking || timeStamp - this.lastLike < LONGEST_PAUSE) {
+    if (timeStamp - this.lastLike < LONGEST_PAUSE) {
       return;
     }
     this.lastLike = timeStamp;
-    this.isLiking = true;
     this.likeAnimate.update((taps) => taps + 1);
     const { _id } = this.feedCardData();
-    dataOf(this.community.onLikePost(_id, this.isLiked()))
-      .pipe(
-        finalize(() => {
-          this.isLiking = false;
-        }),
-      )
-      .subscribe({
-        next: (update) => {
-          this.store.toggleLike(_id, update);
-        },
-        // The member has read why, or sees the sign-in.
-        error: () => undefined,
-      });
+    dataOf(this.community.onLikePost(_id, this.isLiked())).subscribe({
+      next: (update) => {
+        this.store.toggleLike(_id, update);
+      },
+      // The member has read why, or sees the sign-in.
+      error: () => undefined,
+    });
   }
 
   protected onOpenAttachments(url: string): void {

@@ -86,6 +86,8 @@ export default class PostDetailComponent {
       ),
     { keyOf: commentKey },
   );
+  /** With a post that was refused; they come back with it. */
+  private areCommentsCleared = false;
   /** Whoever asked to write a comment goes on writing. */
   private isToWrite = inject(Router).currentNavigation()?.extras.state?.['isToWrite'] === true;
 
@@ -122,9 +124,9 @@ export default class PostDetailComponent {
     const openings = changesOf(openedAgain());
     whenShown(
       () => this.id,
-      (id) => {
+      () => {
         this.getPostDetails();
-        this.comments.load(id);
+        this.loadComments();
       },
       {
         // Whoever signs in for a like may have given it before.
@@ -146,14 +148,23 @@ export default class PostDetailComponent {
     this.request.send(dataOf(this.community.getPostDetails(this.id)), {
       next: (post) => {
         this.feedCardData.set(post);
+        if (this.areCommentsCleared) {
+          this.loadComments();
+        }
       },
       error: (failure: unknown) => {
         if (failure instanceof Refusal) {
           this.feedCardData.set(null);
           this.comments.clear();
+          this.areCommentsCleared = true;
         }
       },
     });
+  }
+
+  private loadComments(): void {
+    this.areCommentsCleared = false;
+    this.comments.load(this.id);
   }
 
   protected openBoard(): void {
@@ -182,8 +193,10 @@ export default class PostDetailComponent {
       saved: ({ data }) => {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
-        if (data?.comment) {
-          const { comment } = data;
+        const { comment } = data ?? {};
+        // One whose answer got lost may have been read since.
+        const known = this.comments.items().map(commentKey);
+        if (comment && !known.includes(commentKey(comment))) {
           this.comments.updateSaved((comments) => [comment, ...comments]);
           this.store.addComment(this.id, comment);
         }
