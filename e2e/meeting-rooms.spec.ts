@@ -170,6 +170,14 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Check your internet connection')).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  await sandbox.next({ path: `${ROOMS}/room-list/*`, dropConnection: true });
+  await pressPhoneBack(page);
+  await expect(page.getByText('Connection Error')).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(await page.locator('ion-toast').count(), 'messages that say the same again').toBe(0);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
   await sandbox.next({ path: `${ROOMS}/*`, dropConnection: true });

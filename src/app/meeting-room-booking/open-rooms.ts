@@ -14,6 +14,7 @@ import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
+import { ErrorService } from '../core/errors/error.service';
 import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { durationLabel } from '../reservations/meeting-rooms/slot-label';
@@ -36,6 +37,7 @@ export class OpenRooms {
   private readonly promotions = inject(PromotionService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly errors = inject(ErrorService);
   private readonly leave = leaveOnce();
 
   private readonly params = inject(ActivatedRoute).snapshot.paramMap;
@@ -90,10 +92,12 @@ export class OpenRooms {
           this.getOffers(data.workspace.slug);
           this.trackPageView();
         },
-        error: () => {
+        error: (failure: unknown) => {
           const reason = this.request.failure()?.reason;
           if (reason) {
             void this.global.presentToast(reason);
+          } else if (!this.data()) {
+            void this.global.presentToast(this.errors.getErrorMessage(failure), true);
           }
           this.trackPageView();
           if (reason || !this.data()) {

@@ -35,11 +35,9 @@ export class MrReservationService {
     capacity: string,
     date: string,
   ): Observable<ApiResponse<MeetingRoomBookingData>> {
-    return this.http
-      .get<ApiResponse<MeetingRoomBookingData>>(
-        apiUrl`/reservations/meeting-room/app/v2/room-list/${workspaceId}/${capacity}?date=${date}`,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.http.get<ApiResponse<MeetingRoomBookingData>>(
+      apiUrl`/reservations/meeting-room/app/v2/room-list/${workspaceId}/${capacity}?date=${date}`,
+    );
   }
 
   /** A guest's 403 opens the sign-in by itself; the page does so for a member whose session has ended. */
