@@ -259,9 +259,21 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   await openByPush(page, '/bookings');
   await expect(page.getByText('Unable to get booking id')).toBeVisible();
   // Also without a connection.
-  await sandbox.next({ path: '/reservations/desk/app/v2/*', dropConnection: true });
+  const path = '/reservations/desk/app/v2/*';
+  await sandbox.next({ path, dropConnection: true, times: 2 });
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
   await expect(details.getByText('Today')).toBeVisible();
   await expect(details.getByText('ON GOING')).toBeVisible();
+  // Which is said once, not each time somebody opens the phone at the door.
+  const news = page.getByText("Something's not right");
+  await expect(news).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(news).toHaveCount(0);
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('/desk/'));
+  await comeBack();
+  await failure;
+  await page.waitForTimeout(1000);
+  expect(await page.locator('ion-toast').count()).toBe(0);
 });

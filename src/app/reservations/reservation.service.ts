@@ -39,9 +39,12 @@ export class ReservationService {
   private readonly cancelled = signal<readonly string[]>([]);
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
-    return this.http
-      .get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`)
-      .pipe(catchError(this.errors.handleError));
+    return this.getReservationByIdQuietly<T>(id).pipe(catchError(this.errors.handleError));
+  }
+
+  /** For a page that shows it already. */
+  getReservationByIdQuietly<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
+    return this.http.get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`);
   }
 
   /** The page that lists them has a place for guests. */

@@ -27,7 +27,8 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   /** The route parameter that names the booking. */
   readonly idParam: string;
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
-  getRecord(id: string): Observable<Record>;
+  /** A booking that `isShown` already is read again quietly: its page tells when that fails. */
+  getRecord(id: string, isShown?: boolean): Observable<Record>;
   toDetails(record: Record): BookingDetails;
   toCharges(record: Record): ChargesSummary | null;
   /** For these of its members, or as a whole. */
@@ -53,10 +54,11 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   readonly idParam = 'bookingId';
   readonly banners = PromotionPage.TAVLO_DESK_BOOKING_DETAILS;
 
-  getRecord(id: string): Observable<DeskBookingRecord> {
-    return dataOf(this.reservations.getReservationById<DeskBookingRecord>(id)).pipe(
-      map(({ reservation }) => whole(reservation)),
-    );
+  getRecord(id: string, isShown = false): Observable<DeskBookingRecord> {
+    const call = isShown
+      ? this.reservations.getReservationByIdQuietly<DeskBookingRecord>(id)
+      : this.reservations.getReservationById<DeskBookingRecord>(id);
+    return dataOf(call).pipe(map(({ reservation }) => whole(reservation)));
   }
 
   toDetails(record: DeskBookingRecord): BookingDetails {
@@ -80,8 +82,11 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
   readonly idParam = 'reservationId';
   readonly banners = PromotionPage.MEETING_ROOM_BOOKING_DETAILS;
 
-  getRecord(id: string): Observable<RoomBookingRecord> {
-    return dataOf(this.reservations.getMeetingRoomReservationDetail(id)).pipe(
+  getRecord(id: string, isShown = false): Observable<RoomBookingRecord> {
+    const call = isShown
+      ? this.reservations.getMeetingRoomReservationDetailQuietly(id)
+      : this.reservations.getMeetingRoomReservationDetail(id);
+    return dataOf(call).pipe(
       // The type is that of a booking in the making; a booked one has more fields.
       map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),
     );

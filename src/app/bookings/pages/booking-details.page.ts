@@ -97,8 +97,8 @@ export default class BookingsDetailsComponent {
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get(this.source.idParam) ?? '';
 
   private readonly isShown: () => boolean = () => false;
-  protected readonly request = new LatestRequest();
   private readonly record = signal<DeskBookingRecord | RoomBookingRecord | null>(null);
+  protected readonly request = new LatestRequest(this.record);
   private readonly wakings = countWakings();
   protected readonly booking = computed(() => {
     this.wakings();
@@ -240,13 +240,13 @@ export default class BookingsDetailsComponent {
   }
 
   private load(): void {
-    this.request.send(this.source.getRecord(this.id), {
+    this.request.send(this.source.getRecord(this.id, !!this.record()), {
       next: (record) => {
         this.record.set(record);
       },
       error: (failure: unknown) => {
-        this.tellWhy(failure);
         if (!this.record()) {
+          this.tellWhy(failure);
           this.leave();
         }
       },

@@ -116,11 +116,18 @@ export class MrReservationService {
   getMeetingRoomReservationDetail(
     id: string,
   ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
-    return this.http
-      .get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
-        apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
-      )
-      .pipe(catchError(this.errors.handleError));
+    return this.getMeetingRoomReservationDetailQuietly(id).pipe(
+      catchError(this.errors.handleError),
+    );
+  }
+
+  /** For a page that shows it already. */
+  getMeetingRoomReservationDetailQuietly(
+    id: string,
+  ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
+    return this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
+      apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
+    );
   }
 
   confirmMeetingRoomReservation(
