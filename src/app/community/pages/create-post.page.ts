@@ -7,6 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { catchError } from 'rxjs';
 
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
@@ -18,6 +19,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { AvatarShape, ButtonExpand, ButtonFill, UiSize } from '../../core/constants/ui';
 import { type ChosenPhoto, PhotoChooserService } from '../../core/device/photo-chooser.service';
+import { ErrorService } from '../../core/errors/error.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
@@ -114,10 +116,14 @@ export default class CreatePostComponent {
 
   constructor() {
     const profile = inject(UserProfileService);
+    const errors = inject(ErrorService);
     whenShown(
       () => (this.isAnonymous() || this.subscribedUser() ? null : this.user()?._id),
       () => {
-        profile.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
+        profile
+          .userAccountDetailsSideEffect()
+          .pipe(catchError(errors.handleError))
+          .subscribe({ error: () => undefined });
       },
       // They may have bought a pass meanwhile.
       { onReturn: () => true },

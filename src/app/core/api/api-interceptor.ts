@@ -188,7 +188,7 @@ export class ApiInterceptor {
         ? this.injector.get(WalletService).updateWalletInfo()
         : await this.profileRefresh(type);
     return new Promise((resolve) => {
-      // A refresh may stay open after its answer, and it reports its own failure to the member.
+      // A refresh may stay open after its answer.
       result$.pipe(take(1)).subscribe({
         next: resolve,
         error: () => {

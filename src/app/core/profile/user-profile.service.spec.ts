@@ -80,7 +80,7 @@ describe('UserProfileService', () => {
     const tell = (defaultAccount: ProductType) => {
       server.expectOne({ method: 'GET' }).flush({ success: true, data: { defaultAccount } });
     };
-    errors.handleError.mockReturnValue(throwError(() => 'lost'));
+    users.setUser(member);
     users.getDefaultAccount().subscribe(account);
 
     service.updateDefaultAccount(ProductType.CORPORATE).subscribe(switched);
@@ -98,6 +98,30 @@ describe('UserProfileService', () => {
     vi.advanceTimersByTime(2000);
     tell(ProductType.INDIVIDUAL);
     expect(account).toHaveBeenLastCalledWith(ProductType.INDIVIDUAL);
+    vi.useRealTimers();
+  });
+
+  it('finds out by itself what the server could not tell, for the same member and without a word', () => {
+    vi.useFakeTimers();
+    const fail = (status: number) => {
+      server.expectOne({ method: 'GET' }).flush(null, { status, statusText: 'Failed' });
+    };
+    users.setUser(member);
+    service.userObjectSideEffect().subscribe({ error: () => undefined });
+    fail(500);
+    service.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
+    fail(500);
+    vi.advanceTimersByTime(1000);
+    fail(503);
+    users.setUser({ ...member, _id: 'm2' });
+    vi.advanceTimersByTime(60_000);
+    server.verify();
+
+    service.userAccountDetailsSideEffect().subscribe({ error: () => undefined });
+    fail(404);
+    vi.advanceTimersByTime(60_000);
+    server.verify();
+    expect(errors.handleError).not.toHaveBeenCalled();
     vi.useRealTimers();
   });
 

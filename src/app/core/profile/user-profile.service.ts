@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
   defer,
+  filter,
   first,
   fromEvent,
   map,
@@ -23,7 +24,6 @@ import { refreshing, SideEffectType } from '../api/interceptor-http-params';
 import { doneIf, isSameText, OnceOnly } from '../api/once-only';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
-import { isConnectionLost } from '../errors/connection-lost';
 import { ErrorService } from '../errors/error.service';
 import type { AuthSession, DefaultAccountDetails, User } from '../session/session.model';
 import { UserService } from '../session/user.service';
@@ -237,7 +237,7 @@ export class UserProfileService {
     return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }
 
-  /** Reads the signed-in member again. */
+  /** Reads the signed-in member again. What was saved must not read as failed, so a failure is not told here. */
   userObjectSideEffect(): Observable<boolean> {
     const call = this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`);
     return this.readAgain(SideEffectType.USER_OBJECT, call, ({ user }) => {
@@ -245,7 +245,7 @@ export class UserProfileService {
         this.users.setUser(user);
       }
       return !!user;
-    }).pipe(catchError(this.errors.handleError));
+    });
   }
 
   userAccountDetailsSideEffect(): Observable<boolean> {
@@ -262,7 +262,6 @@ export class UserProfileService {
           this.readLater(reading, failure);
         },
       }),
-      catchError(this.errors.handleError),
     );
   }
 
@@ -305,11 +304,14 @@ export class UserProfileService {
 
   /** Until the server has told, the app may show the bookings and the payer of another account. */
   private readLater(reading: Observable<boolean>, failure: unknown, seconds = 1): void {
+    const { status } = failure as HttpErrorResponse;
+    const asker = this.users.getUserValue()?._id;
     this.laterReading.unsubscribe();
-    if (isConnectionLost(failure)) {
+    if (asker && (status === 0 || status >= 500)) {
       this.laterReading = merge(timer(seconds * 1000), fromEvent(window, 'online'))
         .pipe(
           first(),
+          filter(() => this.users.getUserValue()?._id === asker),
           switchMap(() => reading),
         )
         .subscribe({

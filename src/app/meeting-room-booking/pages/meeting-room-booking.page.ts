@@ -164,7 +164,6 @@ export default class MeetingRoomBookingComponent {
       saved: () => {
         this.choice.forget();
       },
-      refused: () => undefined,
     });
     this.isSwitching.set(false);
   }
