@@ -28,8 +28,7 @@ export interface VisitStatus {
 interface BookingState {
   /**
    * Before the visit, during it or after it; none while the payment is open or has failed. Cards and details go by it:
-   * they offer the way there, help, or another booking, and what is ahead can be cancelled. The code for the door shows
-   * whenever the server sends one.
+   * they offer the way there, help, or another booking. The code for the door shows whenever the server sends one.
    */
   phase?: 'ahead' | 'there' | 'over';
   /** Of the chip: green unless said otherwise. */

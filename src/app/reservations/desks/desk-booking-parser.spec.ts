@@ -58,6 +58,7 @@ it('lists whose desks can be cancelled, the own one first', () => {
     },
     otherReservations: [
       { _id: 'colleague', type: 'COLLEAGUE', status: 'cancelled' },
+      { _id: 'on the way', type: 'COLLEAGUE', status: 'ON GOING' },
       { _id: 'visited', type: 'COLLEAGUE', status: 'VISITED' },
     ],
   });

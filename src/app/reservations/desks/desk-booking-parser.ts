@@ -10,7 +10,7 @@ import { type DateValue, formatDate, formatTime } from '../../core/common/date-f
 import { placeTime } from '../../core/common/place-time';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
-import { isStatus, ReservationStatus, stateOf } from '../../core/constants/reservation-status';
+import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
 import {
   type BookingMember,
   type BookingSuccessDetails,
@@ -180,7 +180,7 @@ export function parseMemberReservationCancellation({
     ...guestReservations,
   ].map((member) => ({ ...member, typeLabel: BookingMemberTypeLabels[member.type] }));
   return {
-    active: all.filter(({ status }) => stateOf(status ?? '').phase === 'ahead'),
+    active: all.filter(({ status }) => isStatus(status, ReservationStatus.BOOKED)),
     cancelled: all.filter(({ status }) => isStatus(status, ReservationStatus.CANCELLED)),
   };
 }
