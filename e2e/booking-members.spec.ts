@@ -129,6 +129,8 @@ test('A team member books for a colleague, beside a booking of their own', async
   });
   await startAsMember(page, member);
   await pickDesk(page);
+  // The guide waits for them.
+  await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/colleagues', delay: 3000 });
   await openMembers(page);
   await look('colleagues');
   const barred = page.locator('app-colleague-row').filter({ hasText: 'Credit Limit' });

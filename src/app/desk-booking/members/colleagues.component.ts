@@ -40,7 +40,7 @@ import { OwnRowComponent } from './own-row.component';
       </p>
       <app-paged-list [list]="list" [none]="none()">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
-        @if (!searchText()) {
+        @if (!searchText() && list.items().length) {
           <app-own-row />
         }
         @for (colleague of list.items(); track colleague._id) {
