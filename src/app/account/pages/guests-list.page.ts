@@ -118,7 +118,8 @@ export default class GuestsListComponent {
     this.isAdding.set(false);
     const guest = data?.guest;
     if (guest) {
-      this.update((guests) => [...guests, guest]);
+      // After a lost answer the list may hold them already.
+      this.update((guests) => [...guests.filter(({ _id }) => _id !== guest._id), guest]);
     }
   }
 
