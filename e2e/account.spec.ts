@@ -360,6 +360,41 @@ test('On a phone the account offers an update, and a guest comes from the contac
   await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toHaveCount(1);
 });
 
+test('A guest whose answer got lost counts once, and does not come back as somebody still to be saved', async ({
+  page,
+  sandbox,
+}) => {
+  const path = '/guests/app/v2';
+  const tara = page.getByRole('checkbox', { name: /Tara Pinto/ });
+  const name = page.getByRole('textbox', { name: 'Enter Guest Name' });
+  const followMessageAndReturn = async () => {
+    await openByPush(page, '/account/preferences');
+    await expect(page.getByText('Message Notification')).toBeVisible();
+    await pressPhoneBack(page);
+    await expect(tara).toHaveCount(1);
+    await page.getByRole('button', { name: 'Add Guest' }).click();
+  };
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/account/guest/list');
+  await page.getByRole('button', { name: 'Add Guest' }).click();
+  await name.fill('Tara Pinto');
+  await page.getByRole('textbox', { name: 'Enter Guest Email' }).fill('tara@example.com');
+  await page.getByRole('textbox', { name: 'Enter Guest Mobile No.' }).fill('9845030002');
+  await sandbox.next({ method: 'POST', path, afterWork: true, dropConnection: true });
+  await sandbox.next({ method: 'GET', path, dropConnection: true });
+  await page.getByRole('button', { name: 'Save Guest' }).click();
+  await expect(page.getByText(/Check your internet connection/)).toBeVisible();
+
+  await followMessageAndReturn();
+  await expect(name).toHaveValue('Tara Pinto');
+  // It takes a while to find her, and then the list cannot be read.
+  await sandbox.next({ method: 'GET', path, delay: 1500 });
+  await sandbox.next({ method: 'GET', path, status: 500, times: 9 });
+  await page.getByRole('button', { name: 'Save Guest' }).click();
+  await followMessageAndReturn();
+  await expect(name).toHaveValue('');
+});
+
 for (const [path, shown] of [
   ['', 'My Wallet'],
   ['/user-profile/edit-profile', 'asha.rao@example.com'],

@@ -42,9 +42,9 @@ export default class CompanyDetailFormComponent {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  private readonly endDraft = keepTyped(this.form, 'company');
 
   constructor() {
-    keepTyped(this.form, 'company');
     this.request.send(this.profile.getUserCompanyDetail(), {
       // A member without tax details has no company yet.
       next: ({ data }) => {
@@ -62,6 +62,7 @@ export default class CompanyDetailFormComponent {
     const request = { company: { name: companyName } };
     return this.changes.save(this.profile.updateGstCompanyDetails(request), {
       saved: () => {
+        this.endDraft();
         void this.global.presentToast('Company legal name updated successfully', true);
         this.leave();
       },

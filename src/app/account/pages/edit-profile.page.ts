@@ -111,9 +111,9 @@ export default class EditProfilePage {
     }),
     share(),
   );
+  private readonly endDraft = keepTyped(this.form, 'profile');
 
   constructor() {
-    keepTyped(this.form, 'profile');
     whenShown(
       () => true,
       () => {
@@ -161,6 +161,7 @@ export default class EditProfilePage {
         : this.reading.pipe(switchMap(() => (this.form.valid ? this.sendForm() : EMPTY))),
       {
         saved: () => {
+          this.endDraft();
           void this.global.presentToast('Profile Updated Successfully');
           this.leave();
         },

@@ -65,9 +65,9 @@ export default class GstDetailFormComponent {
   protected readonly request = new LatestRequest();
   protected readonly fields = this.createFields();
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  private readonly endDraft = keepTyped(this.form, `GST ${this.gstId ?? ''}`);
 
   constructor() {
-    keepTyped(this.form, `GST ${this.gstId ?? ''}`);
     if (this.gstId) {
       this.request.send(dataOf(this.profile.getUserGstDetailById(this.gstId)), {
         next: ({ gst }) => {
@@ -84,6 +84,7 @@ export default class GstDetailFormComponent {
   protected readonly save = (): Promise<void> =>
     this.changes.save(this.send(this.form.value as GstForm), {
       saved: () => {
+        this.endDraft();
         void this.global.presentToast(this.texts.saved, true);
         this.leave();
       },

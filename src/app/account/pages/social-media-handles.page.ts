@@ -72,9 +72,9 @@ export default class SocialMediaHandlesPage {
     }),
     share(),
   );
+  private readonly endDraft = keepTyped(this.form, 'social profiles');
 
   constructor() {
-    keepTyped(this.form, 'social profiles');
     new LatestRequest().send(this.reading);
   }
 
@@ -120,6 +120,7 @@ export default class SocialMediaHandlesPage {
       this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())),
       {
         saved: () => {
+          this.endDraft();
           void this.global.presentToast('Successfully updated social profiles.', true);
           this.leave();
         },

@@ -52,19 +52,18 @@ export default class UpdateEmailPage {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
-
-  constructor() {
-    keepTyped(this.form, 'new email');
-  }
+  private readonly endDraft = keepTyped(this.form, 'new email');
 
   protected readonly handleSubmitClick = (): Promise<void> =>
     this.changes.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
-      saved: () =>
-        this.pages.navigateForward('/account/user-profile/verify-email', {
+      saved: () => {
+        this.endDraft();
+        return this.pages.navigateForward('/account/user-profile/verify-email', {
           queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
           // Back here, the server would refuse the address that it has. The profile leads on to its link.
           replaceUrl: true,
-        }),
+        });
+      },
       refused: (reply) =>
         this.global.presentToast(emailUpdateErrorText(reply?.errors?.[0]?.errorCode), true),
     });

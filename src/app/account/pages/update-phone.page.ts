@@ -65,15 +65,12 @@ export default class UpdatePhoneComponent {
     { ...inject(FormfieldsService).getPhoneFieldConfig(), prefix: '+91 ', autofocus: true },
   ];
   protected readonly numberForm = inject(FormService).createFormGroup(this.fields);
+  private readonly endDraft = keepTyped(this.numberForm, 'new number');
   protected readonly sentCode = signal<SentCode | null>(null);
   private readonly isEditing = signal(false);
   protected readonly buttonLabel = computed(() =>
     this.sentCode() ? 'Verify phone number' : this.isEditing() ? 'Continue' : 'Update',
   );
-
-  constructor() {
-    keepTyped(this.numberForm, 'new number');
-  }
 
   protected readonly sendCode = (): Promise<void> => {
     const { phone } = this.numberForm.value as { phone: string };
@@ -95,6 +92,7 @@ export default class UpdatePhoneComponent {
       this.profile.verifyUpdatePhoneOTP({ phone, hashedOtp, otp: Number.parseInt(digits, 10) }),
       {
         saved: () => {
+          this.endDraft();
           void this.global.presentToast('Mobile number updated successfully!', true);
           this.leave();
         },

@@ -76,6 +76,7 @@ export default class AddTeamActivationCodeComponent {
 
   protected readonly fields = [inject(FormfieldsService).getActivationCodeFieldConfig()];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  private readonly endDraft = keepTyped(this.form, 'activation code');
   protected readonly isSheetOpen = signal(false);
   protected readonly secondsLeft = signal(0);
   protected readonly resendButton = {
@@ -84,10 +85,6 @@ export default class AddTeamActivationCodeComponent {
     fill: ButtonFill.CLEAR,
     fontWeight: FontWeight.BOLD,
   };
-
-  constructor() {
-    keepTyped(this.form, 'activation code');
-  }
 
   protected readonly onSubmitActivationCode = (): Promise<void> => {
     const { activationcode: code } = this.form.value as { activationcode: string };
@@ -118,6 +115,7 @@ export default class AddTeamActivationCodeComponent {
   }
 
   private welcome(company: string): void {
+    this.endDraft();
     this.statusModal.setAndOpen({
       config: {
         iconUrl: CommonIconsUrls.SUCCESS_CONFETTI,

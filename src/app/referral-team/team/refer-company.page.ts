@@ -70,10 +70,7 @@ export default class ReferCompanyComponent {
     },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
-
-  constructor() {
-    keepTyped(this.form, 'referred company');
-  }
+  private readonly endDraft = keepTyped(this.form, 'referred company');
 
   protected readonly onDone = (): Promise<void> => {
     const contact = this.form.value as CompanyContact;
@@ -88,6 +85,7 @@ export default class ReferCompanyComponent {
       }),
       {
         saved: () => {
+          this.endDraft();
           this.statusModal.setAndOpen({
             config: {
               heading: 'Thank You',

@@ -53,20 +53,20 @@ export class ResendActivationCodeModalComponent {
     { ...inject(FormfieldsService).getEmailFieldConfig(), label: 'Enter your company email' },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
+  private readonly endDraft = keepTyped(this.form, 'company e-mail');
   protected readonly cancelButton = getFooterButtonConfig({
     label: 'Cancel',
     fill: ButtonFill.OUTLINE,
   });
   protected readonly resendButton = getFooterButtonConfig({ label: 'Resend' });
 
-  constructor() {
-    keepTyped(this.form, 'company e-mail');
-  }
-
   protected readonly handleResendBtnClick = (): Promise<void> => {
     const { email } = this.form.value as { email: string };
     return this.saves.save(this.teams.resendActivationCode(email), {
-      saved: () => this.sheet().close(true),
+      saved: () => {
+        this.endDraft();
+        return this.sheet().close(true);
+      },
       refused: (reply) => {
         const code = reply?.errors?.[0]?.errorCode;
         void this.global.presentToast(teamErrorText(ActivationCodeResendErrorMessages, code), true);

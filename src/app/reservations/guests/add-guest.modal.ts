@@ -74,6 +74,7 @@ export class AddGuestModalComponent {
 
   private readonly plainFields = this.guests.getGuestsFormFields();
   protected readonly form = inject(FormService).createFormGroup(this.plainFields);
+  private readonly endDraft = keepTyped(this.form, 'guest');
   protected readonly fields = computed(() => {
     const [name, email, phone] = this.plainFields;
     return [name, email, { ...phone, suffixTemplate: this.contacts() }];
@@ -95,10 +96,6 @@ export class AddGuestModalComponent {
   ];
   protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
 
-  constructor() {
-    keepTyped(this.form, 'guest');
-  }
-
   /** Phones do not say when the member closes the picker, so the button waits for a second tap only. */
   protected readonly pickContact = async (): Promise<void> => {
     await Promise.race([this.fillInContact(), firstValueFrom(timer(LONGEST_PAUSE))]);
@@ -116,6 +113,7 @@ export class AddGuestModalComponent {
   protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
     this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
       saved: ({ data }) => {
+        this.endDraft();
         void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);
         return this.sheet().close(data);
       },

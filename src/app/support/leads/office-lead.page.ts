@@ -154,13 +154,13 @@ export default class OfficeSolutionsLeadComponent {
     },
   ]);
   protected readonly form = inject(FormService).createFormGroup(this.fields());
+  private readonly endDraft = keepTyped(this.form, 'office request');
   protected readonly continueButton = computed(() =>
     getFooterButtonConfig({ label: 'Continue', disabled: !this.chosen().length }),
   );
   protected readonly doneButton = getFooterButtonConfig({ label: 'Done' });
 
   constructor() {
-    keepTyped(this.form, 'office request');
     const user = inject(UserService).getUserValue();
     fillUntouched(this.form, { name: user?.name, phone: user?.phone, email: user?.email });
     const locality = this.form.get('locality');
@@ -217,6 +217,7 @@ export default class OfficeSolutionsLeadComponent {
     };
     return this.saves.save(this.leads.submitOfficeSolutionLeadForm(lead), {
       saved: () => {
+        this.endDraft();
         this.statusModal.setAndOpen({
           config: {
             heading: 'Thanks for your inputs!',

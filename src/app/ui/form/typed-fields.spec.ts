@@ -11,11 +11,14 @@ import { keepTyped } from './typed-fields';
 class NoteSheet {
   readonly form = new FormGroup({ note: new FormControl('') });
   readonly sheet = viewChild.required(SheetComponent);
-
-  constructor() {
-    keepTyped(this.form, 'note');
-  }
+  readonly endDraft = keepTyped(this.form, 'note');
 }
+
+const show = () => {
+  const fixture = TestBed.createComponent(NoteSheet);
+  fixture.autoDetectChanges();
+  return fixture;
+};
 
 it.each([
   ['stays after a tap beside its sheet', 'backdrop', 'Tea'],
@@ -24,11 +27,6 @@ it.each([
   ['is given up by the cross', 'CANCEL', ''],
 ])('what was typed %s', async (_, role, expected) => {
   TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
-  const show = () => {
-    const fixture = TestBed.createComponent(NoteSheet);
-    fixture.autoDetectChanges();
-    return fixture;
-  };
   const fixture = show();
   const { form, sheet } = fixture.componentInstance;
   form.controls.note.markAsDirty();
@@ -36,4 +34,23 @@ it.each([
   await (role ? sheet().close(undefined, role) : closeOverlays());
   fixture.destroy();
   expect(show().componentInstance.form.value).toEqual({ note: expected });
+});
+
+it('what was saved is given up, though a message closes the sheet, and what is typed after that stays', async () => {
+  TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+  const type = async (isSaved: boolean, note: string) => {
+    const fixture = show();
+    const { form, endDraft } = fixture.componentInstance;
+    const before = form.value.note;
+    form.controls.note.markAsDirty();
+    form.setValue({ note });
+    if (isSaved) endDraft();
+    form.updateValueAndValidity();
+    await closeOverlays();
+    fixture.destroy();
+    return before;
+  };
+  await type(true, 'Tea');
+  expect(await type(false, 'Milk')).toBe('');
+  expect(await type(true, 'Sugar')).toBe('Milk');
 });

@@ -24,9 +24,9 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
 
 /**
  * What was typed outlives a message, the end of the session and a tap beside its sheet; whoever leaves on their
- * own gives it up.
+ * own gives it up. Once it is saved, call what this gives back: the message may come while the page is leaving.
  */
-export function keepTyped(form: FormGroup, place: string): void {
+export function keepTyped(form: FormGroup, place: string): () => void {
   const drafts = inject(DraftsService);
   const typed = JSON.parse(drafts.read(place) || '{}') as Record<string, unknown>;
   for (const [name, value] of Object.entries(typed)) {
@@ -54,4 +54,8 @@ export function keepTyped(form: FormGroup, place: string): void {
       drafts.write(place, '');
     }
   });
+  return () => {
+    form.markAsPristine();
+    drafts.write(place, '');
+  };
 }

@@ -115,12 +115,12 @@ export default class RedeemGiftVoucherComponent {
   };
   protected readonly fields = computed(() => [{ ...this.field, suffixTemplate: this.help() }]);
   protected readonly form = inject(FormService).createFormGroup([this.field]);
+  private readonly endDraft = keepTyped(this.form, 'gift voucher');
   protected readonly giftVoucherModalOpen = signal(false);
 
   private readonly unanswered = new Set<string>();
 
   constructor() {
-    keepTyped(this.form, 'gift voucher');
     this.form.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe(({ voucherCode }: { voucherCode?: string }) => {
@@ -160,6 +160,7 @@ export default class RedeemGiftVoucherComponent {
   };
 
   private tell(redemption: GiftVoucherRedemption | undefined): void {
+    this.endDraft();
     const isAdded = redemption?.creditsAdded === true;
     this.statusModal.setAndOpen({
       config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
