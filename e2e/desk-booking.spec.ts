@@ -136,7 +136,7 @@ test('A booking that is refused or not known costs nothing and can be made again
       method: 'GET',
       path: '/reservations/desk/app/v2/prebook/prebooking-1',
       errorCode: 'INVENTORY',
-      reason: 'No desk is left today',
+      reason: 'No desk is <b>left</b> today',
       keepData: true,
       times: 2,
     });

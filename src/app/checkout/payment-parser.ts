@@ -1,4 +1,5 @@
 import { AnimationPath } from '../ui/animated-image/animation-path';
+import { escapeHtml } from '../core/common/escape-html';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import type { Cart } from './payment.model';
@@ -120,7 +121,7 @@ export function celebrateCoupon(code: string, saving: string): GenericStatusModa
     tone: 'saving',
     iconUrl: CommonIconsUrls.CELEBRATION,
     heading: 'Congratulations!',
-    description: `${code.toUpperCase()} applied`,
+    description: `${escapeHtml(code.toUpperCase())} applied`,
     instruction: saving,
     buttonConfigs: [{ label: 'Got It!' }],
     animatedImagePath: AnimationPath.CONFETTI,

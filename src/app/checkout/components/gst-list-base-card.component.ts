@@ -1,17 +1,19 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { GstDetail } from '../../core/profile/user-profile.model';
+import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 
 /** A GST number and its address. */
 @Component({
   selector: 'app-gst-list-base-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SafeHtmlPipe],
   template: `
     <dl>
       <dt>GST Number</dt>
       <dd>{{ config().gstNumber }}</dd>
       <dt>GST Address</dt>
-      <dd class="address">{{ config().address }}</dd>
+      <dd class="address" [innerHTML]="config().address | safeHtml"></dd>
     </dl>
   `,
   styles: `

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom, fromEvent, merge, startWith, Subject } from 'rxjs';
 
+import { escapeHtml } from '../../core/common/escape-html';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
@@ -66,7 +67,7 @@ export class PaymentNewsService {
       const view = { id: outcome.page, label: 'View Booking' };
       this.open({
         heading: 'Booking Confirmed!',
-        description: payment.what,
+        description: escapeHtml(payment.what),
         instruction: `Your ${this.nameOf(payment)} has gone through.`,
         buttonConfigs: [{ label: 'Close', fill: ButtonFill.OUTLINE }, view],
       });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
+import { escapeHtml } from '../../core/common/escape-html';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormFieldType } from '../../ui/form/form.model';
 import { FormService } from '../../ui/form/form.service';
@@ -89,7 +90,7 @@ export default class ReferCompanyComponent {
           this.statusModal.setAndOpen({
             config: {
               heading: 'Thank You',
-              description: `Thank you for referring the company ${companyName}. We will reach out to the company's admin or HR Team to onboard them on the Team Tavlo Pass.`,
+              description: `Thank you for referring the company ${escapeHtml(companyName)}. We will reach out to the company's admin or HR Team to onboard them on the Team Tavlo Pass.`,
               buttonConfigs: [{ label: 'Done' }],
             },
             onClose: () => {

@@ -18,6 +18,8 @@ import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonRowComponent } from '../button/button-row.component';
 import { ButtonComponent } from '../button/button.component';
 import { IconComponent } from '../icon/icon.component';
+import { cleanHtml } from '../markup/clean-html';
+import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { GenericStatusModalConfig } from './generic-status-modal.model';
 
@@ -44,6 +46,7 @@ const BELOW_OVERLAYS = 99;
     IconComponent,
     IonModal,
     OpensAtOnceDirective,
+    SafeHtmlPipe,
   ],
   templateUrl: './generic-status-modal.component.html',
   styleUrl: './generic-status-modal.component.css',
@@ -57,10 +60,12 @@ export class GenericStatusModalComponent implements OnInit {
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
 
-  /** All of it is said when it opens. */
+  /** All of it is said when it opens, but for the markup. */
   protected readonly message = computed(() => {
-    const { heading, description, instruction } = this.config();
-    return [heading, description, instruction].filter(Boolean).join('. ');
+    const { heading, description = '', instruction } = this.config();
+    const markup = cleanHtml(description).replace(/</g, ' <');
+    const { body } = new DOMParser().parseFromString(markup, 'text/html');
+    return [heading, body.textContent.trim(), instruction].filter(Boolean).join('. ');
   });
 
   // Worked out once: a later configuration changes the texts only.

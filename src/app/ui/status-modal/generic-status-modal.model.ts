@@ -1,10 +1,10 @@
 import type { ButtonConfig } from '../button/button-config.model';
 
-/** All texts are plain. */
 export interface GenericStatusModalConfig {
   /** `success` when absent; `saving` is one whose instruction says what the member saves. */
   tone?: 'success' | 'warning' | 'saving';
   heading: string;
+  /** May hold markup, as the server's reasons do: what somebody has typed goes through `escapeHtml`. */
   description?: string;
   instruction?: string;
   /** The success icon when absent. */
