@@ -49,6 +49,17 @@ it.each<[string, Failure | null, ((page: HTMLElement) => unknown)[], number]>([
   ['not when the page is shown for the first time', LOST, [enter], 0],
   ['once the page is no longer covered', LOST, [cover, reconnect, uncover], 1],
   ['not while it is covered', LOST, [cover, reconnect], 0],
+  [
+    'not once it is gone',
+    LOST,
+    [
+      (page) => {
+        page.remove();
+      },
+      reconnect,
+    ],
+    0,
+  ],
   ['not when another page is shown', LOST, [() => enter(document.createElement('i'))], 0],
   ['not for a connection that was not the cause', REFUSED, [reconnect], 0],
   ['not when the page has just tried itself', LOST, [leave, enter, loadByItself], 0],

@@ -42,7 +42,8 @@ export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observ
 /** Whether the member sees the page around a component or its services. */
 export function ownPageInSight(): () => boolean {
   const element = ownElement();
-  return () => !document.hidden && !element?.closest('.ion-page-hidden');
+  return () =>
+    !document.hidden && element?.isConnected !== false && !element?.closest('.ion-page-hidden');
 }
 
 function ownElement(): HTMLElement | null {
