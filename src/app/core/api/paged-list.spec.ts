@@ -16,7 +16,7 @@ interface Call {
 describe('PagedList', () => {
   let calls: Call[];
   let list: PagedList<string, [city: string]>;
-  const mention = vi.fn();
+  const mention = vi.fn().mockResolvedValue(true);
 
   const answer = (items: string[], next?: number | boolean) => {
     const { reply } = calls.at(-1)!;
@@ -221,6 +221,24 @@ describe('PagedList', () => {
         expect.stringContaining(words),
         expect.anything(),
       );
+    });
+
+    it('says so once until it has been read or is pulled down', () => {
+      const fail = () => {
+        calls.at(-1)!.reply.error({ status: 0 });
+      };
+      fail();
+      list.refresh();
+      fail();
+      expect(mention).toHaveBeenCalledTimes(1);
+      list.refresh({ target: { complete: vi.fn() } } as unknown as RefresherCustomEvent);
+      fail();
+      expect(mention).toHaveBeenCalledTimes(2);
+      list.refresh();
+      answer(['a']);
+      list.refresh();
+      fail();
+      expect(mention).toHaveBeenCalledTimes(3);
     });
 
     it('says nothing when the session ends, nor where a further page offers another try', () => {

@@ -158,7 +158,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
    * Whoever pulls it down is at the top, where the first page will do.
    */
   refresh(refresher?: RefresherCustomEvent): void {
-    this.notice.renew();
+    if (refresher) {
+      this.notice.renew();
+    }
     if (!this.loaded().length) {
       this.shown.set(NOTHING);
     }
@@ -215,6 +217,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       )
       .subscribe({
         next: (read) => {
+          if (startPageNo === 1) {
+            this.notice.renew();
+          }
           this.shown.update((shown) => (startPageNo === 1 ? read : this.joined(shown, read)));
         },
         error: (cause: unknown) => {

@@ -50,14 +50,17 @@ it('blames a lost connection alone for what fails with it', async () => {
   ]);
 });
 
-it('mentions a failure after any other message, and only if it still is one by then', async () => {
+it('mentions a failure once, after any other message, and only if it still is one by then', async () => {
   let read: () => void = () => undefined;
-  const create = vi.fn(() => {
+  const create = vi.fn(({ message }: { message: string }) => {
     const toast = document.body.appendChild(document.createElement('ion-toast'));
     const isRead = new Promise<void>((resolve) => {
-      read = resolve;
+      read = () => {
+        toast.remove();
+        resolve();
+      };
     });
-    const shown = { present: vi.fn(), dismiss: vi.fn(), onDidDismiss: () => isRead };
+    const shown = { message, present: vi.fn(), dismiss: vi.fn(), onDidDismiss: () => isRead };
     return Promise.resolve(Object.assign(toast, shown));
   });
   TestBed.configureTestingModule({
@@ -65,7 +68,7 @@ it('mentions a failure after any other message, and only if it still is one by t
   });
   const global = TestBed.inject(GlobalService);
   void global.presentToast('New guest added');
-  const mentions = [true, false].map((isTrue) => global.mention('Out of date', () => isTrue));
+  const mentions = [true, false].map((isTrue) => global.mention("It's old", () => isTrue));
   await vi.waitFor(() => {
     expect(create).toHaveBeenCalledTimes(1);
   }, 10_000);
@@ -74,7 +77,9 @@ it('mentions a failure after any other message, and only if it still is one by t
   await vi.waitFor(() => {
     expect(create).toHaveBeenCalledTimes(2);
   }, 10_000);
-  for (const toast of document.querySelectorAll('ion-toast')) toast.remove();
+  expect(await global.mention("It's old", () => true)).toBe(true);
+  expect(create).toHaveBeenCalledTimes(2);
+  read();
 });
 
 describe('a screen covered while something is done', () => {

@@ -4,6 +4,7 @@ import type { LoadingController } from '@ionic/angular/loading-controller';
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
 import { CONNECTION_LOST } from '../errors/connection-lost';
+import { escapeHtml } from './escape-html';
 import { ScreenHoldService } from './screen-hold.service';
 
 const cameraOptions: CameraOptions = {
@@ -49,10 +50,14 @@ export class GlobalService {
     await this.drawn;
   }
 
-  /** After any other message, if it is still true by then. */
+  /** After any other message, if it is still true by then; what that one says already has been said. */
   async mention(message: string, isTrue: () => boolean): Promise<boolean> {
     await this.drawn.catch(() => undefined);
-    await document.querySelector('ion-toast')?.onDidDismiss();
+    const open = document.querySelector('ion-toast');
+    if (open?.message === escapeHtml(message)) {
+      return isTrue();
+    }
+    await open?.onDidDismiss();
     if (isTrue()) {
       void this.presentToast(message, true);
       return true;
