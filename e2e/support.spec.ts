@@ -21,7 +21,10 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('How can we help you?')).toBeVisible();
   await look('help');
+  await sandbox.next({ path: '/services/faqcategories/*', status: 500 });
   await page.getByText('FAQs').click();
+  await expect(page.getByText('Failed to load FAQs')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
   await page.locator('app-faqs-list-page app-help-support-item-card').first().click();
   await page.locator('app-faq-details-page app-accordion button').first().click();
   await look('answers');

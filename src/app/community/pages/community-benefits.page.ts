@@ -18,7 +18,11 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
   template: `
     <app-page heading="Community Benefits">
       <div class="stack">
-        <app-paged-list [list]="benefits" [none]="noBenefits">
+        <app-paged-list
+          [list]="benefits"
+          [none]="noBenefits"
+          problem="Error Loading Community Benefits. Please try again"
+        >
           <ng-template #skeleton><i class="skeleton" style="height: 148px"></i></ng-template>
           @for (benefit of benefits.items(); track benefit._id) {
             <app-benefit-card [benefit]="benefit" (opened)="loadCommunityBenefit(benefit)" />

@@ -74,6 +74,7 @@ export default class CommunityFeedComponent {
 
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.SMALL });
   protected readonly feedbackColor = ThemeColorCodes.GREY;
+  protected readonly problem = CommunityErrorMessages.feedFetch;
   protected readonly nullStateData: NullStateConfig = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No posts',
@@ -131,7 +132,7 @@ export default class CommunityFeedComponent {
 
   private getPage(pageNo: number, categories: Categories): Observable<ListPage<CommunityPost>> {
     const call = this.community.getCommunityFeed(pageNo, categories);
-    return dataOf(call, CommunityErrorMessages.feedFetch).pipe(
+    return dataOf(call).pipe(
       map(({ feed, paginationParams }) => {
         const { next } = paginationParams ?? {};
         const read = feed ?? [];

@@ -12,7 +12,7 @@ export class Refusal extends Error {
 
 /**
  * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a failed call. `unexplained` is
- * for a server that gives no reason.
+ * for a server that gives no reason, where a message tells of it; beside "Retry" stands the `problem` of `app-loading`.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },

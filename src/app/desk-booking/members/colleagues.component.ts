@@ -38,7 +38,7 @@ import { OwnRowComponent } from './own-row.component';
           <span>Total: {{ counts.total }} Colleagues</span>
         }
       </p>
-      <app-paged-list [list]="list" [none]="none()">
+      <app-paged-list [list]="list" [none]="none()" [problem]="problem">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @if (!searchText() && list.items().length) {
           <app-own-row />
@@ -74,6 +74,7 @@ export class CorporateColleagueTableComponent {
   protected readonly members = inject(ChosenMembers);
 
   protected readonly info = MemberTabInfoMessages.colleagueTabInfo;
+  protected readonly problem = GuestErrorMessages.colleagueListFetch;
   protected readonly searchText = signal('');
   protected readonly counts = signal<{ found: number; total: number } | null>(null);
   protected readonly search = {
@@ -99,7 +100,6 @@ export class CorporateColleagueTableComponent {
         pageNo,
         pageLimit: 10,
       }),
-      GuestErrorMessages.colleagueListFetch,
     ).pipe(
       map(({ colleagues = [], totalColleagueCount, paginationParam, guestReservation }) => {
         this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });

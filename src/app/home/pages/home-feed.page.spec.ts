@@ -139,6 +139,19 @@ describe('Home', () => {
     expect(headings()).toEqual(['Baner']);
   });
 
+  it.each([
+    ['refused', { success: false }, 'Contact our support team'],
+    ['not to be had', null, "Something's not right"],
+  ])('says what to do when it is %s', async (_, refusal, words) => {
+    location.next(pune);
+    const { requests, settle, element } = await open();
+    await requests(1);
+    if (refusal) asked[0]?.answer.next(refusal);
+    else asked[0]?.answer.error({ status: 500 });
+    await settle();
+    expect(element.textContent).toContain(words);
+  });
+
   it('comes no later to who looks at another page meanwhile', async () => {
     location.next(pune);
     const { enter, leave, requests, answer, headings, settle } = await open();

@@ -110,6 +110,7 @@ export default class CollectionListComponent {
       { heading: secondaryHeading, entries: nearby ?? [] },
     ].filter(({ entries }) => entries.length);
   });
+  protected readonly problem = CollectionErrorMessages.fetchWorkspaces;
   protected readonly none: NullStateConfig = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: "Sorry! But we're onboarding new spaces shortly.",
@@ -186,7 +187,7 @@ export default class CollectionListComponent {
           throw failure;
         }
         // Another try would end the same way.
-        void this.global.presentToast(failure.message || CollectionErrorMessages.fetchWorkspaces);
+        void this.global.presentToast(failure.message || this.problem);
         return of({ items: [], next: null });
       }),
     );

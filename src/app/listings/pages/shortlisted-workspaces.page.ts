@@ -52,11 +52,11 @@ export default class ShortlistedWorkspacesComponent {
   ]);
   /** It comes as a whole. */
   protected readonly list = new PagedList<Workspace, [ProductType[]]>((_pageNo, products) =>
-    dataOf(
-      this.shortlist.getShortlistedWorkspaces(products),
-      ShortlistErrorMessages.listFetch,
-    ).pipe(map(({ workspaces }) => ({ items: workspaces, next: null }))),
+    dataOf(this.shortlist.getShortlistedWorkspaces(products)).pipe(
+      map(({ workspaces }) => ({ items: workspaces, next: null })),
+    ),
   );
+  protected readonly problem = ShortlistErrorMessages.listFetch;
   protected readonly none = computed<NullStateConfig>(() => {
     const [product, second] = this.selectedProducts();
     const what = second

@@ -54,11 +54,11 @@ export default class ReferralFaqsPageComponent {
   private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
     const request = new LatestRequest();
     const text = signal<Explanation | undefined>(undefined);
-    request.send(dataOf(call, problem).pipe(map(({ content }) => content[0])), {
+    request.send(dataOf(call).pipe(map(({ content }) => content[0])), {
       next: (section) => {
         text.set(section);
       },
     });
-    return { text, request };
+    return { text, request, problem };
   }
 }

@@ -83,6 +83,7 @@ export default class CorporateWalletComponent {
   protected readonly request: LatestRequest = new LatestRequest(
     () => this.plan() && !this.hasNoTeam(),
   );
+  protected readonly problem = SubscriptionErrorMessages.fetch;
   protected readonly hasNoTeam = computed(
     () =>
       this.request.failure()?.status === null &&
@@ -192,10 +193,7 @@ export default class CorporateWalletComponent {
       );
     this.request.send(
       forkJoin({
-        account: dataOf(
-          this.teams.getTeamTavloAccountDetails(),
-          SubscriptionErrorMessages.fetch,
-        ).pipe(
+        account: dataOf(this.teams.getTeamTavloAccountDetails()).pipe(
           map(({ corporateUser }) => corporateUser),
           filter((account) => account !== undefined),
         ),

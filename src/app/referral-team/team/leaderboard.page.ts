@@ -38,6 +38,7 @@ export default class TeamTavloLeaderboardComponent {
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   protected readonly request = new LatestRequest();
+  protected readonly problem = LeaderboardErrorMessages.leaderboardDataFetch;
 
   protected readonly trophy = CommonIconsUrls.TROPHY;
   protected readonly homeBtnConfig = getFooterButtonConfig({ label: 'Go Back to Home' });
@@ -71,7 +72,7 @@ export default class TeamTavloLeaderboardComponent {
       analytics.track('LEADERBOARD_PAGE_EXIT', { timeDurationInMs: Date.now() - start });
     });
     const call = inject(TeamTavloService).fetchTeamTavloLeaderBoard();
-    this.request.send(dataOf(call, LeaderboardErrorMessages.leaderboardDataFetch), {
+    this.request.send(dataOf(call, this.problem), {
       next: (board) => {
         this.board.set(board);
       },

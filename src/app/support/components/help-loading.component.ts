@@ -16,7 +16,7 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
     @if (refusal(); as refusal) {
       <app-null-state [config]="refusal" />
     } @else {
-      <app-loading [request]="request()"><ng-content /></app-loading>
+      <app-loading [request]="request()" [problem]="problem()"><ng-content /></app-loading>
     }
     @if (!request().isLoading()) {
       <app-contact-support-card [about]="about()" />
@@ -27,6 +27,7 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
 export class HelpLoadingComponent {
   readonly request = input.required<LatestRequest>();
   readonly about = input<IssueNavigationParams>();
+  readonly problem = input<string>();
 
   protected readonly refusal = computed(() => refusalState(this.request().failure()));
 }

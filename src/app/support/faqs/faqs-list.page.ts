@@ -27,7 +27,9 @@ import { FaqsService } from './faqs.service';
             (cardClick)="open(category)"
           />
         } @empty {
-          <app-help-loading [request]="request"><i></i><i></i><i></i></app-help-loading>
+          <app-help-loading [request]="request" problem="Failed to load FAQs. Try again">
+            <i></i><i></i><i></i>
+          </app-help-loading>
         }
       </div>
     </app-page>

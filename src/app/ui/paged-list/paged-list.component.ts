@@ -50,6 +50,7 @@ import { ListEndComponent } from './list-end.component';
           <app-refresh-overlay
             [statusCode]="list().failure()?.status"
             [reason]="list().failure()?.reason"
+            [problem]="problem()"
             [isFullPage]="true"
             (retry)="list().loadMore()"
           />
@@ -73,6 +74,8 @@ export class PagedListComponent {
   /** Stands in place of a list without entries. */
   readonly none = input<NullStateConfig>();
   readonly noneClick = output();
+  /** Of a list without its first page. */
+  readonly problem = input<string>();
 
   /** Of one entry. */
   protected readonly skeleton = contentChild<TemplateRef<unknown>>('skeleton');

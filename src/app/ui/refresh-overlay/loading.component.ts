@@ -15,6 +15,7 @@ import { RefreshOverlayComponent } from './refresh-overlay.component';
       <app-refresh-overlay
         [statusCode]="failure.status"
         [reason]="failure.reason"
+        [problem]="problem()"
         [isFullPage]="true"
         (retry)="request().retry()"
       />
@@ -24,4 +25,5 @@ import { RefreshOverlayComponent } from './refresh-overlay.component';
 })
 export class LoadingComponent {
   readonly request = input.required<LatestRequest>();
+  readonly problem = input<string>();
 }

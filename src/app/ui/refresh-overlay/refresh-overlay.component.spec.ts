@@ -17,3 +17,15 @@ it('says what went wrong this time', () => {
   expect(read(500, true)[0]).toBe('Unexpected error occurred');
   expect(read(500, false)).toEqual(["Something's not right. Please try again later"]);
 });
+
+it.each([
+  ['names what did not load', 500, undefined, 'No FAQs'],
+  ['prefers a reason', 400, 'Not today', 'Not today'],
+  ['blames a lost connection', 0, undefined, 'wifi/4G'],
+])('%s', (_, statusCode, reason, words) => {
+  const fixture = TestBed.createComponent(RefreshOverlayComponent);
+  const inputs = { statusCode, reason, problem: 'No FAQs', isFullPage: true };
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  fixture.detectChanges();
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain(words);
+});

@@ -15,7 +15,7 @@ import { ButtonComponent } from '../button/button.component';
       <img [src]="text().image.src" alt="" width="200" height="160" />
       <h3>{{ text().heading }}</h3>
     }
-    <p>{{ reason() || text().description }}</p>
+    <p>{{ reason() || (statusCode() !== 0 && problem()) || text().description }}</p>
     <app-button [field]="button" (btnClick)="retry.emit($event)" />
   `,
   styles: `
@@ -55,8 +55,10 @@ import { ButtonComponent } from '../button/button.component';
 })
 export class RefreshOverlayComponent {
   readonly statusCode = input.required<number | null | undefined>();
-  /** The server's own. */
+  /** For the member, mostly in the server's words. */
   readonly reason = input<string>();
+  /** What did not load, for a server that gives no reason. */
+  readonly problem = input<string>();
   /** Of a whole page: with picture and heading. */
   readonly isFullPage = input.required<boolean>();
   readonly retry = output<Event>();

@@ -33,7 +33,11 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
     <app-page heading="My Transactions">
       <app-tabs [tabsData]="tabs()" (selectedTab)="category.set($event)" />
       <div class="stack">
-        <app-paged-list [list]="transactions" [none]="emptyStateConfig">
+        <app-paged-list
+          [list]="transactions"
+          [none]="emptyStateConfig"
+          problem="Error in loading My Transactions. Please try again"
+        >
           <ng-template #skeleton><i class="skeleton" style="height: 136px"></i></ng-template>
           @for (transaction of transactions.items(); track transaction.id) {
             <app-transaction-card
