@@ -49,6 +49,7 @@ it.each([
   ['no answer, but a booking', true, null, booked, 'SHOWN'],
   ['no answer at all', true, null, null, undefined],
   ['an unheard payment of a held room', false, good, held, undefined],
+  ['a refused payment of a room that was cancelled', false, null, cancelled, undefined],
   ['an unheard payment that has booked all the same', false, good, booked, 'SHOWN'],
 ])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
   const found = await roomWith(status, summary).getOutcome(item, isConfirmed);

@@ -82,7 +82,8 @@ export function bookingEventOf(
 }
 
 export function isBooked(reply: ApiResponse<MeetingRoomReservationSummary> | null): boolean {
-  return reply?.data?.reservation.bookingStatus === ReservationStatus.BOOKED;
+  const { reservation } = reply?.data ?? {};
+  return reservation?.bookingStatus === ReservationStatus.BOOKED;
 }
 
 /** Where its room and hours were chosen. */

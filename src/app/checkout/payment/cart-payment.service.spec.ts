@@ -455,6 +455,20 @@ describe('paying a cart', () => {
       expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
     });
 
+    it('holds up no other payment when something goes wrong with it', async () => {
+      const cart = cartWith('other', 650);
+      const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
+      payments.getCart.mockReturnValue(of({ success: true, data: cart }));
+      payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
+      payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
+      await service.pay(cart);
+      status.mockImplementationOnce(() => {
+        throw new Error('an answer that nobody expects');
+      });
+      watch();
+      await heard('Your payment of ₹650 has gone through.');
+    });
+
     it('holds back what cannot be told apart from it, and hides from nobody why another desk is gone', async () => {
       panel.mockReturnValue(undefined);
       expect(await service.pay(cartWith('next'))).toBeNull();

@@ -77,9 +77,14 @@ export class PaymentWatchService {
     }
     try {
       for (const payment of await this.payments.list()) {
-        const outcome = await this.completion.complete(payment.request.transactionId);
-        if (outcome) {
-          await this.news.tellLate(payment, outcome);
+        // One that fails must not hold up the others.
+        try {
+          const outcome = await this.completion.complete(payment.request.transactionId);
+          if (outcome) {
+            await this.news.tellLate(payment, outcome);
+          }
+        } catch (failure) {
+          logWarning(failure);
         }
       }
     } catch (failure) {
