@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
+import { EDIT_BOOKING, getPaymentErrorModalConfig } from '../booking-failure-modals';
 import { PaymentNewsService } from './payment-news.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
@@ -30,4 +31,28 @@ it.each([
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   modal.didDismiss$.next({});
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
+});
+
+it.each([
+  [
+    'a booking that was refused',
+    { heading: 'Sold Out!', buttonConfigs: [EDIT_BOOKING] },
+    ['Close'],
+  ],
+  ['a payment that was refused', getPaymentErrorModalConfig(), ['Close', 'Go to home']],
+])('late news of %s lets the member stay where they are', async (_, message, buttons) => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: NavController, useValue: {} },
+      {
+        provide: PendingPaymentsService,
+        useValue: { isOwn: () => true, strikeOut: () => Promise.resolve(true) },
+      },
+    ],
+  });
+  const payment = { amount: 590 } as PendingPayment;
+  const outcome = { type: 'REFUSED' as const, reason: 'INVENTORY', message };
+  await TestBed.inject(PaymentNewsService).tellLate(payment, outcome);
+  const { buttonConfigs } = TestBed.inject(GenericStatusModalService).genericStatusModalConfig!;
+  expect(buttonConfigs.map(({ label }) => label)).toEqual(buttons);
 });

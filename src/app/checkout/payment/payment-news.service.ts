@@ -92,13 +92,14 @@ export class PaymentNewsService {
 
   private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
     const { instruction = '', buttonConfigs } = message;
+    // The page of that booking is not beneath.
+    const pages = buttonConfigs.filter(({ id = '' }) => PAGES[id]);
+    const fill = pages.length ? ButtonFill.OUTLINE : ButtonFill.SOLID;
     this.open({
       ...message,
       instruction: `This is about your earlier ${this.nameOf(payment)}. ${instruction}`.trim(),
-      // The page of that booking is not beneath.
-      buttonConfigs: buttonConfigs.map((button) =>
-        PAGES[button.id ?? ''] ? button : { label: 'Close' },
-      ),
+      // The phone's Back takes the first: what the member is doing must stay.
+      buttonConfigs: [{ label: 'Close', fill }, ...pages],
     });
   }
 
