@@ -93,8 +93,9 @@ export class MeetingRoomPurchase implements Purchase {
     return isBooked(reply) ? { type: 'SHOWN', page: successPathOf(_id) } : null;
   }
 
+  /** Also by itself: no sign-in is to open for it. */
   private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
-    return answerOrRefusal(this.rooms.getMRBookingSummaryQuietly(id));
+    return answerOrRefusal(this.rooms.getMRBookingSummaryQuietly(id, { pass403Callback: true }));
   }
 
   private announce(id: string): void {

@@ -9,6 +9,7 @@ import { apiUrl } from '../../core/api/api-url';
 import {
   needingData,
   InterceptorHttpParams,
+  type InterceptorMetadata,
   refreshing,
   SideEffectType,
 } from '../../core/api/interceptor-http-params';
@@ -83,11 +84,18 @@ export class MrReservationService {
   }
 
   /** For what the app wants to know by itself: a failure is none of the member's business. */
-  getMRBookingSummaryQuietly(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+  getMRBookingSummaryQuietly(
+    id: string,
+    options: InterceptorMetadata = {},
+  ): Observable<ApiResponse<MeetingRoomReservationSummary>> {
     return this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
-        needingData,
+        {
+          params: new InterceptorHttpParams({
+            interceptorMetadata: { needsData: true, ...options },
+          }),
+        },
       )
       .pipe(map(refusedWhenFailed));
   }
