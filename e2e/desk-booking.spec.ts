@@ -371,6 +371,8 @@ test('A connection lost after the payment never asks for the money again', async
   await page.getByRole('button', { name: 'Check booking details' }).click();
   await expect(bookedCards(page)).toHaveCount(1);
   await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByText(/Your payment of ₹[\d,.]+ has gone through/)).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
   await page.goBack();
   await expect(page.getByText('This page is not valid anymore')).toBeVisible();
   await look('back at the order');

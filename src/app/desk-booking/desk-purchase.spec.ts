@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -15,10 +15,13 @@ const booked = { success: true, data: { batchId: 'b1' } };
 const failedBefore = { success: true, data: { error: { errorCode: 'INVENTORY' } } };
 const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
+const readBookingsAgain = vi.fn();
+
 /** The server says so of the desks; null stands for no answer. */
-function desksWith(status: unknown, summary: unknown): DeskPurchase {
-  const answer = (reply: unknown) => () =>
-    reply && reply !== expired ? of(reply) : throwError(() => reply ?? 'no connection');
+function desksWith(status: object | null, summary: object | null): DeskPurchase {
+  const answer = (reply: object | null) => () =>
+    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
+  readBookingsAgain.mockClear();
   TestBed.configureTestingModule({
     providers: [
       {
@@ -33,7 +36,7 @@ function desksWith(status: unknown, summary: unknown): DeskPurchase {
         provide: ReservationService,
         useValue: {
           postReservationConfirmation: () => undefined,
-          setBookingListUpdate: () => undefined,
+          setBookingListUpdate: readBookingsAgain,
         },
       },
     ],
@@ -46,11 +49,13 @@ const item = { _id: 'p1', entityType: CartEntityType.DESK_PREBOOKING };
 it.each([
   ['the desks are had', true, booked, 'SHOWN'],
   ['one of them has gone to somebody else', true, failedBefore, 'REFUSED'],
+  ['the server refuses with a failed call', true, expired, 'REFUSED'],
   ['no answer', true, null, undefined],
   ['an unheard payment after one that did not book', false, failedBefore, undefined],
   ['an unheard payment that has booked all the same', false, booked, 'SHOWN'],
 ])('after paying: %s', async (_, isAccepted, status, outcome) => {
   expect((await desksWith(status, null).getOutcome(item, isAccepted))?.type).toBe(outcome);
+  expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
 it.each([

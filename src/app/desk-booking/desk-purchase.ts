@@ -63,10 +63,10 @@ export class DeskPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
-    const status = await answerTo(this.desks.getDeskPrebookingStatus(_id));
-    this.reservations.setBookingListUpdate();
+    const status = await answerOrRefusal(this.desks.getDeskPrebookingStatus(_id));
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
+      this.reservations.setBookingListUpdate();
       const { deskPrebooking } = this.summary ?? {};
       const booking = bookingEventOf(deskPrebooking?._id === _id ? this.summary : undefined);
       this.analytics.trackBookingSuccess(booking);
@@ -74,7 +74,11 @@ export class DeskPurchase implements Purchase {
       return bookedAs(batchId);
     }
     const isRefused = isAccepted && (error !== undefined || status?.success === false);
-    return isRefused ? refusedAs(error ?? status?.errors?.[0], REFUND_NOTE) : null;
+    if (!isRefused) {
+      return null;
+    }
+    this.reservations.setBookingListUpdate();
+    return refusedAs(error ?? status?.errors?.[0], REFUND_NOTE);
   }
 
   /** An error of the status is none: it tells of an earlier payment, and the dates may have changed since. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -16,10 +16,13 @@ const cancelled = { success: false, data: { error: { type: 'PROCESSING_ERROR' } 
 const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
 const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
+const readBookingsAgain = vi.fn();
+
 /** The server says so of the room; null stands for no answer. */
-function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
-  const answer = (reply: unknown) => () =>
-    reply && reply !== expired ? of(reply) : throwError(() => reply ?? 'no connection');
+function roomWith(status: object | null, summary: object | null): MeetingRoomPurchase {
+  const answer = (reply: object | null) => () =>
+    reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
+  readBookingsAgain.mockClear();
   TestBed.configureTestingModule({
     providers: [
       {
@@ -34,7 +37,7 @@ function roomWith(status: unknown, summary: unknown): MeetingRoomPurchase {
         provide: ReservationService,
         useValue: {
           postReservationConfirmation: () => undefined,
-          setBookingListUpdate: () => undefined,
+          setBookingListUpdate: readBookingsAgain,
         },
       },
     ],
@@ -46,6 +49,7 @@ it.each([
   ['the room is had', true, good, null, 'SHOWN'],
   ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
   ['the server refuses', true, { success: false }, null, 'REFUSED'],
+  ['the server refuses with a failed call', true, expired, null, 'REFUSED'],
   ['no answer, but a booking', true, null, booked, 'SHOWN'],
   ['no answer at all', true, null, null, undefined],
   ['an unheard payment of a held room', false, good, held, undefined],
@@ -54,6 +58,7 @@ it.each([
 ])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
   const found = await roomWith(status, summary).getOutcome(item, isConfirmed);
   expect(found?.type).toBe(outcome);
+  expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
 it.each([

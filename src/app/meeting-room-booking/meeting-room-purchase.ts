@@ -5,7 +5,7 @@ import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerOrRefusal, answerTo } from '../core/api/answer';
+import { answerOrRefusal } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -57,9 +57,9 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
-    const status = await answerTo(this.rooms.getMRBookingStatus(_id));
-    this.reservations.setBookingListUpdate();
+    const status = await answerOrRefusal(this.rooms.getMRBookingStatus(_id));
     if (isAccepted && (status?.data?.error || status?.success === false)) {
+      this.reservations.setBookingListUpdate();
       const error = status.data?.error ?? toReservationError(status.errors?.[0]);
       const { reservation } = this.summary ?? {};
       return {
@@ -73,6 +73,7 @@ export class MeetingRoomPurchase implements Purchase {
     if (!(isAccepted && status?.success) && !isBooked(await this.ask(_id))) {
       return null;
     }
+    this.reservations.setBookingListUpdate();
     this.announce(_id);
     return { type: 'SHOWN', page: successPathOf(_id) };
   }

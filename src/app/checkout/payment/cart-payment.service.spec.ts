@@ -41,8 +41,8 @@ const SILENCE =
   'There is a technical issue on our end. Please come back and check after 5 minutes.';
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 
-const SOLD_OUT: PurchaseOutcome = {
-  type: 'REFUSED',
+const SOLD_OUT = {
+  type: 'REFUSED' as const,
   reason: 'INVENTORY',
   message: { heading: 'Sold Out!', buttonConfigs: [] },
 };
@@ -326,11 +326,16 @@ describe('paying a cart', () => {
     },
   );
 
-  it('promises no refund of nothing', async () => {
+  it.each([
+    ['the order', false],
+    ['the booking', true],
+  ])('promises no refund of nothing when the server refuses %s', async (_, success) => {
     const data = { transactionId: 'tx', providerId: 'ZERO_AMT_TX' };
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
     payments.getCart.mockReturnValue(of({ success: true, data: cartWith('cart', 0) }));
-    payments.completeCartCheckout.mockReturnValue(of({ success: false }));
+    payments.completeCartCheckout.mockReturnValue(of({ success }));
+    const message = { ...SOLD_OUT.message, instruction: REFUND_NOTE };
+    status.mockImplementation((isAccepted) => (isAccepted ? { ...SOLD_OUT, message } : null));
     const outcome = await service.pay(cartWith('cart', 0));
     expect(outcome).toMatchObject({ type: 'REFUSED' });
     expect(outcome).not.toHaveProperty('message.instruction', REFUND_NOTE);
@@ -353,11 +358,28 @@ describe('paying a cart', () => {
     expect(sheets()).toBe(1);
   });
 
-  it('is over when the server has accepted it and says nothing of the booking', async () => {
+  it('asks only for the booking once the server has accepted the payment, also after a restart', async () => {
     status.mockReturnValue(null);
-    expect(await service.pay(CART)).toMatchObject({
+    expect(await service.pay(CART, PANEL)).toMatchObject({
       message: { heading: 'Booking status in progress' },
     });
+    payments.completeCartCheckout.mockReturnValue(of({ success: false, reason: 'Paid already' }));
+    startApp();
+    expect(await service.pay(cartWith('next'))).toBeNull();
+    status.mockImplementation((isAccepted) => (isAccepted ? SOLD_OUT : null));
+    watch();
+    await heard('on its way', 'Sold Out!');
+    expect(payments.completeCartCheckout).toHaveBeenCalledTimes(1);
+    expect(events.filter((event) => event === 'OVRA_PAYMENT_SUCCESS')).toHaveLength(1);
+    expect(kept()).toEqual([]);
+  });
+
+  it('gives up after a week without a word of an accepted booking', async () => {
+    status.mockReturnValue(null);
+    await service.pay(CART, PANEL);
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + WEEK + 60_000);
+    watch();
+    await heard(REFUND_NOTE);
     expect(kept()).toEqual([]);
   });
 

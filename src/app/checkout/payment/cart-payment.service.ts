@@ -7,7 +7,11 @@ import type { ApiResponse } from '../../core/api/api-response.model';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { UserService } from '../../core/session/user.service';
-import { getPaymentErrorModalConfig, UNKNOWN_ERROR_REASON } from '../booking-failure-modals';
+import {
+  getConfirmationHttpErrorModalConfig,
+  getPaymentErrorModalConfig,
+  UNKNOWN_ERROR_REASON,
+} from '../booking-failure-modals';
 import { PaymentErrorMessages } from '../payment-error-messages';
 import {
   type Cart,
@@ -181,12 +185,13 @@ export class CartPaymentService {
       return null;
     }
     this.watch.sendSoon();
+    const isAccepted = (await this.payments.find(transactionId))?.isAccepted;
     const silence: PurchaseOutcome = {
       type: 'REFUSED',
       reason: UNKNOWN_ERROR_REASON,
-      message: getPaymentErrorModalConfig(),
+      message: isAccepted ? getConfirmationHttpErrorModalConfig() : getPaymentErrorModalConfig(),
     };
-    await this.completion.report(payment, silence);
+    await this.completion.report(payment, silence, isAccepted);
     return silence;
   }
 }

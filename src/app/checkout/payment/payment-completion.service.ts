@@ -36,30 +36,40 @@ export class PaymentCompletionService {
   private readonly payments = inject(PendingPaymentsService);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Null while the server has not answered. It counts a payment once, however often it is sent. */
+  /** Null while the server has not answered, or does not say yet whether there is a booking. */
   async complete(id: string, cover: Cover = (_, work) => work): Promise<PurchaseOutcome | null> {
-    const payment = (await this.payments.list()).find(
-      ({ request }) => request.transactionId === id,
-    );
+    const payment = await this.payments.find(id);
     if (!payment || payment.outcome) {
       return payment?.outcome ?? null;
     }
     const reply = await cover(COMPLETING, this.send(payment));
+    const isAccepted = reply?.success === true;
+    if (isAccepted && !payment.isAccepted) {
+      await this.payments.write({ ...payment, isAccepted });
+      this.reportSuccess(payment);
+    }
     const purchase = await this.purchases.of(payment.item);
     // Also after a refusal or a lost answer: an earlier try may have booked.
-    const asking = purchase?.getOutcome(payment.item, reply?.success === true);
+    const asking = purchase?.getOutcome(payment.item, isAccepted);
     const found = await (asking && purchase?.waitText ? cover(purchase.waitText, asking) : asking);
-    const outcome = found ?? this.explain(payment, reply, purchase);
+    let outcome = found ?? this.explain(payment, reply, purchase);
     if (!outcome || !this.payments.isOwn(payment)) {
       return null;
     }
+    if (outcome.type === 'REFUSED' && !payment.amount) {
+      // There is nothing to refund.
+      outcome = { ...outcome, message: { ...outcome.message, instruction: undefined } };
+    }
     await this.payments.write({ ...payment, outcome });
-    await this.report(payment, outcome, reply?.success);
+    await this.report(payment, outcome, isAccepted);
     return outcome;
   }
 
   /** Twice, as one lost answer must not worry whoever waits. */
-  private async send({ request }: PendingPayment): Promise<ApiResponse | null> {
+  private async send({ request, isAccepted }: PendingPayment): Promise<ApiResponse | null> {
+    if (isAccepted) {
+      return { success: true };
+    }
     const call = () =>
       replyOf(this.orders.completeCartCheckout(request)).pipe(
         // What is not the server's own words is no answer.
@@ -73,35 +83,35 @@ export class PaymentCompletionService {
     reply: ApiResponse | null,
     purchase?: Purchase,
   ): PurchaseOutcome | null {
-    const refused = { type: 'REFUSED' as const, reason: UNKNOWN_ERROR_REASON };
-    if (reply?.success) {
-      return purchase
-        ? { ...refused, message: getConfirmationHttpErrorModalConfig() }
-        : { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(payment.amount) };
+    if (reply?.success && !purchase) {
+      return { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(payment.amount) };
     }
-    if (!reply && !isGivenBack(payment)) {
+    if (reply?.success !== false && !isGivenBack(payment)) {
       return null;
     }
-    const message = getPaymentErrorModalConfig(reply?.reason);
+    const message = reply?.success
+      ? getConfirmationHttpErrorModalConfig()
+      : getPaymentErrorModalConfig(reply?.reason);
     return {
-      ...refused,
-      message: { ...message, instruction: payment.amount ? REFUND_NOTE : undefined },
+      type: 'REFUSED',
+      reason: UNKNOWN_ERROR_REASON,
+      message: { ...message, instruction: REFUND_NOTE },
     };
   }
 
-  /** To analytics. */
+  /** To analytics, which know already of a payment that was accepted. */
   async report(
-    { amount, couponCode, item }: PendingPayment,
+    payment: PendingPayment,
     outcome: PurchaseOutcome,
     isAccepted = false,
   ): Promise<void> {
-    const { entityType } = item;
+    const { couponCode, item } = payment;
     const isRefused = outcome.type === 'REFUSED';
-    if (isAccepted || !isRefused) {
-      this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
-    } else {
+    if (isRefused && !isAccepted) {
       const reason = outcome.message.description ?? '';
       this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
+    } else if (!isAccepted) {
+      this.reportSuccess(payment);
     }
     if (isRefused) {
       const { reason } = outcome;
@@ -109,5 +119,9 @@ export class PaymentCompletionService {
       const paymentMode = PaymentMode.INR_PAYMENT;
       this.analytics.track('BOOKING_FAILED', { reason, product, paymentMode });
     }
+  }
+
+  private reportSuccess({ amount, couponCode, item: { entityType } }: PendingPayment): void {
+    this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
   }
 }

@@ -22,6 +22,8 @@ export interface PendingPayment {
   startedAt: number;
   /** With the gateway's proof once the money is taken. */
   request: TransactionCompleteRequest;
+  /** The server has taken it: sent a second time, it may be refused. */
+  isAccepted?: boolean;
   /** What the server has said, until the member reads of it. */
   outcome?: PurchaseOutcome;
 }
@@ -43,6 +45,10 @@ export class PendingPaymentsService {
   async list(): Promise<PendingPayment[]> {
     const payments = [...(await this.read()).values()];
     return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));
+  }
+
+  async find(transactionId: string): Promise<PendingPayment | undefined> {
+    return (await this.list()).find(({ request }) => request.transactionId === transactionId);
   }
 
   /** The gateway has taken the money for the order that it names. */
