@@ -30,7 +30,8 @@ public class CheckoutPlugin extends Plugin {
     private void finish(PluginCall call, ActivityResult result) {
         if (result.getData() == null) {
             // Whoever comes back from a payment app by this app's icon closes the sheet, and the kit knows no outcome.
-            call.reject("The sheet was closed without an answer");
+            String advice = "If you have paid, it shows under Bookings or in your balance.";
+            call.reject(advice, new JSObject().put("description", advice).toString());
             return;
         }
         PaymentResultWithDataListener answer = new PaymentResultWithDataListener() {
