@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, of } from 'rxjs';
+import { expect, it, vi } from 'vitest';
 
 import { WalletService } from '../../core/wallet/wallet.service';
 import { AccountBalanceTagComponent } from './account-balance-tag.component';
@@ -17,4 +18,19 @@ it('shows a balance from 0 on, in whole credits, and nothing while it is unknown
     shown.push((fixture.nativeElement as HTMLElement).textContent.trim());
   }
   expect(shown).toEqual(['', '0credits', '3credits', '12,345credits', '']);
+});
+
+it.each([
+  ['is read again at each visit of the page', undefined, 2],
+  ['is not read where another one is given', 500, 0],
+])('the balance %s', async (_, balance, times) => {
+  const getWallet = vi.fn(() => of({ credits: 0 }));
+  TestBed.configureTestingModule({
+    providers: [{ provide: WalletService, useValue: { getWallet } }],
+  });
+  const fixture = TestBed.createComponent(AccountBalanceTagComponent);
+  fixture.componentRef.setInput('balance', balance);
+  await fixture.whenStable();
+  (fixture.nativeElement as HTMLElement).dispatchEvent(new Event('ionViewWillEnter'));
+  expect(getWallet).toHaveBeenCalledTimes(times);
 });

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, switchMap } from 'rxjs';
+import { EMPTY, startWith, switchMap } from 'rxjs';
 
+import { pageEvent } from '../../core/api/try-again';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { WalletService } from '../../core/wallet/wallet.service';
@@ -54,9 +55,14 @@ export class AccountBalanceTagComponent {
   readonly balance = input<number>();
 
   private readonly wallets = inject(WalletService);
+  /** Read again at each visit: credits may have come while the page lay beneath another. */
+  private readonly latest$ = pageEvent('ionViewWillEnter').pipe(
+    startWith(null),
+    switchMap(() => this.wallets.getWallet()),
+  );
   private readonly wallet = toSignal(
     toObservable(this.balance).pipe(
-      switchMap((balance) => (balance === undefined ? this.wallets.getWallet() : EMPTY)),
+      switchMap((balance) => (balance === undefined ? this.latest$ : EMPTY)),
     ),
   );
   protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
