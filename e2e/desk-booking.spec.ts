@@ -290,7 +290,7 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await look('order with coupon and GST');
 
   await pay.click();
-  const sheet = page.locator('ion-modal');
+  const sheet = page.locator('ion-action-sheet');
   expect(await amountIn(sheet)).toBe(price);
   await look('gateway');
   await sheet.getByRole('button', { name: 'Cancel' }).click();
@@ -306,7 +306,7 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await sheet.getByRole('button', { name: 'Pay', exact: true }).dblclick();
   await expect(page.getByText('Congratulations on your booking!')).toBeVisible();
   await look('invitation');
-  await sheet.getByRole('button', { name: 'Close' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   // One that begins the payment, one that completes it.
   expect(payments()).toBe(2);

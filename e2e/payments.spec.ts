@@ -98,7 +98,7 @@ test('Nobody adds credits for a desk that they have paid for, and a closed sheet
   await chooseRupees(page);
   await page.getByRole('button', { name: 'Proceed to pay' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   await sandbox.next({ path: '/order/app/transaction/complete', dropConnection: true, times: 100 });
   await payInSheet(page);
   await page.getByRole('button', { name: 'Go to home' }).click();
@@ -202,10 +202,10 @@ test('Nobody leaves a change on its way, and the price that was read is paid', a
   await tryToLeaveDuring(page, '**/order/app/cart/*/coupon', 'Remove');
   expect(await amountIn(pay)).toBe(fullPrice);
   await pay.click();
-  expect(await amountIn(page.locator('ion-modal'))).toBe(fullPrice);
+  expect(await amountIn(page.locator('ion-action-sheet'))).toBe(fullPrice);
   await page.getByRole('button', { name: 'Cancel' }).click();
 
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   await expect(pay).toBeEnabled();
   await pressPhoneBack(page);
   await expect(page.getByRole('button', { name: 'Pay for this Booking' })).toBeVisible();
@@ -240,7 +240,7 @@ test('A coupon that expires at the last moment changes the price before the next
   await pay.click();
   await expect.poll(() => amountIn(pay)).toBe(fullPrice);
   await pay.click();
-  expect(await amountIn(page.locator('ion-modal'))).toBe(fullPrice);
+  expect(await amountIn(page.locator('ion-action-sheet'))).toBe(fullPrice);
 });
 
 test('Credits are taken only at the price that was read, though an offer has ended since', async ({

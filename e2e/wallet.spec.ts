@@ -44,7 +44,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
     dropConnection: true,
   });
   await pay.click();
-  expect(await amountIn(page.locator('ion-modal .amount'))).toBe(paid);
+  expect(await amountIn(page.locator('ion-action-sheet'))).toBe(paid);
   await page.getByRole('button', { name: /^Pay/ }).last().click();
   await expect(page.getByText('Payment Successful!')).toBeVisible();
   // The booking waits beneath the good news.

@@ -1,7 +1,6 @@
 import type { Injector } from '@angular/core';
 
-import { modalController } from '../../core/common/modal-controller';
-import { PlayedGatewayModalComponent } from './played-gateway.modal';
+import { OptionSheetService } from '../../core/common/option-sheet.service';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
 /** Answers as the gateway does in a browser: a failure is thrown as its record, closing the sheet as code 2. */
@@ -9,17 +8,16 @@ export async function openPlayedSheet(
   injector: Injector,
   options: GatewayCheckoutOptions,
 ): Promise<GatewayPaymentResult> {
-  const modal = await modalController(injector).create({
-    component: PlayedGatewayModalComponent,
-    componentProps: { options },
-    initialBreakpoint: 1,
-    breakpoints: [0, 1],
-  });
-  modal.style.setProperty('--height', 'auto');
-  modal.style.setProperty('--border-radius', 'var(--app-corner-sheet)');
-  const closed = modal.onWillDismiss<'paid' | 'failed'>();
-  await modal.present();
-  const { data: outcome } = await closed;
+  // The gateway counts in paise.
+  const amount = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' }).format(
+    options.amount / 100,
+  );
+  const outcome = await injector
+    .get(OptionSheetService)
+    .choose(`Played payment of ${amount} for ${options.prefill.name}`, [
+      { text: 'Pay', data: 'paid' },
+      { text: 'Let it fail', data: 'failed' },
+    ]);
   if (outcome === 'paid') {
     const paymentId = `pay_${Date.now().toString(36)}`;
     return {
