@@ -155,10 +155,18 @@ test('All reviews come, also when they are too short to fill the screen', async 
   const review = { ratingValue: 5, timestamp: '2026-01-05T10:00:00.000Z', product: 'INDIVIDUAL' };
   const data = { reviews: Array(10).fill(review), paginationParam: { next: true } };
   const path = `/reviews/app/v2/workspaces/${SPACE}/list`;
+  const modal = page.locator('ion-modal');
+  // Members may rate without a word.
+  await sandbox.next({ path, data: { reviews: [], paginationParam: {} } });
+  await readAll.click();
+  await expect(modal.getByText('Average rating for this workspace')).toBeVisible();
+  await expect(modal.locator('.skeleton')).toHaveCount(0);
+  await expect(modal.getByText('Overall Ratings')).toBeVisible();
+  await modal.getByRole('button', { name: 'Close' }).click();
+  await expect(modal).toHaveCount(0);
   await sandbox.next({ path, data });
   await sandbox.next({ path, dropConnection: true });
   await readAll.click();
-  const modal = page.locator('ion-modal');
   await modal.getByRole('button', { name: 'Retry' }).click();
   await expect.poll(() => modal.getByRole('article').count()).toBeGreaterThan(10);
 });

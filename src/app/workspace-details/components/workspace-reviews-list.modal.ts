@@ -43,6 +43,8 @@ export interface ReviewsAndRatingsConfig {
     <app-full-screen-modal heading="User Reviews" (closed)="modalDidDismiss.emit($event)">
       <ion-content>
         <div class="body">
+          <h3>Overall Ratings</h3>
+          <app-review-average [workspace]="config().workspace" [starSize]="12" />
           <app-paged-list [list]="list">
             <ng-template #firstSkeleton>
               <div class="skeleton">
@@ -54,8 +56,6 @@ export interface ReviewsAndRatingsConfig {
               </div>
             </ng-template>
             <ng-template #skeleton><i class="skeleton" style="height: 70px"></i></ng-template>
-            <h3>Overall Ratings</h3>
-            <app-review-average [workspace]="config().workspace" [starSize]="12" />
             <app-reviews-list [reviews]="list.items()" [reviewAggregationLevel]="level()" />
           </app-paged-list>
         </div>
@@ -70,8 +70,9 @@ export interface ReviewsAndRatingsConfig {
       margin: 0 0 var(--app-space-1);
       font: var(--app-type-name);
     }
-    app-reviews-list {
-      margin-top: var(--app-space-2);
+    app-review-average {
+      display: block;
+      margin-bottom: var(--app-space-2);
     }
   `,
 })
