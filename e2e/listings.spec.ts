@@ -1,6 +1,14 @@
 import { chooseDay } from './booking-steps';
 import { expect, type Page, test } from './journey';
-import { countCalls, expectHome, openByPush, signIn, startAsGuest, startAsMember } from './steps';
+import {
+  countCalls,
+  expectHome,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+  startAsMember,
+} from './steps';
 
 const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
@@ -341,6 +349,19 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await page.getByRole('button', { name: 'City: Pune' }).click();
   await page.getByRole('button', { name: 'Hyderabad' }).click();
   await page.getByRole('button', { name: 'Select City' }).click();
+  await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
+});
+
+test('A city that was chosen over the form for meeting rooms is kept on the way back', async ({
+  page,
+}) => {
+  await startAsGuest(page, 'Pune');
+  await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  await expect(page.getByRole('button', { name: 'City: Pune' })).toBeVisible();
+  const hyderabad = { citySlug: 'hyderabad', regionSlug: 'hyderabad' };
+  await openByPush(page, '/tavlo/workspaces/list', hyderabad);
+  await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
+  await pressPhoneBack(page);
   await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
 });
 

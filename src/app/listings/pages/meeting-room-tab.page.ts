@@ -10,6 +10,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
+import { cityOf } from '../../core/location/city-of';
+import type { SelectedLocation } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { listingPlaceOf } from '../listing-location';
@@ -41,7 +43,12 @@ export default class MeetingRoomHocComponent {
     read: ElementRef,
   });
   private readonly offered = inject(ProductService).supported;
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly location = inject(SelectedLocationService).selected;
   private isShown = true;
+  /** The city whose form was left. */
+  private leftCity?: string;
   /** While that is not known the listing stands in, and tells what went wrong. */
   protected readonly isSupported = computed(
     () =>
@@ -49,28 +56,42 @@ export default class MeetingRoomHocComponent {
   );
 
   constructor() {
-    const router = inject(Router);
-    const route = inject(ActivatedRoute);
     inject(SelectedLocationService)
       .getSelectedLocation()
       .pipe(takeUntilDestroyed())
       .subscribe((location) => {
-        // The list that takes the place of the form goes by the address.
         if (location && this.isShown && !this.isSupported()) {
-          const { citySlug, regionSlug } = listingPlaceOf(location);
-          void router.navigate([], { relativeTo: route, queryParams: { citySlug, regionSlug } });
+          this.goTo(location);
         }
       });
   }
 
   ionViewWillEnter(): void {
     this.isShown = true;
+    const location = this.location();
+    const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
+    // Another may have been chosen since; a link to a third one leads there.
+    if (location && this.leftCity && this.leftCity === citySlug) {
+      this.goTo(location);
+    }
     this.passOn('ionViewWillEnter');
   }
 
   ionViewWillLeave(): void {
     this.isShown = false;
+    const location = this.location();
+    this.leftCity = location && !this.isSupported() ? cityOf(location).slug : undefined;
     this.passOn('ionViewWillLeave');
+  }
+
+  /** The list that takes the place of the form goes by the address. */
+  private goTo(location: SelectedLocation): void {
+    const { citySlug, regionSlug } = listingPlaceOf(location);
+    void this.router.navigate([], {
+      relativeTo: this.route,
+      queryParams: { citySlug, regionSlug },
+      replaceUrl: true,
+    });
   }
 
   /** The list is entered and left together with its tab. */
