@@ -27,16 +27,18 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
         <button type="button" aria-label="Close" (click)="closePanel()">
           <app-icon [src]="closeIcon" aria-hidden="true" />
         </button>
-        @for (visit of visits(); track visit._id) {
-          <p>
-            How was your day at <strong>{{ nameOf(visit) }}?</strong>
-          </p>
-          <app-rating-input
-            [config]="{ size: 'small' }"
-            [value]="rated()?.visit === visit ? rated()?.stars : 0"
-            (valueChange)="rate(visit, $event)"
-          />
-        }
+        <div>
+          @for (visit of visits(); track visit._id) {
+            <p>
+              How was your day at <strong>{{ nameOf(visit) }}?</strong>
+            </p>
+            <app-rating-input
+              [config]="{ size: 'small' }"
+              [value]="rated()?.visit === visit ? rated()?.stars : 0"
+              (valueChange)="rate(visit, $event)"
+            />
+          }
+        </div>
       </aside>
     }
     @if (rated(); as rated) {
@@ -52,13 +54,18 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     }
     aside {
       position: relative;
-      display: grid;
-      gap: var(--app-space-3);
-      padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
       border-radius: var(--app-corner-sheet);
       background: var(--app-card);
       box-shadow: var(--app-shadow-over);
       text-align: center;
+    }
+    div {
+      display: grid;
+      gap: var(--app-space-3);
+      /* Mostly ends amid a visit, which tells that more follow. */
+      max-height: min(14rem, 40vh);
+      padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
+      overflow-y: auto;
     }
     .rise {
       animation: rise var(--app-quick);
