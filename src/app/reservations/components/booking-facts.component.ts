@@ -52,6 +52,7 @@ export interface BookingFact {
     }
     div {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       gap: var(--app-space-2);
       font: var(--app-type-body);
@@ -79,6 +80,9 @@ export interface BookingFact {
       display: block;
       font: var(--app-type-small);
       color: var(--app-ink-2);
+    }
+    app-link-with-icon {
+      margin-left: auto;
     }
   `,
 })

@@ -65,11 +65,12 @@ defineOption();
       flex: 1;
     }
     ::part(label) {
-      max-width: none;
+      position: absolute;
+      max-width: calc(100% - 1.5rem);
       color: var(--app-ink-3);
     }
     .has-value::part(label) {
-      position: absolute;
+      max-width: none;
       bottom: calc(50% + 0.75rem);
       font: var(--app-type-tag);
       font-weight: 400;
