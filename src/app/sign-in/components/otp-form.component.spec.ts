@@ -103,6 +103,16 @@ describe('the boxes of a one-time password', () => {
     expect([form.texts(), form.focused()]).toEqual(['____', 0]);
   });
 
+  it('take away what was said of the last code as soon as the next one is typed', () => {
+    const form = show();
+    const dismiss = vi.fn();
+    document.body.append(Object.assign(document.createElement('ion-toast'), { dismiss }));
+    form.box(0).focus();
+    expect(dismiss).not.toHaveBeenCalled();
+    form.type(0, '7');
+    expect(dismiss).toHaveBeenCalled();
+  });
+
   it('get the focus at first, but never take it from a member who types', () => {
     vi.useFakeTimers();
     try {

@@ -122,6 +122,8 @@ export class OtpFormComponent {
   }
 
   protected change(index: number, event: Event): void {
+    // It told of the last code, and would lie over the page to which this one leads.
+    void document.querySelector('ion-toast')?.dismiss();
     const value = this.valueOf(index);
     const digits = value.replace(/[^0-9]/g, '');
     const count = this.config().formInputs.length;
