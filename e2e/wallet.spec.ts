@@ -157,8 +157,22 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await openByPush(page, '/account/wallet/tavlo/recharge', { creditsNeeded: '1100' });
   await expect(price).toContainText('1,100');
 
+  // An amount that was left for a plan does not come back in its place.
+  const change = recharge.getByRole('button', { name: /^Change .* credits$/ });
+  const amount = page.getByLabel('Enter credit amount');
+  await change.click();
+  await amount.fill('777');
+  await expect(async () => {
+    // A sheet that still opens does not hear it.
+    await page.mouse.click(195, 20);
+    await expect(amount).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
   await recharge.getByRole('button', { name: 'Get 2,500 credits' }).click();
   await expect(price).toContainText('2,500');
+  await change.click();
+  await expect(amount).toHaveValue('2500');
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+  await expect(amount).toHaveCount(0);
   // Until the order opens, a hurried finger may reach another plan.
   const other = await recharge.getByRole('button', { name: 'Get 500 credits' }).elementHandle();
   await recharge

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { answerOrFailure } from '../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
+import { DraftsService } from '../core/common/drafts.service';
 import { GlobalService } from '../core/common/global.service';
 import { ScreenHoldService } from '../core/common/screen-hold.service';
 import { isCartGone } from '../checkout/cart-gone';
@@ -29,6 +30,7 @@ export class RechargeCart {
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly screen = inject(ScreenHoldService);
+  private readonly drafts = inject(DraftsService);
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
   private id?: string;
@@ -72,7 +74,9 @@ export class RechargeCart {
     void this.follow();
   }
 
-  choosePlan({ credits }: PricePlan): void {
+  choosePlan({ credits }: Pick<PricePlan, 'credits'>): void {
+    // An amount that was typed and left would come back in its place.
+    this.drafts.write('credits', '');
     if (credits !== this.chosen()) {
       this.choose(credits);
     }
