@@ -242,6 +242,28 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   }
 });
 
+test('A day that was only proposed gives way to another; once it is confirmed, both are booked', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed());
+  await openByPush(page, '/tavlo/workspaces/list');
+  // Open every day.
+  const card = page.getByRole('link').filter({ hasText: 'Orbit Desk Club' }).first();
+  await card.getByRole('button', { name: 'Book Desk' }).click();
+  const date = page.getByRole('button', { name: /^Select Date/ });
+  const another = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(1);
+  await date.click();
+  await another.click();
+  await expect(page.getByText('1 day(s) selected')).toBeVisible();
+  await pressPhoneBack(page);
+  await date.click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await date.click();
+  await another.click();
+  await expect(page.getByText('2 day(s) selected')).toBeVisible();
+});
+
 test('A booking that has expired on the server begins again with its days and account', async ({
   page,
   sandbox,

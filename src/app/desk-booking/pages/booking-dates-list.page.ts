@@ -31,6 +31,9 @@ import { ReservationCalendarShimmerComponent } from '../components/reservation-c
 import { ReservationCalendarComponent } from '../components/reservation-calendar.component';
 import { toggleDate } from '../reservation-calendar';
 
+/** Prebookings whose days the member has confirmed, be it the one that was proposed. */
+const confirmed = new Set<string>();
+
 /** On which days a desk is booked. */
 @Component({
   selector: 'app-booking-dates-list',
@@ -126,7 +129,8 @@ export default class BookingDatesListComponent {
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
     this.selectedDates.update((selected) => {
       // Whoever wants another day than the one proposed must not pay for both.
-      const givesWay = this.isProposal && selected === this.appliedDates;
+      const isProposal = this.isProposal && !confirmed.has(this.id);
+      const givesWay = isProposal && selected === this.appliedDates;
       return toggleDate(selected, date, this.mayBeSeveral() && !givesWay);
     });
   }
@@ -136,10 +140,17 @@ export default class BookingDatesListComponent {
     return this.saving.save(
       this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
       {
-        saved: this.leave,
+        saved: () => {
+          confirmed.add(this.id);
+          this.leave();
+        },
         refused: async (reply) => {
           if (!reply) {
             await this.agreeWithServer();
+            // Only the answer was lost.
+            if (this.appliedDates.every(({ date }) => dates.includes(date))) {
+              confirmed.add(this.id);
+            }
           }
           this.selectedDates.set(this.appliedDates);
           if (reply) {
