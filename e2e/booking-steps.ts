@@ -1,4 +1,5 @@
 import { expect, type Page } from './journey';
+import { expectHome, openByPush } from './steps';
 
 /** At the first workspace on Home, for today or a later one of its open days; returns its name. */
 export async function pickDesk(page: Page, day = 0): Promise<string> {
@@ -23,6 +24,18 @@ export async function payWithCredits(page: Page, beforeTheEnd: () => Promise<voi
   await page.getByRole('button', { name: 'Proceed' }).click();
   await beforeTheEnd();
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
+}
+
+/** By the same member on another phone, while this one still shows the last step. */
+export async function confirmElsewhere(page: Page): Promise<void> {
+  await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expectHome(other);
+  await openByPush(other, new URL(page.url()).pathname);
+  await other.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(other.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await other.close();
 }
 
 export async function chooseRupees(page: Page, day = 0): Promise<void> {

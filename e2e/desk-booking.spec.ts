@@ -3,6 +3,7 @@ import {
   balance,
   chooseDay,
   chooseRupees,
+  confirmElsewhere,
   payInSheet,
   payWithCredits,
   pickDesk,
@@ -154,6 +155,21 @@ test('A booking that is refused or not known costs nothing and can be made again
   await look('not known');
   await page.getByRole('button', { name: 'Check booking details' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
+});
+
+test('A booking that was paid for on another phone says so once, and is not paid again', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const confirmations = countCalls(page, /\/confirm$/);
+  await startAsMember(page, await sandbox.seed({ credits: 5000 }));
+  await pickDesk(page, 1);
+  await payWithCredits(page, () => confirmElsewhere(page));
+  await expect(page.getByText('This booking has been paid for already')).toBeVisible();
+  await look('said once');
+  await expect(page.locator('ion-toast')).toHaveCount(0, { timeout: 1000 });
+  expect(confirmations()).toBe(0);
 });
 
 test('A sold-out workspace offers its next free day, and a lost connection keeps it', async ({

@@ -1,4 +1,4 @@
-import { amountIn, balance, payInSheet } from './booking-steps';
+import { amountIn, balance, confirmElsewhere, payInSheet } from './booking-steps';
 import { expect, type Page, test } from './journey';
 import {
   askForCode,
@@ -121,6 +121,7 @@ test('A member of a team books a room at the cost of the company', async ({
   await look('for the team');
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText("You don't have to pay anything.")).toBeVisible();
+  await confirmElsewhere(page);
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await page.getByRole('button', { name: 'View Booking' }).click();

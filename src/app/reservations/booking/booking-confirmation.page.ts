@@ -215,11 +215,18 @@ export default class BookingConfirmationComponent {
     }
   }
 
-  /** An offer may have ended since. Why the booking cannot be had, its confirmation says. */
+  /** An offer may have ended since, or the booking been made. Why else it cannot be had, its confirmation says. */
   private async costsAsShown(): Promise<boolean> {
-    const reply = await answerTo(this.flow.getSummary(this.id));
+    const [reply, payment] = await Promise.all([
+      answerTo(this.flow.getSummary(this.id)),
+      answerTo(this.flow.getPaymentSummary(this.id)),
+    ]);
+    if (isGoodReply(reply) && payment?.success === false) {
+      this.flow.explain(this.id, payment.errors, this.leave);
+      return false;
+    }
     if (!isGoodReply(reply) || this.flow.priceOf(reply.data).netAmount === this.price().netAmount) {
-      return reply !== null;
+      return reply !== null && payment !== null;
     }
     void this.global.presentToast(PaymentErrorMessages.priceChanged);
     this.getBookingConfirmationDetails();

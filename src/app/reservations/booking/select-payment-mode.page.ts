@@ -125,6 +125,8 @@ export default class SelectPaymentModeComponent {
   private show(reply: ApiResponse<PaymentSummary>): void {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
+      // Or the member would read it twice.
+      silent: Boolean(reply.errors?.[0]?.errorMessage),
       onError: () => {
         this.flow.explain(this.id, reply.errors, () => {
           if (this.leave()) {
