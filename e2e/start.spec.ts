@@ -1,5 +1,6 @@
 import project from '../package.json' with { type: 'json' };
-import { expect, type Page, test } from './journey';
+import { chooseRupees, payInSheet } from './booking-steps';
+import { expect, type Page, type Route, test } from './journey';
 import {
   chooseCity,
   countCalls,
@@ -107,6 +108,38 @@ test('The app says that the server is away, and goes on when it is back', async 
   await retry.click();
   await expectHome(page, 'Pune');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('Behind a firewall that refuses everything a member stays signed in, and what they have paid for is sent later', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page);
+  const completion = '**/order/app/transaction/complete';
+  await page.route(completion, (route) => route.abort());
+  await payInSheet(page);
+  await expect(page.getByRole('button', { name: 'Go to home' })).toBeVisible();
+
+  const isServer = ({ port }: URL) => port === '4310';
+  const refuse = (route: Route) => route.fulfill({ status: 403, body: '<h1>Not from here</h1>' });
+  const problem = page.getByRole('heading', { name: 'Unexpected Error Occurred' });
+  await page.route(isServer, refuse);
+  await page.reload();
+  await expect(problem).toBeVisible();
+  await page.unroute(isServer, refuse);
+  // The app ends while it asks for a guest's session.
+  const guests = '**/auth/app/v2/anonymous';
+  await page.route(guests, () => undefined);
+  await sandbox.next({ path: '/auth/app/v2', status: 403 });
+  const question = page.waitForRequest(guests);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  // A barred member would be refused with theirs.
+  expect((await question).headers()).not.toHaveProperty('authorization');
+  await page.unroute(completion);
+
+  await page.reload();
+  await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
 test('Who may no longer use their session goes on as a guest, and can sign in', async ({

@@ -72,7 +72,7 @@ export class ApiInterceptor {
       switchMap((token) => {
         const send = (held: string | null) => this.send(request, next, options, held, isSecondTry);
         if (token || options.passNoToken) {
-          return send(token);
+          return send(options.withholdToken ? null : token);
         }
         // A member's session has ended: what their pages still ask fails without a message.
         return this.isGuest(options)

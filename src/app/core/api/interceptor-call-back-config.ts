@@ -4,6 +4,7 @@ import type { InterceptorMetadata, SideEffectType } from './interceptor-http-par
 /** The options of one call with every gap filled. */
 export interface InterceptorCallBackConfig {
   passNoToken: boolean;
+  withholdToken: boolean;
   pass401Callback: boolean;
   pass403Callback: boolean;
   loginOriginType?: LoginOriginType;
@@ -15,6 +16,7 @@ export interface InterceptorCallBackConfig {
 export function toCallBackConfig(metadata: InterceptorMetadata = {}): InterceptorCallBackConfig {
   return {
     passNoToken: metadata.passNoToken ?? false,
+    withholdToken: metadata.withholdToken ?? false,
     pass401Callback: metadata.pass401Callback ?? false,
     pass403Callback: metadata.pass403Callback ?? false,
     loginOriginType: metadata.loginOriginType,

@@ -27,6 +27,8 @@ export type LoadingState = (typeof LoadingState)[keyof typeof LoadingState];
 export interface InterceptorMetadata {
   /** Send the call even when no token is held. */
   passNoToken?: boolean;
+  /** Leave out the token that is held. */
+  withholdToken?: boolean;
   /** The caller handles a 401 itself. */
   pass401Callback?: boolean;
   /** The caller handles a 403 itself. */

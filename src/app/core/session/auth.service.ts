@@ -129,14 +129,22 @@ export class AuthService {
       );
   }
 
+  /**
+   * A session that was refused is kept until a guest's has come: perhaps a firewall refuses all there is. Its token is
+   * withheld, since that of a barred member would be refused here, too.
+   */
   async guestLogin(): Promise<true> {
+    const params = new InterceptorHttpParams({
+      interceptorMetadata: { passNoToken: true, withholdToken: true },
+    });
     const reply = await firstValueFrom(
-      this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, withoutToken),
+      this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, { params }),
     );
     if (!isGoodReply(reply)) {
       // Start-up shows its own texts for a failure that says nothing.
       return Promise.reject(undefined as unknown as Error);
     }
+    this.removeDataAndCloseProcesses();
     await this.postLoginSuccess(reply.data);
     return true;
   }

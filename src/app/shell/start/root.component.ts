@@ -127,7 +127,6 @@ export class RootComponent {
       await this.storage.init();
       void this.drawHomeAhead();
       if (!(await this.auth.isValidUser())) {
-        this.auth.removeDataAndCloseProcesses();
         await this.auth.guestLogin();
       }
       this.finishLoading();
