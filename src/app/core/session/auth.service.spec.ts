@@ -207,6 +207,14 @@ describe('a session', () => {
     await check;
   });
 
+  it('of whom the server refuses everything ends when they sign out', async () => {
+    await auth.postLoginSuccess(session);
+    const seen: unknown[] = [];
+    auth.logout().subscribe({ complete: () => seen.push('told') });
+    call('/auth/app/v2/logout').flush(null, { status: 403, statusText: 'any' });
+    expect([TestBed.inject(UserService).getUserValue(), seen]).toEqual([null, ['told']]);
+  });
+
   it('ends only when the server has heard of it', async () => {
     await auth.postLoginSuccess(session);
     steps.length = 0;

@@ -7,6 +7,7 @@ import {
   filter,
   firstValueFrom,
   type Observable,
+  of,
   Subscription,
   switchMap,
   take,
@@ -187,7 +188,12 @@ export class AuthService {
   }
 
   logout(): Observable<ApiResponse> {
-    return replyOf(this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`)).pipe(
+    const params = new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } });
+    return replyOf(this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`, { params })).pipe(
+      // Whoever is refused everything has no session left to end.
+      catchError((failure: unknown) =>
+        statusOf(failure) === 403 ? of(failure as ApiResponse) : throwError(() => failure),
+      ),
       tap(() => {
         this.postLogoutSuccess(true);
       }),
