@@ -180,7 +180,7 @@ for (const [place, button] of [
     await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
     const signUp = page.getByRole('button', { name: 'Sign Up', exact: true });
     const beginAgain = async () => {
-      await pressPhoneBack(page);
+      await page.getByRole('button', { name: 'Edit number' }).click();
       await page.getByRole('button', { name: 'Continue' }).click();
       await enterCode(page, member.otp);
     };

@@ -16,6 +16,7 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
         [config]="authData()"
         (signupSuccessEvent)="finish($event)"
         (signupFailureEvent)="reportFailure($event)"
+        (editNumberEvent)="editNumberEvent.emit()"
       />
     </ion-content>
   `,
@@ -30,6 +31,7 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
 export class CompleteSignupPageComponent {
   readonly authData = input.required<AuthData>();
   readonly failed = output();
+  readonly editNumberEvent = output();
   private readonly auth = inject(AuthService);
 
   protected finish({ response, profileType }: SignupResult): void {

@@ -62,6 +62,7 @@ export class SignupFormComponent implements OnInit {
   readonly config = input.required<SignupFormConfig>();
   readonly signupSuccessEvent = output<SignupResult>();
   readonly signupFailureEvent = output<string>();
+  readonly editNumberEvent = output();
 
   private readonly auth = inject(AuthService);
   private readonly google = inject(GoogleService);

@@ -48,6 +48,7 @@ import { VerifyOtpPageComponent } from '../components/verify-otp.component';
         [hidden]="step()?.view !== views.SIGN_IN"
         [authData]="authData"
         (failed)="verifiedPhone.set(undefined)"
+        (editNumberEvent)="show(null, null)"
       />
     }
   `,
