@@ -302,6 +302,24 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   await leaveAccount(page);
 });
 
+test('Whoever has to sign in anew over a list reads it then without another tap', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsMember(page, member);
+  for (const [path, call, content] of [
+    ['/transactions', '/wallet/app/v2/list', 'No transactions found'],
+    ['/account/guest/list', '/guests/app/v2', 'You have not added any guests.'],
+    ['/tabs/tavlo', '/workspace/app/v2/tavlo/list-slug', /^Showing \d+ result/],
+  ] as const) {
+    await sandbox.next({ path: call, status: 403 });
+    await openByPush(page, path);
+    await signIn(page, member);
+    await expect(page.getByText(content).first()).toBeVisible();
+  }
+});
+
 test('A sign-in asked for by a sheet that still opens can be used', async ({ page, sandbox }) => {
   const member = await sandbox.seed();
   await startAsMember(page, member);

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
+import { asMember } from '../core/api/as-member';
 import { dataOf, isGoodReply } from '../core/api/reply';
 import { AppShareService } from '../core/device/app-share.service';
 import { ErrorService } from '../core/errors/error.service';
@@ -21,7 +22,7 @@ export class WorkspaceRequests {
 
   /** For what offers another try itself. */
   post<T>(url: string, request: object): Observable<NonNullable<T>> {
-    return dataOf(this.http.post<ApiResponse<T>>(url, request));
+    return dataOf(this.http.post<ApiResponse<T>>(url, request, asMember));
   }
 
   /** Fetches the message about a workspace and opens the phone's share sheet with it. */

@@ -4,6 +4,7 @@ import type { Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { LoginOriginType } from '../core/session/session.model';
 import type { CommunityBenefitDetail, CommunityBenefitList } from './community-benefit.model';
@@ -18,6 +19,7 @@ export class CommunityBenefitService {
   ): Observable<ApiResponse<CommunityBenefitList>> {
     return this.http.get<ApiResponse<CommunityBenefitList>>(
       apiUrl`/community/app/v2/benefits?pageNo=${pageNum}&pageLimit=${pageLimit}`,
+      asMember,
     );
   }
 

@@ -12,6 +12,7 @@ import {
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { isSameText, OnceOnly } from '../core/api/once-only';
 import { ErrorService } from '../core/errors/error.service';
@@ -70,6 +71,7 @@ export class CommunityService {
       .post<ApiResponse<CommunityFeedPage>>(
         apiUrl`/ovraboard/app/v2/feed?pageNo=${pageNo}&pageLimit=${pageLimit}`,
         query,
+        asMember,
       )
       .pipe(this.noting(({ data }) => data?.feed));
   }

@@ -45,6 +45,7 @@ export class WorkspaceShortlistService {
     return this.http.post<ApiResponse<{ workspaces?: Workspace[] }>>(
       apiUrl`/users/app/v2/favouriteworkspaces/list`,
       { products },
+      asMember,
     );
   }
 

@@ -6,6 +6,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { isGoodReply } from '../core/api/reply';
 import type { BookingListTab } from './booking-list-tab';
@@ -67,6 +68,7 @@ export class ReservationService {
     return this.http.post<ApiResponse<BookedWorkspacesPage<T>>>(
       apiUrl`/users/app/v2/recently-booked-spaces`,
       request,
+      asMember,
     );
   }
 

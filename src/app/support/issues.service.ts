@@ -4,6 +4,7 @@ import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxj
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { dataOf } from '../core/api/reply';
 import type {
   IssueNavigationParams,
@@ -123,6 +124,6 @@ export class IssuesService {
   }
 
   private post<T>(url: string, request: object): Observable<ApiResponse<T>> {
-    return this.http.post<ApiResponse<T>>(url, request);
+    return this.http.post<ApiResponse<T>>(url, request, asMember);
   }
 }

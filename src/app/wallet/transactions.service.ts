@@ -4,6 +4,7 @@ import { catchError, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
+import { asMember } from '../core/api/as-member';
 import { Refusal, replyOf } from '../core/api/reply';
 import { ErrorService } from '../core/errors/error.service';
 import type {
@@ -21,14 +22,16 @@ export class TransactionsService {
   getTransactionsList(
     searchData: TransactionSearchData,
   ): Observable<ApiResponse<WalletTransactionList>> {
-    return this.http.post<ApiResponse<WalletTransactionList>>(apiUrl`/wallet/app/v2/list`, {
-      searchData,
-    });
+    return this.http.post<ApiResponse<WalletTransactionList>>(
+      apiUrl`/wallet/app/v2/list`,
+      { searchData },
+      asMember,
+    );
   }
 
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
-    return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)).pipe(
+    return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`, asMember)).pipe(
       catchError(this.errors.handleError),
       tap((transaction) => {
         if (!transaction._id) {

@@ -1,6 +1,6 @@
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 
-/** What a guest has tapped follows once they have signed in for it. */
+/** What a guest has tapped, or a list that a member was refused, follows once they have signed in for it. */
 export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };

@@ -4,6 +4,7 @@ import { catchError, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMemberNeedingData } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
   needingData,
@@ -108,7 +109,7 @@ export class TavloReservationService {
     return this.http.post<ApiResponse<ColleagueListPage>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/colleagues`,
       request,
-      needingData,
+      asMemberNeedingData,
     );
   }
 

@@ -4,6 +4,7 @@ import { map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMember } from '../../core/api/as-member';
 import { doneIf, isSameText, OnceOnly } from '../../core/api/once-only';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -27,7 +28,7 @@ export class GuestsService {
     const url = deskPrebookingId
       ? apiUrl`/guests/app/v2/?deskPrebookingId=${deskPrebookingId}`
       : apiUrl`/guests/app/v2/`;
-    return this.http.get<ApiResponse<GuestsList>>(url);
+    return this.http.get<ApiResponse<GuestsList>>(url, asMember);
   }
 
   addGuest(guest: NewGuest): Observable<ApiResponse<{ guest: Guest }>> {

@@ -4,6 +4,7 @@ import { map, type Observable, tap } from 'rxjs';
 
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
+import { asMember } from '../../core/api/as-member';
 import { OnceOnly } from '../../core/api/once-only';
 import type { PaginationParam } from '../../core/api/paged-list';
 import type { IssueNavigationParams } from '../../core/common/support-issue.model';
@@ -32,6 +33,7 @@ export class TicketsService {
     return this.http.post<ApiResponse<TicketsPage>>(
       apiUrl`/support/app/v2/tickets/list?status=${status}`,
       { pageNo, pageLimit },
+      asMember,
     );
   }
 
