@@ -1,4 +1,4 @@
-import { chooseDay } from './booking-steps';
+import { balance, chooseDay } from './booking-steps';
 import { expect, type Page, type Route, test } from './journey';
 import {
   applyReferral,
@@ -210,6 +210,38 @@ for (const [place, button] of [
     await expect(page.getByText(sign, { exact: true })).toBeVisible();
   });
 }
+
+test('Another member who signs in over the desks reads nothing that was for the first one', async ({
+  page,
+  sandbox,
+}) => {
+  const first = await sandbox.seed({ credits: 1500, hasFreeTrial: true });
+  const second = await sandbox.seed({ credits: 20 });
+  const booking = '/tavlo/book/ws-lamplight-works-palm-park-whitefield';
+  await startAsMember(page, first);
+  await openByPush(page, booking);
+  await expect(balance(page)).toContainText('1,500');
+  await pressPhoneBack(page);
+  await page.getByRole('button', { name: 'Desks' }).click();
+  const desks = page.locator('app-tavlo-list');
+  const free = desks.getByText('FREE', { exact: true });
+  await expect(free.first()).toBeVisible();
+
+  await sandbox.next({ path: '/users/app/v2/favouriteworkspaces', status: 403 });
+  await desks.getByRole('button', { name: 'Shortlist' }).first().click();
+  await signIn(page, second);
+  await expectHome(page);
+  await page.getByRole('button', { name: 'Desks' }).click();
+  await expect(desks.getByRole('button', { name: 'Shortlist' }).first()).toBeVisible();
+  await expect(free).toHaveCount(0);
+  let answer = () => undefined as unknown;
+  await page.route('**/wallet/app/v2', (route) => (answer = () => route.continue()));
+  await openByPush(page, booking);
+  await expect(page.getByRole('button', { name: 'Select Date' })).toBeVisible();
+  await expect(balance(page)).toHaveCount(0);
+  await answer();
+  await expect(balance(page)).toContainText('20');
+});
 
 test('A guest who declines to sign in for a page of members stays where they were', async ({
   page,

@@ -38,6 +38,8 @@ interface Choice {
   today: number;
   /** Changes with the account, and when a guest signs in, who has hearts and prices of their own. */
   member: string;
+  /** Nothing on the screen is theirs. */
+  nextMember?: string;
   place?: ListingPlace | null;
 }
 
@@ -69,6 +71,7 @@ export class WorkspaceListing {
       params: this.query.params(),
       today: this.query.today(),
       member: `${this.account()} ${this.isAnonymous()}`,
+      nextMember: this.users.nextMember(),
       place: location && listingPlaceOf(location),
     };
   });
@@ -205,6 +208,8 @@ export class WorkspaceListing {
       !this.query.isAbout(place)
     ) {
       this.query.goTo(place);
+    } else if (before.nextMember !== choice.nextMember) {
+      this.load();
     } else if (before.member !== choice.member) {
       // Who signs in over the list goes on where they were.
       if (this.query.isMap()) {

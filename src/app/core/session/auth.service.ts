@@ -277,6 +277,12 @@ export class AuthService {
     if (session.appAuthToken) {
       this.tokens.setAuthTokenInStorageAndMemory(session.appAuthToken);
     }
+    const before = this.users.getUserValue()?._id;
+    const isNextMember = before !== undefined && before !== session.user?._id;
+    if (isNextMember) {
+      // Not later: pages ask for the new balance as soon as they hear of the session.
+      this.wallet.forget();
+    }
     this.users.setIsAnonymous(session.isAnonymous);
     this.users.setIsIndividualWalletActivated(session.isIndividualWalletActivated);
     this.users.setActiveAccounts(session.activeAccounts);
@@ -284,10 +290,9 @@ export class AuthService {
     // Whatever is wrong with the phone's store, the member is signed in.
     await this.storage.removeItem(StorageKeys.branchReferee).catch(logError);
     if (!session.isAnonymous) {
-      const before = this.users.getUserValue()?._id;
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();
-      if (before && before !== session.user?._id) {
+      if (isNextMember) {
         this.chats.endAllChats();
         // The open pages would save what the member before has written as theirs.
         await this.utils.closeModalDialog();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, filter, map, type Observable, skip } from 'rxjs';
 
 import type { ProductType } from '../constants/product-type';
 import { AppStateService } from './app-state.service';
@@ -13,6 +13,15 @@ export class UserService {
 
   private readonly user$ = this.mirrored<User | null>('user', null);
   readonly user = toSignal(this.user$, { requireSync: true });
+  /** Has other bookings, perhaps with the same kind of account. Nobody signs out before a sign-in over a page. */
+  readonly nextMember = toSignal(
+    this.user$.pipe(
+      map((user) => user?._id),
+      filter(Boolean),
+      distinctUntilChanged(),
+      skip(1),
+    ),
+  );
   private readonly isAnonymous$ = this.mirrored('isAnonymous', true);
   readonly isAnonymous = toSignal(this.isAnonymous$, { requireSync: true });
   private readonly activeAccounts$ = this.mirrored<ProductType[]>('activeAccounts', []);

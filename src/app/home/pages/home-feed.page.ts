@@ -14,7 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { distinctUntilChanged, filter, from, map, skip } from 'rxjs';
+import { filter, from } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
@@ -77,15 +77,6 @@ export default class HomeFeedComponent {
   /** None before the session is known, and nothing may be asked until then. */
   protected readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
-  /** Has other bookings, perhaps with the same kind of account. Nobody signs out before a sign-in over a page. */
-  private readonly nextMember = toSignal(
-    this.users.getUser().pipe(
-      map((user) => user?._id),
-      filter(Boolean),
-      distinctUntilChanged(),
-      skip(1),
-    ),
-  );
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
   private readonly defaultAccount = this.users.defaultAccount;
   private readonly hasPendingEmail = signal(false);
@@ -116,7 +107,7 @@ export default class HomeFeedComponent {
       () =>
         this.location() && [
           this.location(),
-          this.nextMember(),
+          this.users.nextMember(),
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
