@@ -284,6 +284,24 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
+  it('keeps the day that a guest has chosen and not looked for when they sign in, and drops it with any other reply', async () => {
+    const { answerFilters, filters, listing, settle } = await show();
+    const users = TestBed.inject(UserService);
+    const date = { id: 'BOOKING_DATE', type: 'SINGLE_SELECT', selected: friday };
+    const sort = { id: 'SORT_BY', type: 'SINGLE_SELECT', selected: 'PRICE' };
+    answerFilters(date, sort);
+    filters.updatePrimaryFiltersState('BOOKING_DATE', saturday);
+    users.setIsAnonymous(false);
+    users.setDefaultAccount('INDIVIDUAL');
+    await settle();
+    expect(filters.selection()).toMatchObject({ BOOKING_DATE: saturday });
+    answerFilters(date, { ...sort, selected: 'NEAR' });
+    expect(filters.selection()).toEqual({ BOOKING_DATE: saturday, SORT_BY: 'NEAR' });
+    listing.refresh();
+    answerFilters(date, sort);
+    expect(filters.selection()).toEqual({ BOOKING_DATE: friday, SORT_BY: 'PRICE' });
+  });
+
   it('says when it could not be read again, and keeps what it shows', async () => {
     const { asked, listing, names } = await show();
     asked().at(-1)?.flush(found('Lamplight'));

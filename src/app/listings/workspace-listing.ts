@@ -38,6 +38,7 @@ interface Choice {
   today: number;
   /** Changes with the account, and when a guest signs in, who has hearts and prices of their own. */
   member: string;
+  isGuest: boolean;
   /** Nothing on the screen is theirs. */
   nextMember?: string;
   place?: ListingPlace | null;
@@ -71,6 +72,7 @@ export class WorkspaceListing {
       params: this.query.params(),
       today: this.query.today(),
       member: `${this.account()} ${this.isAnonymous()}`,
+      isGuest: this.isAnonymous(),
       nextMember: this.users.nextMember(),
       place: location && listingPlaceOf(location),
     };
@@ -186,9 +188,9 @@ export class WorkspaceListing {
     this.filters.load();
   }
 
-  refresh(event?: RefresherCustomEvent): void {
+  refresh(event?: RefresherCustomEvent, hasSignedIn = false): void {
     this.results.refresh(event);
-    this.filters.load();
+    this.filters.load(hasSignedIn);
     this.loadBanners();
   }
 
@@ -215,7 +217,7 @@ export class WorkspaceListing {
       if (this.query.isMap()) {
         this.load();
       } else {
-        this.refresh();
+        this.refresh(undefined, before.isGuest);
       }
     }
   }

@@ -44,8 +44,19 @@ export class FiltersService {
   private readonly edited = linkedSignal(this.applied);
   readonly selection = this.edited.asReadonly();
 
-  load(): void {
-    this.described.update((filters) => withAsked(filters, this.query.selectedFilters()));
+  /** Whoever has signed in over the list keeps what they had chosen and not looked for yet. */
+  load(hasSignedIn = false): void {
+    const show = (filters: readonly Filter[]) => {
+      const before = this.applied();
+      const choices = Object.entries(this.selection()).filter(
+        ([key, value]) => !areSame(value, before[key]),
+      );
+      this.setFiltersConfig(filters);
+      if (hasSignedIn) {
+        this.edited.update((selection) => ({ ...selection, ...Object.fromEntries(choices) }));
+      }
+    };
+    show(withAsked(this.filters(), this.query.selectedFilters()));
     this.request.send(
       this.getListingFilters(this.query.search()).pipe(
         map((data) => data.filters),
@@ -53,9 +64,7 @@ export class FiltersService {
         filter((filters) => filters !== undefined),
       ),
       {
-        next: (filters) => {
-          this.setFiltersConfig(filters);
-        },
+        next: show,
       },
     );
   }
