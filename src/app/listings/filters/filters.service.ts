@@ -47,14 +47,9 @@ export class FiltersService {
   /** Whoever has signed in over the list keeps what they had chosen and not looked for yet. */
   load(hasSignedIn = false): void {
     const show = (filters: readonly Filter[]) => {
-      const before = this.applied();
-      const choices = Object.entries(this.selection()).filter(
-        ([key, value]) => !areSame(value, before[key]),
-      );
+      const chosen = hasSignedIn ? this.notAppliedYet() : {};
       this.setFiltersConfig(filters);
-      if (hasSignedIn) {
-        this.edited.update((selection) => ({ ...selection, ...Object.fromEntries(choices) }));
-      }
+      this.edited.update((selection) => ({ ...selection, ...chosen }));
     };
     show(withAsked(this.filters(), this.query.selectedFilters()));
     this.request.send(
@@ -63,9 +58,7 @@ export class FiltersService {
         // Without an answer it counts as failed.
         filter((filters) => filters !== undefined),
       ),
-      {
-        next: show,
-      },
+      { next: show },
     );
   }
 
@@ -100,6 +93,16 @@ export class FiltersService {
   /** Neither the order of keys nor that of lists counts. The lists are sorted in place. */
   isFilterStateChanged(first: SelectedFilters, second: SelectedFilters): boolean {
     return !areSame(flattenSorted(first), flattenSorted(second));
+  }
+
+  private notAppliedYet(): SelectedFilters {
+    const applied = this.applied();
+    const selection = this.selection();
+    // What was taken away has no key any more.
+    const changed = Object.keys({ ...applied, ...selection }).filter(
+      (key) => !areSame(selection[key], applied[key]),
+    );
+    return Object.fromEntries(changed.map((key) => [key, selection[key]]));
   }
 
   private getListingFilters(request: FiltersRequest): Observable<{ filters?: Filter[] }> {
