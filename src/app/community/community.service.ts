@@ -76,11 +76,12 @@ export class CommunityService {
       .pipe(this.noting(({ data }) => data?.feed));
   }
 
+  isLiking(postId: string): boolean {
+    return this.likesUnderWay.has(postId);
+  }
+
   /** Turns the like around that the member sees. */
   onLikePost(postId: string, isLiked: boolean): Observable<ApiResponse<LikeUpdate>> {
-    if (this.likesUnderWay.has(postId)) {
-      return EMPTY;
-    }
     this.likesUnderWay.add(postId);
     const toggle = this.http.put<ApiResponse<LikeUpdate>>(
       apiUrl`/ovraboard/app/v2/toggle-like/${postId}`,

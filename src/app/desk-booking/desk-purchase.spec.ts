@@ -37,6 +37,7 @@ function desksWith(status: object | null, summary: object | null): DeskPurchase 
         useValue: {
           postReservationConfirmation: () => undefined,
           setBookingListUpdate: readBookingsAgain,
+          expectBooking: () => undefined,
         },
       },
     ],

@@ -210,7 +210,7 @@ export class WorkspaceListing {
       !this.query.isAbout(place)
     ) {
       this.query.goTo(place);
-    } else if (!before.isGuest && before.nextMember !== choice.nextMember) {
+    } else if (before.nextMember !== choice.nextMember) {
       this.load();
     } else if (before.member !== choice.member) {
       // Who signs in over the list goes on where they were.

@@ -38,6 +38,7 @@ function roomWith(status: object | null, summary: object | null): MeetingRoomPur
         useValue: {
           postReservationConfirmation: () => undefined,
           setBookingListUpdate: readBookingsAgain,
+          expectBooking: () => undefined,
         },
       },
     ],

@@ -42,6 +42,13 @@ describe('ReservationService', () => {
     ]);
   });
 
+  it('has the bookings read once for each that is still to be confirmed, however often it is asked for', () => {
+    const read = vi.fn();
+    service.getBookingListUpdate().subscribe(read);
+    for (const id of ['desk', 'desk', 'room', 'room']) service.expectBooking(id);
+    expect(read).toHaveBeenCalledTimes(2);
+  });
+
   it('refuses to share a booking without an id', () => {
     const reply = vi.fn();
     service.getBookingSuccessShareContent(ProductType.INDIVIDUAL, '').subscribe(reply);

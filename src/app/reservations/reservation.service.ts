@@ -38,6 +38,7 @@ export class ReservationService {
 
   private readonly bookingListUpdateSubject = new Subject<void>();
   private readonly cancelled = signal<readonly string[]>([]);
+  private expectedBooking?: string;
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.getReservationByIdQuietly<T>(id).pipe(catchError(this.errors.handleError));
@@ -154,6 +155,14 @@ export class ReservationService {
   }
 
   /** Also when an answer got lost, and nobody knows whether there is a change. */
+  /** Of one that is paid for and still to be confirmed: the member is sent to the list, which is read once for it. */
+  expectBooking(id: string): void {
+    if (this.expectedBooking !== id) {
+      this.expectedBooking = id;
+      this.setBookingListUpdate();
+    }
+  }
+
   setBookingListUpdate(): void {
     this.bookingListUpdateSubject.next();
   }

@@ -88,12 +88,12 @@ export class CommunityFeedCardComponent {
   }
 
   protected onLike({ timeStamp }: Event): void {
-    if (timeStamp - this.lastLike < LONGEST_PAUSE) {
+    const { _id } = this.feedCardData();
+    if (this.community.isLiking(_id) || timeStamp - this.lastLike < LONGEST_PAUSE) {
       return;
     }
     this.lastLike = timeStamp;
     this.likeAnimate.update((taps) => taps + 1);
-    const { _id } = this.feedCardData();
     dataOf(this.community.onLikePost(_id, this.isLiked())).subscribe({
       next: (update) => {
         this.store.toggleLike(_id, update);

@@ -78,3 +78,21 @@ it('shows the latest balance, and -1 whenever it is not known', () => {
   server.match(isWallet)[0]?.flush({ success: true, data: { wallet: { balance: 70 } } });
   expect(seen.at(-1), 'for the next member').toBe(-1);
 });
+
+it('keeps a balance that cannot be read again when a page shows it, unless it may have changed', () => {
+  TestBed.inject(UserService).setIsAnonymous(false);
+  const service = TestBed.inject(WalletService);
+  const seen: number[] = [];
+  const answer = (body: object | null) => {
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('/wallet/app/v2'))
+      .flush(body, body ? undefined : { status: 500, statusText: 'broken' });
+    return seen.at(-1);
+  };
+  service.getWallet().subscribe(({ credits }) => seen.push(credits));
+  answer({ success: true, data: { wallet: { balance: 250 } } });
+  service.getWallet().subscribe();
+  expect(answer(null)).toBe(250);
+  service.updateWalletInfo().subscribe();
+  expect(answer(null)).toBe(-1);
+});

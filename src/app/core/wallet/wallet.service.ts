@@ -46,7 +46,8 @@ export class WalletService {
   /** Answers to questions before this one come too late. */
   private lastAnswered = 0;
 
-  getAccountBalance(): Observable<ApiResponse<{ wallet?: Wallet }>> {
+  /** A failure hides the balance, which may have changed; not so where `isStillTrue`, as far as the app knows. */
+  getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
       this.openQuestion = question;
@@ -66,7 +67,9 @@ export class WalletService {
               show(success ? (data?.wallet ?? {}) : null);
             },
             error: () => {
-              show(null);
+              if (!isStillTrue) {
+                show(null);
+              }
             },
           }),
           finalize(() => {
@@ -95,7 +98,7 @@ export class WalletService {
     return this.users.getIsAnonymous().pipe(
       switchMap((isGuest) => {
         if (!isGuest && !this.openQuestion) {
-          this.updateWalletInfo().subscribe();
+          this.getAccountBalance(true).subscribe({ error: () => undefined });
         }
         return this.latest;
       }),

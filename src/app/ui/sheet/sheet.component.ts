@@ -42,7 +42,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
   styles: `
     ion-modal {
       /* Beside the camera of a phone that lies on its side. */
-      --width: calc(100% - env(safe-area-inset-right, 0px) - env(safe-area-inset-left, 0px));
+      --max-width: calc(100% - env(safe-area-inset-right, 0px) - env(safe-area-inset-left, 0px));
       --height: auto;
       --max-height: 90%;
     }
