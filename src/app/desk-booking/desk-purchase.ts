@@ -75,9 +75,7 @@ export class DeskPurchase implements Purchase {
     }
     const isRefused = isAccepted && (error !== undefined || status?.success === false);
     if (!isRefused) {
-      if (isAccepted) {
-        this.reservations.expectBooking(_id);
-      }
+      this.reservations.expectBooking(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();

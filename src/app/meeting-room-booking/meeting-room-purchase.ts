@@ -71,9 +71,7 @@ export class MeetingRoomPurchase implements Purchase {
     }
     // The status is silent about a good booking, and about one that nobody has paid for.
     if (!(isAccepted && status?.success) && !isBooked(await this.ask(_id))) {
-      if (isAccepted) {
-        this.reservations.expectBooking(_id);
-      }
+      this.reservations.expectBooking(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();

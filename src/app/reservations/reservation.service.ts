@@ -38,7 +38,7 @@ export class ReservationService {
 
   private readonly bookingListUpdateSubject = new Subject<void>();
   private readonly cancelled = signal<readonly string[]>([]);
-  private expectedBooking?: string;
+  private readonly expected = new Set<string>();
 
   getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
     return this.getReservationByIdQuietly<T>(id).pipe(catchError(this.errors.handleError));
@@ -154,15 +154,15 @@ export class ReservationService {
     return this.cancelled().includes(reservationId);
   }
 
-  /** Also when an answer got lost, and nobody knows whether there is a change. */
-  /** Of one that is paid for and still to be confirmed: the member is sent to the list, which is read once for it. */
+  /** One that is paid for and may be confirmed at any time: for each the list is read once, not at each question. */
   expectBooking(id: string): void {
-    if (this.expectedBooking !== id) {
-      this.expectedBooking = id;
+    if (!this.expected.has(id)) {
+      this.expected.add(id);
       this.setBookingListUpdate();
     }
   }
 
+  /** Also when an answer got lost, and nobody knows whether there is a change. */
   setBookingListUpdate(): void {
     this.bookingListUpdateSubject.next();
   }
