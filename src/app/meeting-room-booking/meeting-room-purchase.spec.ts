@@ -51,6 +51,7 @@ it.each([
   ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
   ['the server refuses', true, { success: false }, null, 'REFUSED'],
   ['the server refuses with a failed call', true, expired, null, 'REFUSED'],
+  ['the server refuses to say, but it is booked', true, expired, booked, 'SHOWN'],
   ['no answer, but a booking', true, null, booked, 'SHOWN'],
   ['no answer at all', true, null, null, undefined],
   ['an unheard payment of a held room', false, good, held, undefined],

@@ -58,25 +58,27 @@ export class MeetingRoomPurchase implements Purchase {
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
     const status = await answerOrRefusal(this.rooms.getMRBookingStatus(_id));
-    if (isAccepted && (status?.data?.error || status?.success === false)) {
+    const { error = toReservationError(status?.errors?.[0]) } = status?.data ?? {};
+    const isRefused = isAccepted && (error !== undefined || status?.success === false);
+    // The status is silent about a good booking, and about one that nobody has paid for. Where it refuses one that is
+    // booked, the booking counts.
+    if ((isAccepted && status?.success && !isRefused) || isBooked(await this.ask(_id))) {
       this.reservations.setBookingListUpdate();
-      const error = status.data?.error ?? toReservationError(status.errors?.[0]);
-      const { reservation } = this.summary ?? {};
-      return {
-        type: 'REFUSED',
-        reason: error?.type ?? UNKNOWN_ERROR_REASON,
-        message: getMeetingRoomReservationErrorModalConfig(error, PaymentMode.INR_PAYMENT),
-        beganOn: reservation?._id === _id ? slotsPathOf(reservation) : undefined,
-      };
+      this.announce(_id);
+      return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // The status is silent about a good booking, and about one that nobody has paid for.
-    if (!(isAccepted && status?.success) && !isBooked(await this.ask(_id))) {
+    if (!isRefused) {
       this.reservations.expectBooking(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();
-    this.announce(_id);
-    return { type: 'SHOWN', page: successPathOf(_id) };
+    const { reservation } = this.summary ?? {};
+    return {
+      type: 'REFUSED',
+      reason: error?.type ?? UNKNOWN_ERROR_REASON,
+      message: getMeetingRoomReservationErrorModalConfig(error, PaymentMode.INR_PAYMENT),
+      beganOn: reservation?._id === _id ? slotsPathOf(reservation) : undefined,
+    };
   }
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {

@@ -3,6 +3,7 @@ import { Router, UrlSerializer } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
+import { countInterruptions } from '../../core/common/overlays';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { EDIT_BOOKING, getPaymentErrorModalConfig } from '../booking-failure-modals';
 import { PaymentNewsService } from './payment-news.service';
@@ -29,8 +30,11 @@ it.each([
   const payment = { amount: 823.05 } as PendingPayment;
   await TestBed.inject(PaymentNewsService).tellLate(payment, { type: 'TOLD', message });
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
+  const before = countInterruptions();
   modal.didDismiss$.next({});
+  await new Promise((resolve) => setTimeout(resolve));
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
+  expect(countInterruptions() - before, 'so that what is being typed is kept').toBe(pages.length);
 });
 
 it.each([

@@ -7,6 +7,7 @@ import { filter, firstValueFrom, fromEvent, merge, startWith, Subject } from 'rx
 import { escapeHtml } from '../../core/common/escape-html';
 import { GlobalService } from '../../core/common/global.service';
 import { returnTo } from '../../core/common/leave-once';
+import { closeOverlays } from '../../core/common/overlays';
 import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ButtonFill } from '../../core/constants/ui';
@@ -112,7 +113,8 @@ export class PaymentNewsService {
     this.creditsCame$.next();
     const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
     if (booking) {
-      void this.utils.navigateToRedirectUrlWithFallback(booking);
+      // This counts as an interruption: what is being typed there is kept for the next visit.
+      void closeOverlays().then(() => this.utils.navigateToRedirectUrlWithFallback(booking));
     }
   }
 
