@@ -31,7 +31,7 @@ export class TransactionsService {
 
   /** Comes without an envelope. */
   getTransactionById(id: string): Observable<WalletTransaction> {
-    return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`, asMember)).pipe(
+    return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)).pipe(
       catchError(this.errors.handleError),
       tap((transaction) => {
         if (!transaction._id) {
