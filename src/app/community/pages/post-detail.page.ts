@@ -199,6 +199,9 @@ export default class PostDetailComponent {
         if (comment && !known.includes(commentKey(comment))) {
           this.comments.updateSaved((comments) => [comment, ...comments]);
           this.store.addComment(this.id, comment);
+        } else {
+          // Its count may be older than the list.
+          this.getPostDetails();
         }
       },
       // The text stays for another try.
