@@ -14,6 +14,7 @@ import { cityOf } from '../../core/location/city-of';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { UserService } from '../../core/session/user.service';
 import { listingPlaceOf } from '../listing-location';
 import { MeetingRoomLeadFormComponent } from '../meeting-rooms/meeting-room-lead-form.component';
 import MeetingRoomListComponent from './meeting-room-list.page';
@@ -28,7 +29,10 @@ import MeetingRoomListComponent from './meeting-room-list.page';
       <app-meeting-room-list />
     } @else {
       @defer (on immediate) {
-        <app-meeting-room-lead-form />
+        <!-- Nobody finds what another member has typed. -->
+        @for (member of [nextMember()]; track member) {
+          <app-meeting-room-lead-form />
+        }
       }
     }
   `,
@@ -46,6 +50,7 @@ export default class MeetingRoomHocComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly location = inject(SelectedLocationService).selected;
+  protected readonly nextMember = inject(UserService).nextMember;
   private isShown = true;
   /** The city whose form was left. */
   private leftCity?: string;
