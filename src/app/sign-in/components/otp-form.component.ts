@@ -112,7 +112,10 @@ export class OtpFormComponent {
 
   /** The next digit replaces the one that is there, so that a wrong code can be typed over. */
   protected gainFocus(box: HTMLInputElement): void {
-    box.select();
+    // Selecting focuses: while a closing sheet claims the focus, the two would take it from each other for ever.
+    if (document.activeElement === box) {
+      box.select();
+    }
     this.focus.emit();
   }
 
