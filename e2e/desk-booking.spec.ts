@@ -278,6 +278,15 @@ test('A day that was only proposed gives way to another; once it is confirmed, b
   await date.click();
   await another.click();
   await expect(page.getByText('2 day(s) selected')).toBeVisible();
+
+  // Also when another prebooking has taken the place of an expired one.
+  const expired = '/reservations/desk/app/v2/prebook/prebooking-1*';
+  await sandbox.next({ path: expired, status: 404, times: 99 });
+  await pressPhoneBack(page);
+  await page.waitForURL('**deskPrebookingId=prebooking-2');
+  await date.click();
+  await another.click();
+  await expect(page.getByText('2 day(s) selected')).toBeVisible();
 });
 
 test('A booking that has expired on the server begins again with its days and account', async ({

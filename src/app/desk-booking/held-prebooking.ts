@@ -34,6 +34,9 @@ import { GenericStatusModalService } from '../ui/status-modal/generic-status-mod
 
 type Reply = DeskReply<DeskPrebookingSummary>;
 
+/** Those whose days the member has confirmed, be it the one that was proposed. */
+export const confirmedPrebookings = new Set<string>();
+
 /** The prebooking behind the booking page, and what its refusals mean there. */
 @Injectable()
 export class HeldPrebooking {

@@ -43,7 +43,7 @@ import {
   type WorkspaceReserveButtonConfig,
 } from '../../workspace-details/components/workspace-reserve-button.component';
 import { bookingCardsOf } from '../booking-cards';
-import { HeldPrebooking } from '../held-prebooking';
+import { confirmedPrebookings, HeldPrebooking } from '../held-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 import { isSameDay } from '../reservation-calendar';
@@ -231,9 +231,11 @@ export default class BookComponent {
       this.prebooking.value.set(null);
     }
     const wanted = chosen || dates;
+    const isConfirmed = chosen && confirmedPrebookings.has(this.prebooking.id);
     this.prebooking.create(wanted, expired, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
-        (date) => isToday(date) || !wanted.some((asked) => isSameDay(asked, date)),
+        (date) =>
+          (isToday(date) && !isConfirmed) || !wanted.some((asked) => isSameDay(asked, date)),
       );
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();

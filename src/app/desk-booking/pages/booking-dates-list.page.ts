@@ -27,12 +27,10 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
+import { confirmedPrebookings } from '../held-prebooking';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 import { ReservationCalendarComponent } from '../components/reservation-calendar.component';
 import { toggleDate } from '../reservation-calendar';
-
-/** Prebookings whose days the member has confirmed, be it the one that was proposed. */
-const confirmed = new Set<string>();
 
 /** On which days a desk is booked. */
 @Component({
@@ -129,7 +127,7 @@ export default class BookingDatesListComponent {
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
     this.selectedDates.update((selected) => {
       // Whoever wants another day than the one proposed must not pay for both.
-      const isProposal = this.isProposal && !confirmed.has(this.id);
+      const isProposal = this.isProposal && !confirmedPrebookings.has(this.id);
       const givesWay = isProposal && selected === this.appliedDates;
       return toggleDate(selected, date, this.mayBeSeveral() && !givesWay);
     });
@@ -141,7 +139,7 @@ export default class BookingDatesListComponent {
       this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
       {
         saved: () => {
-          confirmed.add(this.id);
+          confirmedPrebookings.add(this.id);
           this.leave();
         },
         refused: async (reply) => {
@@ -149,7 +147,7 @@ export default class BookingDatesListComponent {
             await this.agreeWithServer();
             // Only the answer was lost.
             if (this.appliedDates.every(({ date }) => dates.includes(date))) {
-              confirmed.add(this.id);
+              confirmedPrebookings.add(this.id);
             }
           }
           this.selectedDates.set(this.appliedDates);
