@@ -37,6 +37,7 @@ describe('a guide to something new', () => {
         own?.();
       },
     ],
+    ['a message', () => document.body.dispatchEvent(new Event('ionModalWillPresent'))],
     ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
     ['a way that began before it', () => code.dispatchEvent(new Event('ionViewDidLeave'))],
   ])('never comes again after %s, however soon', async (_, close) => {

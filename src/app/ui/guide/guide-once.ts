@@ -86,6 +86,8 @@ export async function showGuideOnce(
   if (!overlayOpacity) {
     document.addEventListener('pointerdown', giveWay, { capture: true, signal });
   }
+  // News of a payment may come by itself, and would lie under it.
+  document.addEventListener('ionModalWillPresent', close, { capture: true, signal });
   // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
   document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true, signal });
   // Its page may have been leaving already.
