@@ -91,6 +91,7 @@ export default class AddTeamActivationCodeComponent {
     // Blanks come along when it is copied from the e-mail.
     return this.saves.save(this.teams.verifyActivationCode(code.trim()), {
       saved: ({ data }) => {
+        this.endDraft();
         const company = data?.corporate?.name;
         if (company) {
           this.welcome(company);
@@ -115,7 +116,6 @@ export default class AddTeamActivationCodeComponent {
   }
 
   private welcome(company: string): void {
-    this.endDraft();
     this.statusModal.setAndOpen({
       config: {
         iconUrl: CommonIconsUrls.SUCCESS_CONFETTI,
