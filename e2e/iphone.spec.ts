@@ -129,6 +129,8 @@ test('On an iPhone a swipe over a photo shows the one before, also from the edge
   await workspace.getByRole('img', { name: 'Photo 1' }).click();
   await page.getByRole('button', { name: 'Photo 2' }).last().click();
   await expect(page.getByText('2 / 4')).toBeVisible();
+  const { top } = await boxOf(page.getByRole('button', { name: 'Close' }).last());
+  expect(top, 'below the status bar').toBeGreaterThanOrEqual(47);
   await swipe(page, 400, 40, 80, 160, 240, 300);
   await expect(page.getByText('1 / 4')).toBeVisible();
 });
@@ -149,7 +151,10 @@ test('On an iPhone that lies on its side all lines begin beside its camera', asy
   await startAsGuest(page);
   await expectInSight(page.getByRole('navigation', { name: 'Main' }).getByText('Home'));
   await openByPush(page, '/office-solution/lead');
-  await expectInSight(page.getByText('An office of your own'));
+  const office = page.getByText('An office of your own');
+  await expectInSight(office);
+  await swipe(page, 200, 3, 40, 120, 200, 280);
+  await expect(office).toBeHidden();
   await openByPush(page, '/meeting-room/green-ink-airport-road-hebbal');
   await expectInSight(page.getByRole('heading', { name: 'Select Meeting Room Capacity' }));
   await look('sheet');

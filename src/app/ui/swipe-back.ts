@@ -24,7 +24,10 @@ export function swipeBack(document: Document): void {
       if (x > EDGE || fingers > 1) {
         return EMPTY;
       }
-      const findScreen = () => document.elementFromPoint(x, y)?.closest(SCREEN);
+      // Lying on its side, the phone has its camera between edge and page.
+      const pages = document.querySelector('ion-app > ion-router-outlet');
+      const inside = Math.max(x, pages?.getBoundingClientRect().left ?? 0);
+      const findScreen = () => document.elementFromPoint(inside, y)?.closest(SCREEN);
       const screen = findScreen();
       // A row of pictures or hours, which may lie beneath its arrows, goes back by itself.
       const isMoving = document
