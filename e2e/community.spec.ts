@@ -271,7 +271,9 @@ test('A message shows the new answer on the open post, and leads on when the pos
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed());
+  await sandbox.next({ path: '/ovraboard/app/v2/post/post-4*', status: 500, times: 2 });
   await openByPush(page, '/community/post-detail/post-4');
+  await page.getByRole('button', { name: 'Retry' }).click();
   const comments = page.locator('app-post-detail app-comment');
   await expect(comments.first()).toContainText('Count me in!');
   const comment = { content: 'Me too!', date: new Date().toISOString() };

@@ -148,7 +148,7 @@ export default class PostDetailComponent {
     this.request.send(dataOf(this.community.getPostDetails(this.id)), {
       next: (post) => {
         this.feedCardData.set(post);
-        if (this.areCommentsCleared) {
+        if (this.areCommentsCleared || this.comments.failure()) {
           this.loadComments();
         }
       },
