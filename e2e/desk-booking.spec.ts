@@ -415,9 +415,12 @@ test('A connection lost after the payment never asks for the money again', async
   await pay.click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('booking not known');
+  // The guide to the visit code opens before the news, which closes it, or after it.
+  await page.addLocatorHandler(page.getByText('Introducing Visit OTP!'), () =>
+    page.evaluate(() => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()),
+  );
   await page.getByRole('button', { name: 'Check booking details' }).click();
   await expect(bookedCards(page)).toHaveCount(1);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByText(/Your payment of ₹[\d,.]+ has gone through/)).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.goBack();

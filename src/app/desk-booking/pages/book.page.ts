@@ -237,6 +237,9 @@ export default class BookComponent {
         (date) =>
           (isToday(date) && !isConfirmed) || !wanted.some((asked) => isSameDay(asked, date)),
       );
+      if (isConfirmed && !this.proposedDates.length) {
+        confirmedPrebookings.add(this.prebooking.id);
+      }
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
     });
