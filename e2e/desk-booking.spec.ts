@@ -269,24 +269,29 @@ test('A day that was only proposed gives way to another; once it is confirmed, b
   await card.getByRole('button', { name: 'Book Desk' }).click();
   const date = page.getByRole('button', { name: /^Select Date/ });
   const another = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(1);
-  await date.click();
-  await another.click();
-  await expect(page.getByText('1 day(s) selected')).toBeVisible();
+  const expectDays = async (count: number) => {
+    await date.click();
+    await another.click();
+    await expect(page.getByText(`${count} day(s) selected`)).toBeVisible();
+  };
+  /** Another prebooking takes the place of the one that was the last so far. */
+  const returnAfterExpiry = async (last: number) => {
+    const expired = `/reservations/desk/app/v2/prebook/prebooking-${last}*`;
+    await sandbox.next({ path: expired, status: 404, times: 99 });
+    await pressPhoneBack(page);
+    await page.waitForURL(`**deskPrebookingId=prebooking-${last + 1}`);
+  };
+  await expectDays(1);
+  await returnAfterExpiry(1);
+  await expectDays(1);
   await pressPhoneBack(page);
   await date.click();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await date.click();
-  await another.click();
-  await expect(page.getByText('2 day(s) selected')).toBeVisible();
-
-  // Also when another prebooking has taken the place of an expired one.
-  const expired = '/reservations/desk/app/v2/prebook/prebooking-1*';
-  await sandbox.next({ path: expired, status: 404, times: 99 });
-  await pressPhoneBack(page);
-  await page.waitForURL('**deskPrebookingId=prebooking-2');
-  await date.click();
-  await another.click();
-  await expect(page.getByText('2 day(s) selected')).toBeVisible();
+  await expectDays(2);
+  await returnAfterExpiry(2);
+  await expectDays(2);
+  await returnAfterExpiry(3);
+  await expectDays(2);
 });
 
 test('A booking that has expired on the server begins again with its days and account', async ({

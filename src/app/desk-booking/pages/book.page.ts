@@ -232,14 +232,13 @@ export default class BookComponent {
     }
     const wanted = chosen || dates;
     const isConfirmed = chosen && confirmedPrebookings.has(this.prebooking.id);
+    const proposed = isConfirmed ? [] : this.proposedDates;
     this.prebooking.create(wanted, expired, () => {
       this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
         (date) =>
-          (isToday(date) && !isConfirmed) || !wanted.some((asked) => isSameDay(asked, date)),
+          !wanted.some((asked) => isSameDay(asked, date)) ||
+          (chosen ? proposed.some((day) => isSameDay(day, date)) : isToday(date)),
       );
-      if (isConfirmed && !this.proposedDates.length) {
-        confirmedPrebookings.add(this.prebooking.id);
-      }
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
     });
