@@ -21,6 +21,17 @@ import {
   startAsMember,
 } from './steps';
 
+const BEGIN = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
+const soldOutToday = () => ({
+  ...BEGIN,
+  errorCode: 'INVENTORY',
+  keepData: true,
+  addInfo: {
+    dates: [new Date().toISOString()],
+    retry: { nextAvailableDate: new Date(Date.now() + 6 * 24 * 60 * 60 * 1000).toISOString() },
+  },
+});
+
 test('A guest books a desk for today, signs in on the way and pays with credits', async ({
   page,
   look,
@@ -70,8 +81,7 @@ for (const next of ['waits for it', 'looks at the wallet', 'tries again']) {
     await startAsGuest(page);
     await pickDesk(page, 1);
     await page.getByRole('button', { name: 'Continue' }).click();
-    const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
-    await sandbox.next({ ...begin, dropConnection: true });
+    await sandbox.next({ ...BEGIN, dropConnection: true });
     await signIn(page, member);
     const retry = page.getByRole('button', { name: 'Retry' });
     await expect(retry).toBeVisible();
@@ -178,23 +188,15 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
   sandbox,
 }) => {
   const member = await sandbox.seed({ credits: 1500 });
-  const inSixDays = new Date(Date.now() + 6 * 24 * 60 * 60 * 1000).toISOString();
-  const begin = { method: 'POST', path: '/reservations/desk/app/v2/prebook' };
-  const soldOut = {
-    ...begin,
-    errorCode: 'INVENTORY',
-    keepData: true,
-    addInfo: { dates: [new Date().toISOString()], retry: { nextAvailableDate: inSixDays } },
-  };
   await startAsMember(page, member);
-  await sandbox.next(soldOut);
+  await sandbox.next(soldOutToday());
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page.getByText('Sold Out!')).toBeVisible();
-  await sandbox.next({ ...begin, dropConnection: true });
+  await sandbox.next({ ...BEGIN, dropConnection: true });
   await page.getByRole('button', { name: 'Edit Booking' }).click();
   await expectHome(page);
 
-  await sandbox.next(soldOut);
+  await sandbox.next(soldOutToday());
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page.getByText(/Selecting the available date \d\d \w{3} for you/)).toBeVisible();
   await look('sold out today');
@@ -258,41 +260,52 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   }
 });
 
-test('A day that was only proposed gives way to another; once it is confirmed, both are booked', async ({
-  page,
-  sandbox,
-}) => {
-  await startAsMember(page, await sandbox.seed());
-  await openByPush(page, '/tavlo/workspaces/list');
-  // Open every day.
-  const card = page.getByRole('link').filter({ hasText: 'Orbit Desk Club' }).first();
-  await card.getByRole('button', { name: 'Book Desk' }).click();
-  const date = page.getByRole('button', { name: /^Select Date/ });
-  const another = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(1);
-  const expectDays = async (count: number) => {
-    await date.click();
-    await another.click();
-    await expect(page.getByText(`${count} day(s) selected`)).toBeVisible();
-  };
-  /** Another prebooking takes the place of the one that was the last so far. */
-  const returnAfterExpiry = async (last: number) => {
-    const expired = `/reservations/desk/app/v2/prebook/prebooking-${last}*`;
-    await sandbox.next({ path: expired, status: 404, times: 99 });
+for (const proposal of ['today', 'the next free day']) {
+  test(`A day that was only proposed, ${proposal}, gives way to another; once it is confirmed, both are booked`, async ({
+    page,
+    sandbox,
+  }) => {
+    await startAsMember(page, await sandbox.seed());
+    await openByPush(page, '/tavlo/workspaces/list');
+    // Open every day.
+    const card = page.getByRole('link').filter({ hasText: 'Orbit Desk Club' }).first();
+    if (proposal !== 'today') {
+      await sandbox.next(soldOutToday());
+    }
+    await card.getByRole('button', { name: 'Book Desk' }).click();
+    if (proposal !== 'today') {
+      await page.getByRole('button', { name: 'Edit Booking' }).click();
+    }
+    const date = page.getByRole('button', { name: /^Select Date/ });
+    const another = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(1);
+    const expectDays = async (count: number) => {
+      await date.click();
+      await another.click();
+      await expect(page.getByText(`${count} day(s) selected`)).toBeVisible();
+    };
+    /** Another prebooking takes the place of the one that is being changed. */
+    const returnAfterExpiry = async () => {
+      const [expired = ''] = /prebooking-\d+/.exec(page.url()) ?? [];
+      const path = `/reservations/desk/app/v2/prebook/${expired}*`;
+      await sandbox.next({ path, status: 404, times: 99 });
+      await pressPhoneBack(page);
+      await page.waitForURL(
+        (url) => /=prebooking-/.test(url.search) && !url.search.includes(expired),
+      );
+    };
+    await expectDays(1);
+    await returnAfterExpiry();
+    await expectDays(1);
     await pressPhoneBack(page);
-    await page.waitForURL(`**deskPrebookingId=prebooking-${last + 1}`);
-  };
-  await expectDays(1);
-  await returnAfterExpiry(1);
-  await expectDays(1);
-  await pressPhoneBack(page);
-  await date.click();
-  await page.getByRole('button', { name: 'Confirm' }).click();
-  await expectDays(2);
-  await returnAfterExpiry(2);
-  await expectDays(2);
-  await returnAfterExpiry(3);
-  await expectDays(2);
-});
+    await date.click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await expectDays(2);
+    await returnAfterExpiry();
+    await expectDays(2);
+    await returnAfterExpiry();
+    await expectDays(2);
+  });
+}
 
 test('A booking that has expired on the server begins again with its days and account', async ({
   page,
