@@ -5,11 +5,11 @@ import type { TakenRoom } from './meeting-room-booking/room-calendar';
 
 export type { Order, RecordedRequest, Seed, SeededMember };
 
-/** How a test arranges and inspects the sandbox. */
+/** Lets a test prepare the sandbox and read the requests that the app has sent. */
 export class SandboxControl {
   constructor(private readonly baseUrl = 'http://localhost:4300') {}
 
-  /** The next call that fits is answered as ordered: `next({ path: '/wallet/app/v2', status: 500 })`. */
+  /** Changes the answer to the next matching call: `next({ path: '/wallet/app/v2', status: 500 })`. */
   async next(order: Order): Promise<void> {
     await this.ask('POST', 'next', order);
   }
@@ -22,7 +22,7 @@ export class SandboxControl {
     return (await this.ask<{ otp: string }>('GET', `otp/${phone}`)).otp;
   }
 
-  /** All calls since the last reset, oldest first. */
+  /** Returns the calls since the last reset, oldest first, at most the latest 1000. */
   requests(): Promise<RecordedRequest[]> {
     return this.ask('GET', 'requests');
   }
@@ -31,12 +31,12 @@ export class SandboxControl {
     await this.ask('POST', 'push-card', { phone, card, success });
   }
 
-  /** Makes every list of workspaces at least so long. */
+  /** Repeats the workspaces of search results until there are at least `count`. */
   async crowd(count: number): Promise<void> {
     await this.ask('POST', 'crowd', { count });
   }
 
-  /** Somebody else books a room, also while a member decides. */
+  /** Books meeting rooms for somebody else, also while a member is about to pay for one. */
   async takeRoom(taken: TakenRoom): Promise<void> {
     await this.ask('POST', 'take-room', taken);
   }

@@ -17,7 +17,7 @@ const listener = serve({ fetch: createServer().fetch, port, hostname: 'localhost
 });
 
 openChannel(listener as Server);
-// Closed by the server, a connection can break the call that was just about to use it.
+// Keep idle connections open: if the server closes one just when the app uses it, the call fails.
 (listener as Server).keepAliveTimeout = 0;
 
 listener.on('error', (error: NodeJS.ErrnoException) => {

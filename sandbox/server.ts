@@ -33,7 +33,7 @@ import { wallet } from './wallet/wallet.routes';
 import { website } from './website/website.routes';
 import { workspaceDetails } from './workspace-details/workspace-details.routes';
 
-/** A path belongs to the first area that knows it. */
+/** The order matters: the first area that has a route for a path answers the call. */
 const AREAS = [
   signIn,
   appVersion,
@@ -62,7 +62,7 @@ const AREAS = [
 export function createServer(): Hono<SandboxEnv> {
   const server = new Hono<SandboxEnv>({ strict: false });
   server.use(cors({ origin: (asking) => asking, maxAge: 600 }));
-  // As real servers do: the speed of the app is measured against this one.
+  // Real servers compress too, and `npm run speed` measures the app with this one.
   server.use(compress());
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);

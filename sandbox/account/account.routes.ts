@@ -86,7 +86,7 @@ account.post('/users/app/v2/default-account', async (c) => {
   const member = memberOf(c);
   const { defaultAccount } = await c.req.json<{ defaultAccount: ProductType }>();
   if (!member.activeAccounts.includes(defaultAccount)) {
-    // Everybody can have an account of their own; that of a team takes its activation code.
+    // Everybody can have a personal account. A team account needs an activation code.
     if (defaultAccount !== 'INDIVIDUAL') throw new Refusal('You do not have this account');
     member.activeAccounts.push(defaultAccount);
   }

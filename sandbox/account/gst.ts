@@ -37,7 +37,7 @@ export function taxFileOf({ user }: Member): TaxFile {
   return file;
 }
 
-/** As a cart shows the entry that its invoice will name. */
+/** Returns the GST entry together with the company's name, as a cart shows them. */
 export function gstById(member: Member, id: string): CartGstDetails | undefined {
   const { companyName, entries } = taxFileOf(member);
   const entry = entries.find(({ _id }) => _id === id);
@@ -68,7 +68,7 @@ export function makeDefault(member: Member, id: string): void {
   for (const entry of taxFileOf(member).entries) entry.isDefault = entry._id === id;
 }
 
-/** Another entry takes the place of a default that goes. */
+/** Removes the entry. If it was the default, the first of the others becomes the default. */
 export function removeGst(member: Member, id: string): void {
   const file = taxFileOf(member);
   file.entries = file.entries.filter(({ _id }) => _id !== id);

@@ -68,7 +68,7 @@ export function profileRecord(member: Member): UserProfile {
   };
 }
 
-/** The new address waits beside the verified one until its owner has confirmed it. */
+/** Adds the new address as pending and keeps the verified one. */
 export function changeEmail(member: Member, value: string): void {
   const profile = profileOf(member);
   const own = profile.emails.filter(({ accountType }) => accountType === 'INDIVIDUAL');

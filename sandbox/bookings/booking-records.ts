@@ -30,7 +30,7 @@ const NOTES = [
   { title: 'Quiet zones', description: 'Please take calls in the booths or on the terrace.' },
 ];
 
-/** As the bookings list and the home feed show it. */
+/** Makes the booking's card for the bookings list and the home feed. */
 export function cardRecord(booking: AnyBooking): BookingCardData {
   const heading = isAhead(booking) ? 'Your upcoming booking' : '';
   return {
@@ -53,7 +53,7 @@ export function deskReservation(booking: DeskBooking): DeskReservation & DeskBoo
     ...(isAhead(booking) && !seats[0]?.isCancelled && { otp }),
     reservationType: 'INDIVIDUAL',
     reservationDate: date,
-    // The details page compares this one exactly.
+    // The details page expects exactly this spelling.
     status: status === 'COMPLETED' ? 'Completed' : status,
     plan: { name: isFreeTrial ? 'FREE TRIAL' : 'SUBSCRIPTION' },
     members: seats.map((seat, i) => ({
@@ -91,7 +91,7 @@ export function roomReservation(
     reservationDate: date,
     slot,
     bookingStatus: statusOf(booking),
-    // The list and the details of support read either spelling.
+    // Support reads `sequenceNum`, the details page `sequenceNumber`.
     sequenceNum: sequence,
     sequenceNumber: sequence,
     meetingroominventory: withoutPrice(record.meetingroominventories![0]!),
@@ -100,12 +100,12 @@ export function roomReservation(
   };
 }
 
-/** What a booking cost stands beside its room. */
+/** Removes the prices from a room, because a booking has them in `inventoryData`. */
 function withoutPrice(room: MeetingRoomInventory): MeetingRoomInventory {
   return { ...room, pricePerHour: undefined, rackPricePerHour: undefined };
 }
 
-/** What the pages of both products read besides the card. */
+/** The fields that the details pages of desks and of meeting rooms both read. */
 function detailsOf(
   booking: AnyBooking,
 ): Pick<BookedDetails, 'transaction' | 'cancellationPolicy'> & Record<'user' | 'bookedBy', User> {

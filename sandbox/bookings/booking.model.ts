@@ -9,7 +9,7 @@ interface Booking {
   sequence: number;
   spaceId: string;
   day: Day;
-  /** The date as the app wrote it. */
+  /** The same day, as the text that the app sent. */
   date: string;
   /** Who booked it. */
   memberId: string;
@@ -28,14 +28,14 @@ export interface Seat {
 /** One day of a desk booking, for one person or several. */
 export interface DeskBooking extends Booking {
   product: 'INDIVIDUAL';
-  /** All days that were booked together. */
+  /** The same for all days that were booked together. */
   batchId: string;
   otp: string;
   seats: Seat[];
   isFreeTrial: boolean;
   /** Credits for a seat. */
   price: number;
-  /** Whether the member came, once the day is over. */
+  /** Whether the member came. Only read after the day is over. */
   wasVisited: boolean;
   review?: { ratingValue: number; comment?: string; selectedTags: string[] };
 }

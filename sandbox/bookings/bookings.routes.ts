@@ -60,7 +60,7 @@ bookings.get('/reservations/desk/app/v2/:id', (c) => {
   return ok(c, { reservation: deskReservation(booking) });
 });
 
-/** The first visits of a member count as their activation. */
+/** The app tracks `USER_ACTIVATED_BOOKED` only for a member's first two bookings. */
 bookings.get('/reservations/app/v2/events', (c) =>
   ok(c, { isEligibleForEventTracking: bookingsOf(memberOf(c).user._id).length < 3 }),
 );
@@ -87,7 +87,7 @@ bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
   ok(c, shareOf(ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c)))),
 );
 
-/** Asks for a review after the first booking and for friends from then on. */
+/** After the first booking the app asks for a review of the app, after later ones to invite friends. */
 bookings.get('/reservations/app/v2/post-booking', (c) => {
   const member = memberOf(c);
   if (bookingsOf(member.user._id).length < 2) return ok(c, { prompt: { type: 'AppReviewPrompt' } });

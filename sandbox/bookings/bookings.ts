@@ -15,7 +15,7 @@ export function keepBooking<T extends AnyBooking>(booking: T): T {
   return booking;
 }
 
-/** For a test that needs a history. */
+/** Adds bookings for a test and returns their ids. */
 export function seedBookings(seeds: BookingSeed[], member: Member): string[] {
   return seeds.map((seed) => keepBooking(toBooking(seed, member, bookings.current.length))._id);
 }
@@ -79,20 +79,19 @@ export function isCancelled(booking: AnyBooking): boolean {
     : booking.seats.every((seat) => seat.isCancelled);
 }
 
-/** Who still comes, and what each of them gets back. */
+/** Returns how many people still come, and how many credits come back when one of them cancels. */
 export function refundsOf({ seats, payment }: DeskBooking): { people: number; credits: number } {
   const people = seats.filter((seat) => !seat.isCancelled).length;
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
 }
 
-/** For every record that tells of the booking. */
 export function statusOf(booking: AnyBooking): ReservationStatus {
   if (isCancelled(booking)) return 'CANCELLED';
   if (isAhead(booking)) return 'BOOKED';
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';
 }
 
-/** Those of the account in use; upcoming ones come first to last, all others last to first. */
+/** Lists the bookings of the member's current account: upcoming ones by date, all others latest first. */
 export function bookingsIn(
   tab: string,
   { user, defaultAccount }: Member,
@@ -113,7 +112,7 @@ export function isTrial(booking: AnyBooking): boolean {
   return booking.product === 'INDIVIDUAL' && booking.isFreeTrial;
 }
 
-/** Until the day of the booking begins. */
+/** Bookings can be cancelled until the day before. Free trials cannot. */
 export function canCancel(booking: AnyBooking): boolean {
   return isAhead(booking) && booking.day > today() && !isTrial(booking);
 }

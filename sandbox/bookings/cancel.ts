@@ -43,7 +43,7 @@ export function refund(booking: AnyBooking, credits: number, member: Member): vo
   const { payment, _id: bookingId } = booking;
   booking.cancelledBy = member.user.name;
   payment.refunded += credits;
-  // Rupees go back to where they came from.
+  // Only credits go back to the wallet. Rupees return to the card or bank account.
   if (payment.mode === 'DOVUZEVAVE' && credits) {
     moveCredits(member, booking.account, credits, { type: 'BOOKING_CANCELLED', bookingId });
   }

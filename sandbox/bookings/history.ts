@@ -4,7 +4,7 @@ import type { Member } from '../members/member.model';
 import { addDays, dateText, today } from '../time/days';
 import type { AnyBooking } from './booking.model';
 
-/** A booking that is simply there, told by how far its day lies from today. */
+/** A booking that the sandbox creates for its own members or for a test. `inDays` is counted from today. */
 export interface BookingSeed {
   /** The workspace's slug. */
   at: string;
@@ -40,7 +40,7 @@ const HISTORY: (BookingSeed & { memberId: string })[] = [
   { memberId: 'dev.khanna', at: 'the-long-table-brigade-arcade-mg-road', inDays: -3, isReviewed: true },
 ];
 
-/** The bookings that the cast has from the start. */
+/** The bookings that the members of `CAST` have from the start. */
 export function pastBookings(): AnyBooking[] {
   const cast = CAST.map(({ member }) => member());
   return HISTORY.map((past, i) =>

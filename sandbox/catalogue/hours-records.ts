@@ -9,7 +9,7 @@ export function usualHours({ hours }: Space): string {
 
 const DAY_NAMES = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-/** All workspaces keep the same hours on every open day, so two lines say it all. */
+/** Two lines are enough, open and closed days, because a workspace has the same hours on all open days. */
 export function groupHours({ hours }: Space): GroupedWorkHours[] {
   const open = Object.keys(hours).map(Number);
   const shut = [0, 1, 2, 3, 4, 5, 6].filter((day) => !open.includes(day));

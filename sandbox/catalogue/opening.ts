@@ -4,10 +4,10 @@ import { randomFrom } from '../pictures/room/random';
 import { addDays, dateKey, type Day, dayInWords, today, weekday } from '../time/days';
 import type { Space } from './space.model';
 
-/** How far ahead the sandbox knows closed and sold-out days. */
+/** For how many days ahead the sandbox knows when a workspace is closed or sold out. */
 const HORIZON = 62;
 
-/** Hours of the day that differ from the usual ones. */
+/** Returns the opening hours of a day if they differ from the usual ones. */
 export function modifiedHours(space: Space, day: Day): DayWorkHours | undefined {
   const isModified =
     (space.traits.includes('other-hours-today') && day === today()) || chanceOf(space, day) > 0.96;
@@ -21,7 +21,7 @@ export function hoursOn(space: Space, day: Day): DayWorkHours | undefined {
   return modifiedHours(space, day) ?? space.hours[weekday(day)];
 }
 
-/** Why nobody can book a desk that day; nothing when one can. */
+/** Returns why no desk can be booked that day, or undefined if desks are free. */
 export function closure(space: Space, day: Day): ReservationDateSubStatus | undefined {
   if (space.traits.includes('closed-for-now') && day < addDays(today(), 12)) return 'Disruption';
   if (day < today() || !space.hours[weekday(day)]) return 'Closed';
@@ -33,7 +33,7 @@ export function nextOpenDay(space: Space, from: Day): Day | undefined {
   return nextDays(from).find((day) => !closure(space, day));
 }
 
-/** Tables by date, as workspace records carry them. */
+/** Lists the next days that are unavailable or have other hours, as a workspace record has them. */
 export function datesOf(space: Space): {
   unavailable: Record<string, string>;
   unavailableTimeSlot: Record<string, DayWorkHours>;
@@ -59,7 +59,7 @@ function nextDays(from: Day): Day[] {
   return Array.from({ length: HORIZON }, (_, i) => addDays(from, i));
 }
 
-/** The same for the same day, however often it is asked. */
+/** Returns a random number from 0 to 1, always the same one for a workspace and a day. */
 function chanceOf(space: Space, day: Day): number {
   return space.traits.includes('steady') ? 0.5 : randomFrom(`${space.slug}${day}`).between(0, 1);
 }

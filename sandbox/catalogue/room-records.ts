@@ -13,7 +13,7 @@ import { closure } from './opening';
 import type { Room, Space } from './space.model';
 import { type View, workspaceRecord } from './workspace-records';
 
-/** The same workspace as a place for meetings, with a room of each size that is asked for. */
+/** Makes a workspace's record for meeting rooms. Of several rooms with the same capacity it has only one. */
 export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}): Workspace {
   const entry = { workspaceId: space._id, product: 'MEETING_ROOM', capacity: rooms[0]?.capacity };
   return {
@@ -38,7 +38,7 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
   };
 }
 
-/** Only who books one learns that there are two alike. */
+/** Keeps one room of each capacity. Only the booking page lists the others too. */
 function oneOfEachSize(rooms: Room[]): Room[] {
   return rooms.filter(
     ({ capacity }, i) => rooms.findIndex((other) => other.capacity === capacity) === i,
@@ -73,7 +73,7 @@ interface Equipment {
   id: string;
   title: string;
   drawing: string;
-  /** Only in rooms of so many seats. */
+  /** Only rooms with at least this many seats have it. */
   from: number;
 }
 

@@ -8,7 +8,7 @@ export interface SpaceRow {
   locality: string;
   cafe?: true;
   price: number;
-  /** The list price, where the workspace sells below it. */
+  /** The higher list price, if there is a discount. */
   was?: number;
   premier?: true;
   hours?: Hours;
@@ -17,7 +17,7 @@ export interface SpaceRow {
   traits?: Trait[];
 }
 
-/** Names are made up; the order is that of popularity. */
+/** Invented workspaces, the most popular ones of each city first. */
 // prettier-ignore
 export const SPACE_TABLE: SpaceRow[] = [
   { name: 'Lamplight Works', building: 'Cedar Court', locality: 'koramangala', price: 550, was: 700, premier: true, hours: 'long', rooms: [4, 8, 12], traits: ['free-trial'] },

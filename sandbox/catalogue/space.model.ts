@@ -14,9 +14,9 @@ export interface Room {
   isDown: boolean;
 }
 
-/** What makes a workspace worth a look in development, and where it shows. */
+/** Special cases that some workspaces have, to see them in the app and in tests. */
 export type Trait =
-  /** For twelve days: no dates to book, and the page says so. */
+  /** Closed for the next twelve days, and the workspace's page says so. */
   | 'closed-for-now'
   | 'sold-out-today'
   | 'other-hours-today'
@@ -25,14 +25,14 @@ export type Trait =
   /** No coordinates in its records. */
   | 'no-map'
   | 'no-reviews'
-  /** Meeting rooms also for half an hour. */
+  /** Its meeting rooms can also be booked for half an hour. */
   | 'half-hours'
-  /** Never closed or booked out by chance: what a test finds there it finds every day. */
+  /** Has no random closures, hours or meetings, so that a test finds the same on every day. */
   | 'steady'
   /** Refuses every member. */
   | 'barred';
 
-/** A workspace as the sandbox keeps it; its records for the app are made from it. */
+/** A workspace as the sandbox keeps it. The records for the app are made from it. */
 export interface Space {
   _id: string;
   slug: string;

@@ -8,7 +8,7 @@ import type { Room, Space } from './space.model';
 
 const ROOM_NAMES = ['Tamarind', 'Monsoon', 'Jasmine', 'Saffron', 'Marigold'];
 
-/** Days, opening and closing; office hours leave out the weekend. */
+/** Weekdays from 0 for Sunday, then the opening and closing time in minutes after midnight. */
 const HOURS: Record<Hours, [days: number[], startTime: number, endTime: number]> = {
   office: [[1, 2, 3, 4, 5, 6], 540, 1140],
   long: [[0, 1, 2, 3, 4, 5, 6], 480, 1320],
@@ -52,7 +52,7 @@ function toSpace(row: SpaceRow): Space {
   };
 }
 
-/** Of two rooms alike the second costs more. */
+/** A second room with the same capacity costs more. */
 function toRoom(slug: string, capacity: number, i: number, isSecond: boolean): Room {
   const pricePerHour = 100 + capacity * 40 + (isSecond ? 60 : 0);
   return {

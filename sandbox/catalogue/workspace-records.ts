@@ -14,7 +14,7 @@ import { metroNear } from './metro';
 import { foodOffersOf, offersOf } from './offers';
 import type { Space } from './space.model';
 
-/** Who looks, from where, and for which day. */
+/** The member who looks at a workspace, the place to measure its distance from, and the chosen day. */
 export interface View {
   member?: Member;
   from?: Coordinates;
@@ -88,7 +88,7 @@ function deskRecord(space: Space, member: Member | undefined): Workspace['tavlow
   };
 }
 
-/** Everything that a workspace's own page shows besides. */
+/** Adds the fields that only details pages read, those of a workspace and of a booking. */
 export function withPageDetails(space: Space, record: Workspace): Workspace {
   const desk = record.tavloworkspace;
   return {
@@ -109,7 +109,7 @@ export function withPageDetails(space: Space, record: Workspace): Workspace {
   };
 }
 
-/** A company pays for each of its days. */
+/** Whether the member can have a free trial here. Company accounts have none. */
 export function canTry(
   space: Space,
   member: Member | undefined,

@@ -20,7 +20,7 @@ export interface HeldCart {
 
 const carts = memory(() => new Map<string, HeldCart>());
 
-/** Rupees that the gateway takes. */
+/** The payment gateway's fee in rupees. */
 const FEE = 10;
 
 export function createCart(member: Member, item: CartItemInput): HeldCart {

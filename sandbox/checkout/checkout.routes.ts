@@ -101,7 +101,7 @@ checkout.post('/order/app/transaction/complete', async (c) => {
   return ok(c);
 });
 
-/** Gives the member what was paid for. A booking that fails now is told by its own status call. */
+/** Gives the member what was paid for. If the booking fails now, its status call returns the reason. */
 function deliver(cart: HeldCart): void {
   const { item, member } = cart;
   const rupees = billOf(cart).totalAmount;

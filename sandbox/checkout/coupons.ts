@@ -6,14 +6,14 @@ import type { Member } from '../members/member.model';
 import { invitationOf } from '../referral-team/invitations';
 import { addDays, dateText, today } from '../time/days';
 
-/** What a coupon is to make cheaper. */
+/** What a coupon would make cheaper. */
 export interface Purchase {
   buys: CartEntityType;
   /** Credits or rupees, before any coupon. */
   amount: number;
-  /** Nobody yet while a guest looks. */
+  /** Undefined for a guest, and for the list of price plans. */
   member?: Member;
-  /** Where it is, unless credits are bought. */
+  /** The booked workspace. Undefined when the member buys credits. */
   space?: Space;
 }
 
@@ -25,12 +25,12 @@ interface Coupon {
   description: string;
   terms: string;
   isFor: (purchase: Purchase) => boolean;
-  /** Nobody else sees it. */
+  /** Only members who can use the coupon see it. */
   isSecret?: boolean;
 }
 
 const everybody = (): boolean => true;
-/** The gift of the friend who invited them. */
+/** Whether a friend has invited the member, who has no booking yet. */
 const invited = (purchase: Purchase): boolean =>
   !!purchase.member && !!invitationOf(purchase.member.user.phone) && newcomers(purchase);
 const newcomers = ({ member }: Purchase): boolean =>
@@ -68,7 +68,7 @@ export function couponsFor(purchase: Purchase): CampaignPromoCoupon[] {
   });
 }
 
-/** The code as it is written, or a refusal to read. */
+/** Returns the code in capital letters. Throws if the coupon does not apply. */
 export function checkedCoupon(code: string, purchase: Purchase): string {
   const coupon = COUPONS.find((candidate) => candidate.code === code.trim().toUpperCase());
   if (coupon?.buys !== purchase.buys)
@@ -82,7 +82,7 @@ export function discountOf(code: string | undefined, amount: number): number {
   return coupon ? Math.min(coupon.most, amount, Math.round((amount * coupon.percent) / 100)) : 0;
 }
 
-/** The one that saves this member most. */
+/** Returns the coupon that saves the member most. Coupons of 100% are left out. */
 export function bestCoupon(purchase: Purchase): Coupon | undefined {
   const { buys, amount } = purchase;
   return COUPONS.filter(

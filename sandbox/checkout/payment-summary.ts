@@ -18,7 +18,7 @@ interface Purchase {
   isFreeTrial?: boolean;
 }
 
-/** How a booking can be paid for: always from a wallet, by the member also in rupees. */
+/** Lists the ways to pay: always credits, and also rupees unless a company pays or it is a free trial. */
 export function paymentSummary(purchase: Purchase, member: Member): PaymentSummary {
   const { _id, entityType, account, netAmount, isFreeTrial = false } = purchase;
   const balance = balanceOf(member, account);

@@ -2,7 +2,7 @@ import type { PricePlanList } from '../../src/app/checkout/payment.model';
 import { BASE_PRICE_PER_CREDIT } from '../wallet/payment';
 import { bestCoupon, discountOf } from './coupons';
 
-/** The more credits, the cheaper each one: credits from which on, and percent off. */
+/** The discount for buying at least that many credits. */
 const STEPS: [credits: number, percent: number][] = [
   [10_000, 30],
   [5000, 25],

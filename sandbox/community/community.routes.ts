@@ -74,7 +74,7 @@ community.get('/community/app/v2/benefits', (c) =>
   ok(c, { benefits: page(BENEFITS, c.req.query()).items }),
 );
 
-/** Only members who have ever had credits may redeem. */
+/** Only members who have credits may redeem a benefit. */
 community.get('/community/app/v2/benefit/:slug', (c) => {
   const { credits } = memberOf(c);
   const benefit = BENEFITS.find(({ slug }) => slug === c.req.param('slug'));

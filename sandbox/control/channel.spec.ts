@@ -22,7 +22,7 @@ afterEach(() => {
   server.close();
 });
 
-/** What the channel says first. */
+/** Connects to the channel. Returns 'welcome', or the error if the channel refuses. */
 function listen(token: string | undefined, ...ids: string[]): Promise<string> {
   const { port } = server.address() as AddressInfo;
   const query = Object.fromEntries(ids.map((id) => [id, '']));

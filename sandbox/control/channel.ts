@@ -9,7 +9,7 @@ type Handshake = Socket['handshake'];
 
 let channel: Server | undefined;
 
-/** Members listen here for new reservation cards; each names itself by a bare id in the query and proves it by its token. */
+/** Opens the channel for new reservation cards. The query must contain the id of the member whose token it is. */
 export function openChannel(server: HttpServer): void {
   channel = new Server(server, { cors: { origin: true } });
   channel.use(({ handshake }, next) => {

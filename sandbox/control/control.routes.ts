@@ -10,7 +10,7 @@ import { placeOrder, type Order } from './orders';
 import { recordedRequests } from './requests';
 import { seedMember, type Seed } from './seed';
 
-/** For tests and curious developers; the app knows nothing of it. */
+/** Lets tests and developers control the sandbox. The app never calls it. */
 export const control = new Hono().basePath('/__sandbox');
 
 control.post('/next', async (c) => {

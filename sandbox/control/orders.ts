@@ -18,16 +18,16 @@ export interface Order {
   reason?: string;
   errorCode?: string;
   data?: unknown;
-  /** Stands beside the error code: `{ retry: { nextAvailableDate } }`. */
+  /** Sent together with the error code, for example `{ retry: { nextAvailableDate } }`. */
   addInfo?: object;
-  /** Lets the call happen and only then refuses it, with the data it would have had. */
+  /** Does the server's work, but then refuses the call, with the data of the usual answer. */
   keepData?: boolean;
-  /** Milliseconds to wait first. */
+  /** Milliseconds to wait before the answer. */
   delay?: number;
   dropConnection?: boolean;
   /** The server does its work first: only the answer is late or lost. */
   afterWork?: boolean;
-  /** How many calls it holds for: one, unless said otherwise. */
+  /** How many calls get this answer, 1 by default. */
   times?: number;
 }
 
@@ -44,7 +44,7 @@ export function placeOrder(order: Order): void {
   orders.current.push({ ...order, pattern, left: order.times ?? 1 });
 }
 
-/** Fulfils the oldest order that fits the call. */
+/** Answers a call as the oldest matching order says. */
 export const fulfilOrders: MiddlewareHandler = async (c, next) => {
   const order = orders.current.find(
     ({ method = c.req.method, pattern, left }) =>
@@ -71,7 +71,7 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
   return undefined;
 };
 
-/** Taken out of the call, which may then be answered in another way. */
+/** Lets the server answer, but takes that answer back, so that another one can be sent. */
 async function answerOf(c: Context, next: Next): Promise<Response> {
   await next();
   const { res } = c;
@@ -84,7 +84,7 @@ async function usualData(c: Context, next: Next): Promise<unknown> {
   return data;
 }
 
-/** A browser silently repeats a call whose connection closed, so it gets an answer that is none. */
+/** Sends an invalid answer, because a browser silently repeats a call when its connection only closes. */
 function breakConnection(c: Context): Response {
   const { incoming } = c.env as { incoming: { socket: Socket } };
   incoming.socket.end('no connection\r\n\r\n');

@@ -6,7 +6,7 @@ import { beginSession } from '../members/sessions';
 import { companies, companyOf } from '../team/companies';
 import { sendOneTimePassword } from '../sign-in/one-time-passwords';
 
-/** What a test wants to find; all of it may be left out. */
+/** The member and the bookings that a test needs. */
 export interface Seed {
   phone?: string;
   name?: string;
@@ -15,7 +15,7 @@ export interface Seed {
   activeAccounts?: ProductType[];
   defaultAccount?: ProductType;
   hasFreeTrial?: boolean;
-  /** Not before the first credits. */
+  /** False for a member who has never had credits. */
   isIndividualWalletActivated?: boolean;
   /** `{ at: '<workspace slug>', inDays: 2 }`; with a slot it is a meeting room. */
   bookings?: BookingSeed[];

@@ -30,7 +30,7 @@ export function confirmDesks(
   const batchId = `batch-${nextSequence()}`;
   const booked = dates.map((date, i) => {
     const upTo = (amount: number, day: number): number => Math.round((amount * day) / dates.length);
-    // Whole numbers, which together are what was paid.
+    // Splits an amount over the dates, in whole numbers that add up to the amount.
     const share = (amount: number): number => upTo(amount, i + 1) - upTo(amount, i);
     const sequence = nextSequence();
     const _id = `booking-${sequence}`;
@@ -69,7 +69,7 @@ export function confirmDesks(
     moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId, couponCode });
   }
   prebooking.batchId = batchId;
-  // The account that was booked on stays the one in use.
+  // The account that paid becomes the member's current one.
   member.defaultAccount = account;
   showOnHome(member);
   return booked;

@@ -160,7 +160,7 @@ deskBooking.put(`${PREBOOK}/:id/confirm`, (c) => {
       ),
     });
   } catch (problem) {
-    // A refusal names the workspace too, so that the member finds the way back.
+    // The app needs the workspace to let the member begin the booking again.
     throw problem instanceof Refusal ? problem.with({ workspace }) : problem;
   }
 });
@@ -174,7 +174,7 @@ function find(c: Context<SandboxEnv>): Prebooking {
   return prebookingById(c.req.param('id') ?? '', visitorOf(c));
 }
 
-/** What cannot be booked is refused, together with the summary as it stands. */
+/** Answers with the summary, also when the call is refused because the booking is not possible. */
 function summaryReply(c: Context, prebooking: Prebooking): Response {
   const problem = problemOf(prebooking);
   const summary = summaryOf(prebooking);

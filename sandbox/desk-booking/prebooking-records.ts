@@ -11,7 +11,7 @@ import { cancellationPolicy, cancellationSummary } from '../workspace-details/po
 import { deskPurchase, isFreeTrial, type Prebooking, priceOf } from './prebookings';
 
 const CALENDAR_DAYS = 32;
-/** Besides the member. */
+/** Not counting the member. */
 const MOST_GUESTS = 4;
 const SATURDAY = 6;
 
@@ -83,7 +83,7 @@ export function policyBlock(product: 'INDIVIDUAL' | 'MEETING_ROOM'): PolicyBlock
   return { data: { content: cancellationSummary(product), dataList } };
 }
 
-/** The days that can be chosen, from today on. */
+/** The days that the calendar shows, from today on. */
 export function calendarOf({ space }: Prebooking): DeskPrebookingCalendarDate[] {
   return Array.from({ length: CALENDAR_DAYS }, (_, i) => calendarDay(space, addDays(today(), i)));
 }

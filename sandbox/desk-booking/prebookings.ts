@@ -12,19 +12,19 @@ import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
 import { addDays, dateText, type Day, dayOf } from '../time/days';
 
-/** A desk booking in the making; a guest may have one too. */
+/** A desk booking that is not confirmed yet. A guest can have one too. */
 export interface Prebooking {
   _id: string;
   space: Space;
   member?: Member;
-  /** As the app wrote them, since other records are keyed by these texts. */
+  /** The texts that the app sent. Prices and cancellation terms use them as keys. */
   dates: string[];
   members: BookingMember[];
   account: ProductType;
   couponCode?: string;
-  /** Once it has become a booking. */
+  /** Set when it has become a booking. */
   batchId?: string;
-  /** Why a paid one did not. */
+  /** Why the booking failed although the member had paid. */
   failure?: Refusal;
 }
 
@@ -36,7 +36,7 @@ export function keepPrebooking(prebooking: Omit<Prebooking, '_id'>): Prebooking 
   return kept;
 }
 
-/** A guest who has signed in meanwhile takes the prebooking along. */
+/** Finds a prebooking. One that a guest has made belongs to the member after the sign-in. */
 export function prebookingById(id: string, member: Member | undefined): Prebooking {
   const prebooking = prebookings.current.get(id);
   if (!prebooking) throw new Refusal('This booking has expired', 'OTHER', 404);
@@ -47,7 +47,7 @@ export function prebookingById(id: string, member: Member | undefined): Prebooki
   return prebooking;
 }
 
-/** The app sends the member themself by type alone. */
+/** Adds the member's name, e-mail and phone, because for the member the app sends only the type `SELF`. */
 export function named(person: Partial<BookingMember>, member: Member | undefined): BookingMember {
   const { _id, name, email, phone } = member?.user ?? {};
   return person.type === 'SELF'
@@ -76,7 +76,7 @@ export function priceOf(prebooking: Prebooking): {
   return { selling, discount, net: selling - discount };
 }
 
-/** Why the workspace cannot be booked as it stands; nothing when it can. */
+/** Returns why the booking is not possible, or undefined if it is. */
 export function problemOf(prebooking: Prebooking): Refusal | undefined {
   const { space, member, dates, members, account, batchId } = prebooking;
   if (batchId) return undefined;
@@ -119,7 +119,7 @@ function unavailable(
 ): Refusal {
   let next = nextOpenDay(space, dayOf(dates[0]!));
   while (next && hasBooking(member, space, next)) next = nextOpenDay(space, addDays(next, 1));
-  // A workspace that is closed for now promises nothing.
+  // A workspace that is closed for now names no next date.
   const nextAvailableDate = !space.traits.includes('closed-for-now') && next && dateText(next);
   return new Refusal(text, code, 200, undefined, {
     dates,
@@ -127,7 +127,7 @@ function unavailable(
   });
 }
 
-/** A desk of their own; one that they booked for others only is none. */
+/** Whether the member has a desk there that day. Desks that they booked only for others do not count. */
 export function hasBooking(member: Member | undefined, space: Space, day: Day): boolean {
   return bookingsOf(member?.user._id ?? '').some(
     (booking) =>

@@ -29,7 +29,7 @@ export function viewAll(url: string): FeedCta {
   return { type: 'BUTTON', data: { text: 'View All', link: { data: { url } } } };
 }
 
-/** Slides that let the next one peep in. */
+/** Makes a carousel that also shows the edge of the next slide. */
 export function carousel(
   heading: string,
   data: FeedItem[],
@@ -43,7 +43,7 @@ export function scroll(heading: string, data: FeedItem[], slidesPerView = 2.2): 
   return { type: 'SCROLL', heading, data, config: { slidesPerView, spaceBetween: 12 } };
 }
 
-/** The card that the socket channel pushes after a booking, too. */
+/** Makes the carousel of upcoming bookings. The socket channel sends it after each booking too. */
 export function reservationCarousel(bookings: AnyBooking[]): FeedItem {
   const slides = bookings.map((booking) =>
     card(

@@ -32,7 +32,7 @@ export interface FeedPlace {
   from?: Coordinates;
 }
 
-/** The feed in pages; one in the middle is empty, as happens on the real server. */
+/** Returns the pages of the feed. One of them is empty, because the real server sends empty pages too. */
 export function feedPages(place: FeedPlace, member?: Member): FeedItem[][] {
   const { citySlug, areaSlug, from } = place;
   const { city, localities, matching, nearby } = select(
@@ -155,7 +155,7 @@ export function unreviewed(member: Member): DeskBooking[] {
 }
 
 function pendingReviews(member?: Member): FeedItem[] {
-  // The latest visit is asked about by the panel at the bottom.
+  // The panel at the bottom asks about the first of these visits, so this card takes the last.
   return (member ? unreviewed(member) : [])
     .slice(-1)
     .map((booking) => card('OD_BOOKING_REVIEW_CARD', cardRecord(booking), booking._id));

@@ -6,7 +6,7 @@ import { memberOf, visitorOf } from '../http/gate';
 import { memory } from '../http/memory';
 import { feedPages, unreviewed } from './feed';
 
-/** Reviews that members do not want to be asked for again. */
+/** Bookings that members do not want to review. */
 const dismissed = memory(() => new Set<string>());
 
 export const home = area();

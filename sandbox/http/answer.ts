@@ -3,13 +3,13 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import type { ApiErrorItem, ApiResponse } from '../../src/app/core/api/api-response.model';
 
-/** Thrown anywhere below a route: the member's wish is refused with a reason to read. */
+/** Thrown while a call is answered, to refuse it with a reason that the app can show. */
 export class Refusal extends Error {
   constructor(
     readonly reason: string,
     readonly errorCode?: string,
     readonly status: ContentfulStatusCode = 200,
-    /** What some refusals carry besides, such as the booking as it stands. */
+    /** Data that some refusals send too, such as the booking's summary. */
     readonly data?: unknown,
     /** More about the error, for the app to act on. */
     readonly addInfo?: object,

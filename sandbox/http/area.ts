@@ -6,7 +6,7 @@ export interface SandboxEnv {
   Variables: { session: Session | undefined };
 }
 
-/** The routes of one area of the app; a closing slash makes no difference. */
+/** Creates the routes for one area of the app. Their paths may end with a slash. */
 export function area(): Hono<SandboxEnv> {
   return new Hono<SandboxEnv>({ strict: false });
 }

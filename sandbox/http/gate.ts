@@ -5,7 +5,7 @@ import type { Member } from '../members/member.model';
 import { Refusal } from './answer';
 import type { SandboxEnv } from './area';
 
-/** What can be asked before any sign-in. */
+/** Paths that need no session, not even that of a guest. */
 const OPEN_PATHS = [
   /^\/auth\/app\/v2\/anonymous\/?$/,
   /^\/signup\/(otp|signup)(\/|$)/,
@@ -29,14 +29,14 @@ export const gate: MiddlewareHandler<SandboxEnv> = async (c, next) => {
   await next();
 };
 
-/** The signed-in member; a guest is refused, upon which the app offers to sign in. */
+/** Returns the signed-in member. Refuses guests with 403, which opens the sign-in in the app. */
 export function memberOf(c: Context<SandboxEnv>): Member {
   const member = visitorOf(c);
   if (!member) throw new Refusal('Please sign in to continue', 'FORBIDDEN', 403);
   return member;
 }
 
-/** The signed-in member, or nothing for a guest. */
+/** Returns the signed-in member, or undefined for a guest. */
 export function visitorOf(c: Context<SandboxEnv>): Member | undefined {
   return c.get('session')?.member;
 }

@@ -4,7 +4,7 @@ export interface Memory<T> {
   current: T;
 }
 
-/** State that a reset puts back to its beginning. */
+/** Holds state that a reset of the sandbox sets back to `begin()`. */
 export function memory<T>(begin: () => T): Memory<T> {
   const held: Memory<T> = { current: begin() };
   forgetters.push(() => {

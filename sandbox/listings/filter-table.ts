@@ -18,9 +18,9 @@ interface FilterRecord {
   config?: object;
 }
 
-/** The hero block shows it as a button. */
+/** Filters that are buttons above the list. */
 const PRIMARY = { platform: { mobile: { filterClass: 'PRIMARY', positions: ['FIXED'] } } };
-/** The filter sheet lists it. */
+/** Filters that only the filter sheet shows. */
 const SECONDARY = { platform: { mobile: { filterClass: 'SECONDARY', positions: ['HIDDEN'] } } };
 
 const SLOTS: Option[] = [
@@ -167,7 +167,7 @@ function capacity(selected: SelectedFilters): FilterRecord {
   };
 }
 
-/** The app reads the children by their place: date, duration, slots. */
+/** The app expects the inner filters in this order: date, duration, time slots. */
 function dateAndDuration({ DATE_DURATION_TIME: chosen = {} }: SelectedFilters): FilterRecord {
   const date = chosen.BOOKING_DATE ?? dateText(dayOf(Date.now()));
   return {

@@ -133,7 +133,7 @@ function search(
   };
 }
 
-/** What was searched, in the words of the search: the app compares it with its own. */
+/** Returns the searched localities, or else the city. The app takes them over as the member's location. */
 function locationsOf(
   { city, localities }: Selection,
   { LOCALITIES: asked = [] }: SelectedFilters,

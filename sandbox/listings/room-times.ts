@@ -5,14 +5,14 @@ import type { View } from '../catalogue/workspace-records';
 import { hasTime } from '../meeting-room-booking/room-calendar';
 import { roomsFor, type SelectedFilters } from './selection';
 
-/** In minutes of the day. */
+/** In minutes after midnight. */
 const TIMES: Record<string, [from: number, until: number]> = {
   MORNING: [540, 720],
   AFTERNOON: [720, 960],
   EVENING: [960, 1200],
 };
 
-/** A room of each size; one that somebody has at the wanted time is sold out. */
+/** Makes a workspace's record for meeting rooms, in which rooms are sold out if taken at the chosen time. */
 export function roomsAtTime(space: Space, filters: SelectedFilters, view: View): Workspace {
   const rooms = roomsFor(space, filters.CAPACITY);
   const { DURATION, TIME_SLOT = [] } = filters.DATE_DURATION_TIME ?? {};

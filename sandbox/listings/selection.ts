@@ -22,7 +22,7 @@ export interface SelectedFilters {
   TAVLO_SPACE_TYPE?: string[] | string;
   SORT_BY?: string;
   AMENITIES?: string[];
-  /** The highest, in credits a day. */
+  /** The highest price, in credits a day. */
   PRICE?: string;
   PREMIER?: string;
   FREE_TRIAL?: string;
@@ -68,7 +68,7 @@ export function isOpen(space: Space, day: Day): boolean {
   return !closure(space, day);
 }
 
-/** The rooms that hold at least so many people, the smallest first. */
+/** Returns the rooms with at least that many seats. */
 export function roomsFor(space: Space, capacity: string | number | undefined): Room[] {
   return space.rooms.filter((room) => room.capacity >= Number(capacity ?? 0));
 }

@@ -23,7 +23,7 @@ export function isShortlisted(member: Member | undefined, entry: ShortlistEntry)
   return shortlistOf(member).some((kept) => isSame(kept, entry));
 }
 
-/** The newest comes first. */
+/** Puts the entry at the top of the list. */
 export function shortlist(member: Member, entry: ShortlistEntry): void {
   unlist(member, entry);
   shortlists.current.set(member.user._id, [entry, ...shortlistOf(member)]);

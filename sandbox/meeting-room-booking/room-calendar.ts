@@ -14,7 +14,7 @@ export interface Slot {
   endTimeInMinutes: number;
 }
 
-/** Somebody else books a room: `{ at: '<workspace slug>', capacity: 6, inDays: 1, slot: [900, 960] }`. */
+/** A room that somebody else books: `{ at: '<workspace slug>', capacity: 6, inDays: 1, slot: [900, 960] }`. */
 export interface TakenRoom {
   at: string;
   capacity: number;
@@ -31,10 +31,10 @@ interface TakenTime {
 const HOLD_MS = 600_000;
 
 const strangers = memory<TakenTime[]>(() => []);
-/** What each member is about to pay for. */
+/** The room and time that each member is about to pay for, by member id. */
 const holds = memory(() => new Map<string, TakenTime & { until: number }>());
 
-/** Every room of that size. */
+/** Books all rooms with that capacity for somebody else. */
 export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom): void {
   const slot = { startTimeInMinutes: start, endTimeInMinutes: end };
   for (const room of spaceBySlug(at)?.rooms ?? []) {
@@ -44,7 +44,7 @@ export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom
   }
 }
 
-/** Nobody else can have that time for ten minutes, or until the member asks for another one. */
+/** Keeps the room for the member for ten minutes, or until the member chooses another time. */
 export function hold({ user }: Member, taken: TakenTime): void {
   holds.current.set(user._id, { ...taken, until: Date.now() + HOLD_MS });
 }
@@ -59,7 +59,7 @@ function heldFromOthers(visitor: Member | undefined): TakenTime[] {
     .map(([, taken]) => taken);
 }
 
-/** Others' meetings, those of the sandbox's members, and hours in which the workspace is shut that day. */
+/** Lists when the room is not free: other meetings, times kept for other members, and closed hours. */
 export function busySlots(space: Space, room: Room, { day = today(), member }: View): Slot[] {
   const booked = [
     ...[...strangers.current, ...heldFromOthers(member)].filter(
@@ -74,7 +74,7 @@ export function busySlots(space: Space, room: Room, { day = today(), member }: V
   ];
 }
 
-/** Whether nobody has the room for so many minutes in a row, at a time of the day if one is asked for. */
+/** Whether the room is free for that many minutes in a row, at any time or between `from` and `until`. */
 export function hasTime(
   space: Space,
   room: Room,
@@ -106,7 +106,7 @@ export function checkFree(
       { subType: 'UNAVAILABLE' },
     );
   }
-  // Whoever stands at the door may still have the half hour that has begun.
+  // A slot can still be booked during the first half hour after its start.
   if (day < today() || (day === today() && slot.startTimeInMinutes + 30 <= minutesNow())) {
     throw new Refusal(
       'This time has passed. Please pick a later one',
@@ -124,7 +124,7 @@ const clashesWith = (slot: Slot) => (other: Slot) =>
   other.startTimeInMinutes < slot.endTimeInMinutes &&
   other.endTimeInMinutes > slot.startTimeInMinutes;
 
-/** The same ones for the same day. */
+/** Returns random meetings, always the same ones for a room and a day. */
 function usualMeetings(space: Space, room: Room, day: Day): Slot[] {
   if (space.traits.includes('steady')) return [];
   const { between, chance } = randomFrom(`${room._id}${day}`);

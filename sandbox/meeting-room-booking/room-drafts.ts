@@ -14,7 +14,7 @@ import { dayOf } from '../time/days';
 import { balanceOf, moveCredits } from '../wallet/wallets';
 import { checkFree, hold, letGo, type Slot } from './room-calendar';
 
-/** A room that is held until it is paid for. */
+/** A meeting room booking before it is paid for. */
 export interface RoomDraft {
   _id: string;
   space: Space;
@@ -24,13 +24,13 @@ export interface RoomDraft {
   date: string;
   slot: Slot;
   couponCode?: string;
-  /** Why a paid one did not become a booking. */
+  /** Why the booking failed although the member had paid. */
   failure?: Refusal;
 }
 
 const drafts = memory(() => new Map<string, RoomDraft>());
 
-/** The most seats that a team books at its company's cost. */
+/** The largest meeting room, in seats, that a company pays for. */
 const MOST_TEAM_SEATS = 10;
 
 export function minutesAtLeast(space: Space): number {

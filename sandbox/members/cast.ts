@@ -1,6 +1,6 @@
 import type { Member } from './member.model';
 
-/** The people whom the sandbox knows from the start. */
+/** A member who exists from the start. `story` says what they are good for. */
 export interface Role {
   story: string;
   member: () => Member;

@@ -1,15 +1,14 @@
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { User } from '../../src/app/core/session/session.model';
 
-/** Everything the server keeps about one member that is not a booking. */
 export interface Member {
   user: User;
-  /** Credits of the member's own wallet. */
+  /** Credits in the member's own wallet, not in that of a company. */
   credits: number;
   activeAccounts: ProductType[];
   defaultAccount: ProductType;
   isIndividualWalletActivated: boolean;
-  /** A first day at the house's cost, once. */
+  /** Whether the member can still have one free day. */
   hasFreeTrial: boolean;
   preferredCity?: string;
 }

@@ -12,7 +12,7 @@ export function memberById(id: string): Member | undefined {
   return members.current.get(id);
 }
 
-/** Numbers travel as numbers and as texts. */
+/** The app sends phone numbers sometimes as numbers, sometimes as texts. */
 export function memberByPhone(phone: string | number): Member | undefined {
   return allMembers().find((member) => member.user.phone === String(phone));
 }

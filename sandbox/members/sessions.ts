@@ -13,9 +13,7 @@ export interface Session {
 
 const ended = memory(() => new Set<string>());
 
-/**
- * A token names whom it belongs to, so that a restart of the sandbox signs nobody out.
- */
+/** The token contains the member's id, so that the members of `CAST` stay signed in when the sandbox restarts. */
 export function sessionOf(token: string | undefined): Session | undefined {
   const [kind, id] = token?.split('~') ?? [];
   if (!token || ended.current.has(token)) return undefined;

@@ -10,7 +10,7 @@ import { uploaded } from './uploads';
 const HERE = import.meta.dirname;
 const ICONS = join(HERE, '../../node_modules/lucide-static/icons');
 
-/** A step such as "f_auto,q_auto,w_360", which the image CDN takes from the path. */
+/** Matches a part of the path such as "f_auto,q_auto,w_360", which tells the image CDN how to change a picture. */
 const TRANSFORM = /^[a-z]{1,2}_[^/,]+(,[a-z]{1,2}_[^/,]+)*$/;
 
 const TYPES: Record<string, string> = {
@@ -55,7 +55,7 @@ pictures.get('/image/upload/*', async (c) => {
 
 const photos = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
 
-/** Workspaces arrive as photos do, which a phone draws without a thought: a drawing costs it more. */
+/** Turns the drawing of a workspace into a photo, because a phone shows photos faster. */
 function photo(drawing: Buffer, width: number): Promise<Uint8Array<ArrayBuffer>> {
   const key = `${width} ${drawing.toString()}`;
   const known = photos.get(key);
@@ -85,7 +85,7 @@ async function find(path: string[]): Promise<Found | undefined> {
     const drawing = await read(join(ICONS, normalize(`/${name}`)));
     return drawing && svg(drawing.toString().replace('currentColor', `#${kind}`));
   }
-  // A drawing may stand in for a photo that is asked for by another ending.
+  // If there is no such file, an SVG drawing with the same name replaces it.
   const file = join(HERE, normalize(`/${path.join('/')}`));
   const drawn = file.slice(0, file.length - extname(file).length) + '.svg';
   for (const candidate of [file, drawn]) {
@@ -100,7 +100,7 @@ async function read(file: string): Promise<Buffer | undefined> {
   return readFile(file).catch(() => undefined);
 }
 
-/** Gives a drawing the natural width that was asked for, in its own proportions. */
+/** Sets the width of a drawing, and the height that belongs to it. */
 function widen(svg: string, width: number): string {
   const root = /<svg[^>]*>/.exec(svg)?.[0];
   const [, , across, down] =

@@ -3,12 +3,12 @@ import type { SceneKind } from './draw-workspace';
 
 const CDN = `${origin}/image/upload`;
 
-/** Every picture with the same seed shows the same room. */
+/** Returns the address of a drawn workspace. The same kind and seed always give the same picture. */
 export function scene(kind: SceneKind, seed: string): string {
   return `${CDN}/workspaces/${kind}/${seed}.svg`;
 }
 
-/** An outline icon by its name in the icon set, in any colour. */
+/** Returns the address of an icon from `lucide-static`, in any colour. */
 export function icon(name: string, colour = '455A64'): string {
   return `${CDN}/icons/${colour}/${name}.svg`;
 }

@@ -3,7 +3,7 @@ import { picture } from './pictures';
 
 const uploads = memory(() => new Map<string, File>());
 
-/** Keeps what a member sent and gives its address. */
+/** Keeps a picture that a member has sent, and returns its address. */
 export function keepUpload(file: File): string {
   const name = `upload-${uploads.current.size + 1}`;
   uploads.current.set(name, file);

@@ -28,7 +28,7 @@ export const CITIES: CityPlace[] = [
   },
 ];
 
-/** Cities in which nothing is sold yet, for those who ask from there. */
+/** Cities without any workspace, for members whose phone is there. */
 export const UNSERVED_CITIES: CityPlace[] = [
   { _id: 'city-mumbai', slug: 'mumbai', name: 'Mumbai', coordinates: [72.8777, 19.076], sells: [] },
   {

@@ -2,7 +2,7 @@ import type { Coordinates } from './place.model';
 
 const KM_PER_DEGREE = 111.2;
 
-/** Flat-earth distance, good enough within a city. */
+/** Calculates as if the earth were flat, which is exact enough within a city. */
 export function kilometresBetween(a: Coordinates, b: Coordinates): number {
   const narrowing = Math.cos(((a[1] + b[1]) / 2) * (Math.PI / 180));
   return Math.hypot((a[0] - b[0]) * narrowing, a[1] - b[1]) * KM_PER_DEGREE;

@@ -3,7 +3,7 @@ import { withUniqueSlugs } from './unique-slugs';
 
 type Row = [name: string, longitude: number, latitude: number];
 
-/** The first ones of each city are its popular ones. */
+/** The popular localities of each city come first. */
 const BY_CITY: Record<string, Row[]> = {
   bengaluru: [
     ['Koramangala', 77.6245, 12.9352],

@@ -21,7 +21,7 @@ export function cityRecord(city: CityPlace): City {
   };
 }
 
-/** A city as the place that a member looks at. */
+/** Makes the record of a city that a member has chosen as the place to look at. */
 export function cityLocation(city: CityPlace): SelectedLocation {
   return { ...cityRecord(city), coordinates: city.coordinates };
 }

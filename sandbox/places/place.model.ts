@@ -1,4 +1,3 @@
-/** Longitude first. */
 export type Coordinates = [longitude: number, latitude: number];
 
 export interface SoldProduct {

@@ -7,7 +7,7 @@ import { LOCALITIES } from './localities';
 import type { CityPlace, Coordinates } from './place.model';
 import { cityBySlug, cityLocation, cityRecord, localityLocation } from './place-records';
 
-/** How far from its centre a city still counts as the member's own. */
+/** A member who is this close to the centre of a city is in that city. */
 const CITY_REACH_KM = 45;
 
 export const places = area();
@@ -39,7 +39,7 @@ places.get('/locations/app/v2/city/coordinates/locality', (c) => {
     from,
   );
   const location = locality ? localityLocation(locality) : cityLocation(city);
-  // A place of its own, not the locality: it is searched around the phone.
+  // `POINT` with the phone's own position: the app then searches around the phone, not around the locality.
   return ok(c, { isSupported: true, location: { ...location, type: 'POINT', coordinates: from } });
 });
 

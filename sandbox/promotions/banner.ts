@@ -4,7 +4,7 @@ import { icon } from '../pictures/pictures';
 export interface Banner {
   title: string;
   text: string;
-  /** Of the icon set. */
+  /** The name of an icon in `lucide-static`. */
   icon: string;
   /** A colour of the app's theme: "primary", "success", "warning" … */
   tone?: string;
@@ -18,7 +18,7 @@ const INKS: Record<string, string> = {
   tertiary: '015D6B',
 };
 
-/** One row: icon, title and text on a quiet ground. */
+/** Makes a banner of one row: icon, title and text on a light background. */
 export function banner({
   title,
   text,

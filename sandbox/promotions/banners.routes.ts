@@ -16,7 +16,7 @@ const INVITE: Banner = {
   url: '/account/referral',
 };
 
-/** By page and slot; a slot without an entry stays empty. */
+/** The banners by page and slot. A slot without an entry stays empty. */
 // prettier-ignore
 const BANNERS: Record<string, Record<string, Banner>> = {
   TAVLO_LISTING_PAGE: { S1: { title: 'First desk at half price', text: 'Use WELCOME50 when you confirm.', icon: 'ticket-percent' } },
@@ -41,7 +41,7 @@ banners.post('/banner/app/v2', async (c) => {
   const isGuest = !visitorOf(c);
   const filled = slots.flatMap((slot) => {
     const found = BANNERS[page]?.[slot];
-    // Nobody can invite friends before having an account.
+    // Guests cannot invite friends, because they have no account yet.
     return found && !(isGuest && found === INVITE) ? [[slot, [banner(found)]] as const] : [];
   });
   return ok(c, { banners: Object.fromEntries(filled) });

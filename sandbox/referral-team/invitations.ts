@@ -4,10 +4,10 @@ import type { Member } from '../members/member.model';
 import { allMembers, memberByPhone } from '../members/members';
 import { today } from '../time/days';
 
-/** In credits, for each friend who has come once. */
+/** Credits for the first visit of each invited friend. */
 export const REWARD = 250;
 
-/** The code that a number has used, before its owner has an account. */
+/** The referral code that a new member has used, by phone number. */
 const accepted = memory(() => new Map([['9845099999', `ASHA${REWARD}`]]));
 
 export function referralCode({ user }: Member): string {
@@ -26,7 +26,7 @@ export function invitationOf(phone: string): string | undefined {
   return accepted.current.get(phone);
 }
 
-/** Those who came by the member's code, with how many of the four steps they have taken. */
+/** Lists the friends who signed up with the member's code, and how many of the four steps they have done. */
 export function friendsOf(member: Member): { name: string; taken: number }[] {
   const code = referralCode(member);
   return [...accepted.current].flatMap(([phone, used]) => {

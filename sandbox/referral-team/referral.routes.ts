@@ -24,7 +24,7 @@ import {
 
 const STEPS = ['Invited', 'Signed up', 'First booking', 'First visit'];
 
-/** Who was invited, and how many of the steps they have taken. */
+/** The friends that Asha has invited, and how many of the `STEPS` they have done. */
 const INVITED = [
   { name: 'Rohan Bose', taken: 4 },
   { name: 'Tara Pinto', taken: 2 },

@@ -24,7 +24,7 @@ team.get('/corporate/users/app/v2', (c) => {
   });
 });
 
-/** Capitals and small letters are told apart. */
+/** The activation code is case-sensitive. */
 team.put('/corporate/users/app/v2/activatewithcode/:code', (c) => {
   const member = memberOf(c);
   const company = companies.current.find(

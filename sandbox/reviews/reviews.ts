@@ -40,7 +40,7 @@ const WRITTEN: [ratingValue: number, tag: string, comment: string][] = [
   [2, 'Slow Wi-Fi', 'The Wi-Fi dropped twice in the afternoon.'],
 ];
 
-/** What members of the sandbox have written since the start, by workspace. */
+/** The reviews that members have written in the app, by the workspace's slug. */
 const added = memory(() => new Map<string, Review[]>());
 
 export function addReview(space: Space, review: Review): void {

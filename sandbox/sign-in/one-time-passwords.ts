@@ -2,7 +2,7 @@ import { memory } from '../http/memory';
 
 const sent = memory(() => new Map<string, string>());
 
-/** The code is the end of the number, so that nobody has to look it up. */
+/** The code is the last four digits of the phone number, so that nobody has to look it up. */
 export function sendOneTimePassword(phone: string | number): string {
   const code = String(phone).slice(-4).padStart(4, '0');
   sent.current.set(String(phone), code);

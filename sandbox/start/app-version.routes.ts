@@ -6,7 +6,7 @@ const OLDEST_SUPPORTED = '2.60.0';
 
 export const appVersion = area();
 
-/** An app before the newest version is asked to update, one before the oldest has to. */
+/** Offers an update to every app that is not the newest, and forces it on apps before `OLDEST_SUPPORTED`. */
 appVersion.get('/startup/app/v2/app-version', (c) => {
   const installed = /\.v([\d.]+)\+/.exec(c.req.header('accept') ?? '')?.[1] ?? '0';
   return ok(c, {

@@ -77,7 +77,7 @@ const toIssue = (
   ...(answer && { answer }),
 });
 
-/** A ticket can be raised without choosing an issue. */
+/** The last one is for tickets without a chosen issue. */
 export const ISSUES: Issue[] = [
   ...ROWS.map(toIssue),
   {

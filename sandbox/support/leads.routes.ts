@@ -16,7 +16,7 @@ const SOLUTIONS = [
   },
 ];
 
-/** Requests that a person answers; the sandbox only reads them. */
+/** Requests for offices, which a person would answer. The sandbox does not keep them. */
 export const leads = area();
 
 leads.get('/lead/app/v2/:citySlug', (c) => ok(c, { items: SOLUTIONS }));

@@ -125,7 +125,7 @@ support.post(`${SUPPORT}/tickets`, async (c) => {
   return ok(c, ticketRecord(ticket));
 });
 
-/** The two replies of the questions page have no envelope. */
+/** The page of questions and answers expects these two replies without `success` and `data`. */
 support.get('/services/faqcategories/:memberId', (c) =>
   c.json(
     Object.fromEntries(

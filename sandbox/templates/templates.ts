@@ -28,14 +28,14 @@ const point = (name: string, title: string, line: string): object => ({
   texts: [line],
 });
 
-/** Where the screen reads a heading instead of a title. */
+/** The same as `point`, for screens that read `heading` instead of `title`. */
 const feature = (name: string, title: string, line: string): object => ({
   image: { url: icon(name, '4B4EBB'), alt: '' },
   heading: title,
   texts: [line],
 });
 
-/** The server's own texts, each in the form that its screen reads. */
+/** Texts that the app loads from the server. Each has the structure that its screen expects. */
 export const TEMPLATES: Record<string, unknown[] | undefined> = {
   pricing_how_it_works: [
     paragraph(text('Credits are the money of Ovra. '), bold('1 credit is worth about ₹1.')),

@@ -1,4 +1,4 @@
-// Midnight is that of the workspaces, wherever the sandbox runs.
+// Days begin at midnight in India, in whatever time zone the sandbox runs.
 process.env['TZ'] = 'Asia/Kolkata';
 
 /** A calendar day, written "2026-12-21", so that days sort and compare as texts. */
@@ -18,8 +18,8 @@ export function today(): Day {
 }
 
 /**
- * The day that a date text of the app means. A date picker sends midnight at the phone's own place,
- * so a full quarter of an hour stands for the nearest midnight; anything else is a moment of today's clock.
+ * Returns the day that a date of the app means. Its calendars send midnight in the phone's time zone, always a full
+ * quarter of an hour: the nearest midnight in UTC has the same date. Any other time is read in India's time zone.
  */
 export function dayOf(text: string | number): Day {
   const moment = new Date(text);
@@ -38,14 +38,14 @@ export function addDays(day: Day, count: number): Day {
   return toDay(date);
 }
 
-/** The day as the API writes dates. */
+/** Writes a day as the API does, as an ISO text. `minutes` are counted from midnight. */
 export function dateText(day: Day, minutes = 0): string {
   const date = midnight(day);
   date.setMinutes(minutes);
   return date.toISOString();
 }
 
-/** The key of tables by date: "21-12-2026". */
+/** Writes a day as "21-12-2026", the key in records that list something by date. */
 export function dateKey(day: Day): string {
   return day.split('-').reverse().join('-');
 }

@@ -10,12 +10,12 @@ export const TAX_PERCENT = 18;
 
 /** What one booking cost and what came back. */
 export interface Payment {
-  /** Credits before the offer. */
+  /** Credits before the coupon. */
   selling: number;
-  /** Credits after it. */
+  /** Credits after the coupon. */
   paid: number;
   mode: PaymentMode;
-  /** Tax included; 0 when paid in credits. */
+  /** With tax. 0 for a booking paid in credits. */
   rupees: number;
   coupon?: { code: string; discountAmount: number };
   /** Credits given back. */

@@ -13,7 +13,7 @@ export function categoryOf({ type }: LedgerEntry): string {
   return PAYMENTS.includes(type) ? 'PAYMENT' : 'OTHER';
 }
 
-/** A page of the ledger has plain amounts, a single transaction has them before and after the offer. */
+/** In a list the amount is one number. A single transaction has it before and after the coupon. */
 export function transactionRecord(entry: LedgerEntry, isSingle = false): WalletTransaction {
   const { _id, type, credits, selling, balance, at, detail } = entry;
   const netAmount = Math.abs(credits);

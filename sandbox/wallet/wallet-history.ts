@@ -11,7 +11,7 @@ const payment = (rupees: number, plan?: string): WalletTransaction['payment'] =>
   ...(plan && { plan: { name: plan } }),
 });
 
-/** Every kind of entry, newest first; the oldest ones come from the subscriptions of old. */
+/** Transactions of every type, newest first. */
 // prettier-ignore
 const ROWS: Row[] = [
   [-2, 'BOOKING', -280], [-3, 'FNB_SPEND', -120], [-3, 'CASHBACK', 12], [-5, 'BOOKING', -550], [-7, 'REFERRAL', 250, { referralEvent: { user: { phone: '9845030001' } } }],
@@ -23,7 +23,7 @@ const ROWS: Row[] = [
   [-96, 'SUBSCRIPTION', 2000, { payment: payment(2360, 'Ten visits') }], [-120, 'RECHARGE', 500, { payment: payment(738) }],
 ];
 
-/** The entries of the member who has a history, such that they end in today's balance. */
+/** Makes the transactions of `ROWS`, with balances that lead to today's `balance`. */
 export function walletHistory(memberId: string, balance: number): LedgerEntry[] {
   let after = balance;
   return ROWS.map(([inDays, type, credits, detail], i) => {

@@ -52,7 +52,7 @@ wallet.post('/wallet/app/v2/list', async (c) => {
   });
 });
 
-/** The one reply of the wallet that has no envelope. */
+/** The app expects this reply without `success` and `data`. */
 wallet.get('/wallet/app/v2/:id', (c) => {
   const entry = entriesOf(memberOf(c).user._id).find(({ _id }) => _id === c.req.param('id'));
   if (!entry) throw new Refusal('This transaction does not exist', 'TRANSACTION_NOT_FOUND', 404);

@@ -5,7 +5,7 @@ import { icon } from '../pictures/pictures';
 interface AmenityRow extends Omit<Amenity, 'icon'> {
   icon: string;
   group: string;
-  /** Workspaces that have it; all others name it as missing. */
+  /** Whether a workspace has the amenity. All others list it under `notIncluded`. */
   at: (space: Space) => boolean;
 }
 

@@ -11,7 +11,7 @@ const CANCELLATION_WINDOWS = {
   MEETING_ROOM: 'Cancel free of charge until the day before your meeting.',
 } as const;
 
-/** The beginning of the terms, as booking pages show it. */
+/** Makes the short cancellation terms for booking pages. */
 export function cancellationSummary(
   product: keyof typeof CANCELLATION_WINDOWS,
   refund = 'Credits return to your wallet at once.',

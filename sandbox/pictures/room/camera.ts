@@ -7,15 +7,15 @@ export interface Camera {
   x: number;
   y: number;
   horizon: number;
-  /** An outline as path data: cut off behind the lens, left out where nobody would see it. */
+  /** Returns the path data of an outline, without the part behind the camera. Empty if it would not be visible. */
   outline: (points: Spot[]) => string;
-  /** A point for a round brush. */
+  /** Returns the path data of a point. It needs round line ends to be visible. */
   dot: (point: Spot) => string;
-  /** A level disc, which the lens turns into an ellipse. */
+  /** Returns the path data of a horizontal disc, such as a table top. */
   disc: (centre: Spot, radius: number) => string;
-  /** A disc on a wall that looks at us. */
+  /** Returns the path data of a disc on the far wall. */
   round: (centre: Spot, radius: number) => string;
-  /** Where a flat figure, drawn in centimetres, stands upright; nothing when it is out of the picture. */
+  /** Returns the `transform` that places a drawing, made in centimetres, at a point. Undefined outside the picture. */
   stand: (point: Spot, size?: number) => string | undefined;
 }
 

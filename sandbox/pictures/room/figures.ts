@@ -11,7 +11,7 @@ export interface Plant {
   droop: number;
 }
 
-/** Leaves that fan out from a pot, one path for each green. */
+/** Draws a plant in a pot, with one path for each colour of `GREENS`. */
 export function drawPlant({ between }: Random, pot: string, plant: Plant): string {
   const { leaves, spread, long, wide, droop } = plant;
   const fans = GREENS.map((green, shade) =>
@@ -46,7 +46,7 @@ export function drawPlant({ between }: Random, pot: string, plant: Plant): strin
   );
 }
 
-/** Members seen from the front and from the back; `fill` is their skin and `color` their shirt. */
+/** Draws people from the front and from the back. `fill` colours the skin and `color` the shirt. */
 export function drawMembers(hair: string): Record<string, string> {
   const body = '<use href="#m"/>';
   const face = `<path d="M-9-66a9 12 0 1 0 18 0a9 12 0 1 0-18 0"/>${fill('M-11-64c-3-20 25-20 22 0-3-8-14-8-22 0', hair)}`;

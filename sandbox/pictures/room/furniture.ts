@@ -12,7 +12,7 @@ export type Box = [x: number, y: number, z: number, w: number, h: number, d: num
 
 export type Furniture = ReturnType<typeof createFurniture>;
 
-/** Everything that can stand in a room. Each piece returns SVG; its shadow goes to the floor. */
+/** Everything that can stand in a room. Each function returns SVG. All shadows are drawn together, on the floor. */
 export function createFurniture(
   random: Random,
   camera: Camera,
@@ -57,7 +57,7 @@ export function createFurniture(
     [x, y + h, z],
   ];
 
-  /** Blocks of one colour: only the sides that the camera sees. */
+  /** Draws blocks of one colour, but only the sides that the camera sees. */
   const blocks = (colour: string, ...list: Box[]): string => {
     const sides = (outline: (...box: Box) => Spot[] | false): string =>
       list.map((box) => camera.outline(outline(...box) || [])).join('');
@@ -85,7 +85,7 @@ export function createFurniture(
     );
   };
 
-  /** Places one of the drawings that the picture defines once. */
+  /** Places one of the `drawings` in the room. */
   const stand = (id: string, point: Spot, size?: number, look = ''): string => {
     const place = camera.stand(point, size);
     return place ? `<use href="#${id}"${look} ${place}/>` : '';
@@ -98,7 +98,7 @@ export function createFurniture(
       ` fill="${shaded(pick(SKIN))}" color="${shaded(pick([...cloth, '#f2ede4']), 0.05)}"`,
     );
 
-  /** A seat with its back to us, or one that looks at us; some are taken. */
+  /** Draws a chair from the front or from behind. On some chairs a person sits. */
   const chair = (x: number, z: number, towardsUs: boolean, colour: string, taken = 0.4): string => {
     shadows += camera.outline(flat(x - 0.05, 0, z - 0.05, 0.55, 0.5));
     const feet = (
@@ -140,7 +140,7 @@ export function createFurniture(
     blocks,
     person,
     chair,
-    /** What the finished picture places, each drawn once. */
+    /** Defines the drawings that the finished picture uses, each of them once. */
     definitions: (picture: string): string =>
       `<style>.l{fill:none;stroke:${steel};stroke-width:3}.o{stroke:${STEEL};stroke-width:2}</style>` +
       Object.entries(drawings)

@@ -10,7 +10,7 @@ export interface Tools extends Random, Furniture {
   hour: Hour;
   interior: Interior;
   camera: Camera;
-  /** Puts a thing into the room; the nearest depth is drawn last. */
+  /** Adds a thing to the room. The nearest things are drawn last. */
   add: (depth: number, drawing: string) => void;
 }
 
@@ -23,7 +23,7 @@ export interface Room {
 
 export type FarWall = 'windows' | 'arches' | 'shelves' | 'mural';
 
-/** The city outside: towers far away, trees in front of them. */
+/** Draws the city outside: towers far away, trees in front of them. */
 export function drawCity({ between, camera, hour }: Tools): string {
   const ground = camera.horizon + 8;
   const row = (low: number, high: number, draw: (x: number) => string): string => {
@@ -51,7 +51,7 @@ export function drawCity({ between, camera, hour }: Tools): string {
   );
 }
 
-/** What the far wall can be; `windows` leaves it open to the city. */
+/** Functions that draw the far wall. `windows` draws nothing, so that the city outside is visible. */
 const FAR_WALLS: Record<
   FarWall,
   (tools: Tools, depth: number, half: number, height: number) => string
@@ -107,7 +107,7 @@ const FAR_WALLS: Record<
       .join(''),
 };
 
-/** Floor, ceiling and walls, with windows on the left and the sun that falls through them. */
+/** Draws floor, ceiling and walls, with windows on the left and the sunlight that comes through them. */
 export function drawRoom(tools: Tools, { half, depth, height, farWall }: Room): string {
   const { hour, interior, camera, lit, shaded, face, flat, upright, sideways, blocks } = tools;
   const { wall, floor, wood, cloth, feature } = interior;

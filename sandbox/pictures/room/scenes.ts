@@ -5,7 +5,7 @@ import { lines, mix, range } from './svg';
 
 export type SceneKind = 'hall' | 'cafe' | 'meeting-room' | 'terrace';
 
-/** Each scene puts its things into the room with `add`, the nearest depth last, and returns what lies behind them. */
+/** Each scene adds its things to the room with `add`, and returns the drawing of everything behind them. */
 export const SCENES: Record<SceneKind, (tools: Tools) => string> = {
   hall(tools) {
     const { add, chance, pick, interior, chair, table, laptop, mug, plant, lamp } = tools;

@@ -3,7 +3,7 @@ export const HEIGHT = 500;
 
 export type Point = [x: number, y: number];
 
-/** A colour between two others. */
+/** Returns a colour between two others. `share` is 0 for the first and 1 for the second. */
 export function mix(from: string, to: string, share: number): string {
   const part = (colour: string, at: number): number => parseInt(colour.slice(at, at + 2), 16);
   return (
