@@ -4,19 +4,19 @@ const config: CapacitorConfig = {
   appId: 'com.ovra.app',
   appName: 'Ovra',
   webDir: 'dist',
-  // The oldest that the web build supports; an older one shows the page below instead of a blank screen.
+  // The oldest web view that the app supports. An older one shows the page at `errorPath`, not a blank screen.
   android: { minWebViewVersion: 120 },
-  // The marketing service's kit shows push messages and hears of taps on them.
+  // The marketing service's kit handles push messages instead of Capacitor.
   ios: { handleApplicationNotifications: false },
   server: { errorPath: 'assets/update-web-view.html' },
   plugins: {
-    // A web view would ask the server for permission before every call that carries a token.
+    // Calls run outside the web view, which would send a preflight request before every call with a token.
     CapacitorHttp: { enabled: true },
-    // Leaves the kits of the others out of the builds.
+    // `false` leaves a provider's kit out of the build.
     SocialLogin: { providers: { google: true, facebook: false, apple: false, twitter: false } },
-    // Start-up hides it once the first page is on its way.
+    // The app hides the splash screen itself, when it has loaded.
     SplashScreen: { launchAutoHide: false, backgroundColor: '#1e22aa' },
-    // Light symbols on the coloured strip that the phone project draws behind the status bar.
+    // Light symbols, because the area behind the status bar is dark blue.
     SystemBars: { style: 'DARK', insetsHandling: 'native' },
   },
 };

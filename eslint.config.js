@@ -32,9 +32,9 @@ export default defineConfig(
       'ovra/no-import-rings': 'error',
       '@angular-eslint/no-uncalled-signals': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
-      // A file's name tells what its class is: a page, a modal or a component.
+      // Names of component classes may also end in `Page` or `Modal`.
       '@angular-eslint/component-class-suffix': 'off',
-      // Some events are named after what their host does with them.
+      // Some events have names such as `onChange`.
       '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],

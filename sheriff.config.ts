@@ -1,6 +1,6 @@
 import type { SheriffConfig } from '@softarc/sheriff-core';
 
-/** The floors of the house, from the top: a folder uses what stands on lower ones, never its neighbours. */
+/** The folders of `src/app`, from the top floor down. A folder may only import from lower floors. */
 const FLOORS = [
   ['shell'],
   ['home', 'account', 'support', 'community', 'referral-team'],

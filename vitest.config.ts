@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** For the app's tests and the sandbox's: on a busy machine each of them may take its time. */
+/** For the tests of the app and of the sandbox. The time limits are long, for busy machines. */
 export default defineConfig({
   test: {
     testTimeout: 120_000,

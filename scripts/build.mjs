@@ -1,10 +1,10 @@
-/** `npm run build` and `npm run build:qa`: a build with the settings of its deployment, which no source holds. */
+/** `npm run build` and `npm run build:qa`: builds the app with settings that are not in the source files. */
 import { spawnSync } from 'node:child_process';
 import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production', ...args] = process.argv.slice(2);
 
-/** Setting of the app, and the variable that supplies it. */
+/** The app's settings, each with the environment variable that it comes from. */
 const SUPPLIED = {
   baseUrl: 'OVRA_BASE_URL',
   razorpayKey: 'OVRA_RAZORPAY_KEY',
@@ -23,7 +23,7 @@ const CHAT_KEYS = {
 
 requireSettings(kind, Object.values(SUPPLIED));
 const chatKeys = Object.values(CHAT_KEYS);
-// Without any of them the build has no live chat.
+// A build without any of these keys has no live chat. A build with one of them needs all four.
 if (chatKeys.some((name) => process.env[name])) {
   requireSettings(kind, chatKeys);
 }
@@ -42,7 +42,7 @@ const settings = {
   googleMapsIosKey: process.env.OVRA_GOOGLE_MAPS_IOS_KEY ?? '',
   staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
 };
-// The app writes paths behind these: only the pictures' base ends with a slash.
+// The app adds paths to these addresses and expects a slash only at the end of `imageUrlBase`.
 const withoutSlash = (url) => url.replace(/\/+$/, '');
 settings.baseUrl = withoutSlash(settings.baseUrl);
 settings.websiteUrl = withoutSlash(settings.websiteUrl);

@@ -1,6 +1,6 @@
 /**
- * `npm run phone:check`: what can be told of the phone projects without Xcode and Android Studio. Their Java files
- * compile, no framed page opens another app, their XML can be read, and names that stand in two places are the same.
+ * `npm run phone:check`: finds mistakes in the phone projects without Xcode and Android Studio. It compiles the Java
+ * files, tests where links in framed pages lead, reads the XML files, and looks for names that are used but not set.
  */
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -66,7 +66,7 @@ function checkNames() {
   }
 }
 
-/** Against stand-ins for what the app's build files name: a dependency that is missing there shows here. */
+/** Compiles the Java files with stand-ins for the dependencies in the Gradle files, to find missing ones. */
 function checkJava() {
   const dependencies = gradle + read(`${ANDROID}/capacitor.build.gradle`);
   const folder = mkdtempSync(join(tmpdir(), 'ovra-'));

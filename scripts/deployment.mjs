@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { loadEnvFile } from 'node:process';
 
-/** Takes over the `.env` file of a deployment, and ends the script when a variable is supplied nowhere. */
+/** Loads the deployment's `.env` file. Ends the script if one of the variables is still missing. */
 export function requireSettings(kind, names) {
   const file = `.env.${kind}`;
   if (existsSync(file)) loadEnvFile(file);

@@ -4,7 +4,7 @@ import { existsSync } from 'node:fs';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-/** The browser for the journeys: the one of the variable BROWSER_PATH, or an installed Chromium or Chrome. */
+/** Returns the path of the browser for the journeys: `BROWSER_PATH`, or an installed Chromium or Chrome. */
 export function findBrowser() {
   if (process.env.BROWSER_PATH) return process.env.BROWSER_PATH;
   for (const name of NAMES) {
@@ -14,7 +14,7 @@ export function findBrowser() {
   return existsSync(MAC) ? MAC : undefined;
 }
 
-/** Installs one where that needs no question: on Debian, as root. */
+/** Installs Chromium if there is no browser, but only on Debian and as root, where nobody has to confirm it. */
 export function findOrInstallBrowser() {
   const found = findBrowser();
   if (found) return found;

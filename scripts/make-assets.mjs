@@ -1,3 +1,3 @@
-/** Makes the app's animations and pictures again; with unchanged drawings the files stay the same. */
+/** Creates the app's animations and pictures again. Run it after a change to their drawings. */
 import './assets/animations.mjs';
 import './assets/pictures.mjs';

@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
 import ts from 'typescript';
 
-/** Files that import each other, for types only or in a long way round, can only be understood together. */
+/** Reports files that import each other, even through other files, because they can only be understood together. */
 export const noImportRings = {
   meta: { type: 'problem', schema: [] },
   create: ({ filename, report }) => ({
@@ -16,7 +16,7 @@ export const noImportRings = {
   }),
 };
 
-/** The shortest way, by width first. */
+/** Returns the shortest chain of imports that leads back to the file, or undefined if there is none. */
 function wayBackTo(start) {
   const seen = new Set();
   let ways = [[start]];

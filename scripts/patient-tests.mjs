@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
 
-/** A condition that a test waits for may take longer than the second that is usual. */
+/** Lets `vi.waitFor` wait up to a minute instead of a second, for tests on a busy machine. */
 const { waitFor } = vi;
 vi.waitFor = (condition, options) => waitFor(condition, options ?? { timeout: 60_000 });

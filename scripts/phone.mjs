@@ -1,6 +1,6 @@
 /**
- * `npm run phone`, `phone:qa` and `phone:sandbox`: builds the app, writes the settings that the phone projects
- * themselves need, and hands both over to `android/` and `ios/`.
+ * `npm run phone`, `phone:qa` and `phone:sandbox`: builds the app, writes the settings that the phone projects need,
+ * and copies the app into `android/` and `ios/`.
  */
 import { spawnSync } from 'node:child_process';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -9,7 +9,7 @@ import { requireSettings } from './deployment.mjs';
 const [kind = 'production'] = process.argv.slice(2);
 const SETTINGS_FILE = 'phone-settings.xcconfig';
 
-/** What the projects take over as it is. */
+/** Environment variables that are written to the settings file without a change. */
 const KEYS = [
   'OVRA_BRANCH_HOST',
   'OVRA_BRANCH_KEY',
@@ -27,7 +27,7 @@ const run = (...args) => {
 
 if (kind === 'sandbox') {
   run('node_modules/.bin/ng', 'build', '--configuration', 'development');
-  // No service has a key, so nothing that is played reaches a real account.
+  // Without keys, nothing that is tried in the app reaches a real account.
   writeSettings({});
 } else {
   const forThePage = ['OVRA_GOOGLE_MAPS_IOS_KEY', 'OVRA_GOOGLE_WEB_CLIENT_ID', 'OVRA_WEBSITE_URL'];
@@ -35,7 +35,7 @@ if (kind === 'sandbox') {
   run('scripts/build.mjs', kind);
   writeSettings(deploymentSettings());
 }
-// A report about the build, which members need not carry around.
+// A report about the build, which the app on the phone does not need.
 rmSync('dist/browser-stats.json', { force: true });
 run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
 
@@ -43,7 +43,7 @@ function deploymentSettings() {
   return {
     ...Object.fromEntries(KEYS.map((name) => [name, process.env[name]])),
     OVRA_APP_NAME: kind === 'production' ? 'Ovra' : 'Ovra QA',
-    // Links may also come from the twin of such a domain.
+    // Shared links can also use this second form of the domain.
     OVRA_BRANCH_ALTERNATE_HOST: process.env.OVRA_BRANCH_HOST.replace(
       /\.(test-)?app\.link$/,
       '-alternate$&',

@@ -1,4 +1,4 @@
-/** The settings of a deployment of its own: the app asks the sandbox on that port for everything. */
+/** Returns the settings for a build that uses the sandbox on that port as its server. */
 export function sandboxSettings(port) {
   const sandbox = `http://localhost:${port}`;
   return {

@@ -1,4 +1,4 @@
-/** Serves a finished build the way the phone does: files as they are, any other path is the app. */
+/** Serves a finished build as a phone does: existing files as they are, and the app for every other path. */
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
 import { createServer } from 'node:http';

@@ -1,7 +1,7 @@
 /**
- * `npm run speed`: what happens until the first workspace card on a slow phone, in milliseconds since the
- * tap on the app. The app's own files are at hand, all else comes over a slow network. Compare only runs of
- * the same machine while it has nothing else to do; `npm run speed 9` takes nine starts instead of five.
+ * `npm run speed`: measures the start of the app on a slow phone, in milliseconds since the app was opened. The app's
+ * own files load at once, everything else comes over a slow network. `npm run speed 9` measures nine starts instead of
+ * five. Compare only results from the same machine, without other work on it.
  */
 import { spawn } from 'node:child_process';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -39,7 +39,7 @@ try {
   const kept = await signIn();
   const starts = [];
   for (let round = 0; round <= ROUNDS; round++) starts.push(await start(kept));
-  // The first one warms up what a phone has warm.
+  // The first start does not count: it is slower, because browser and sandbox have only just started.
   for (const [step, timeOf] of Object.entries(STEPS)) {
     const times = starts.slice(1).map(timeOf);
     console.log(`${median(times).toFixed(0).padStart(6)} ms  ${step}`);
@@ -49,7 +49,7 @@ try {
   for (const server of servers) server.child.kill();
 }
 
-/** What the phone keeps of a member who has chosen a city. */
+/** Returns what the phone has stored for a signed-in member who has chosen a city. */
 async function signIn() {
   const page = await browser.newPage();
   await page.goto(app);

@@ -1,4 +1,4 @@
-/** `npm start`: the app with its sandbox, until Ctrl+C. */
+/** `npm start`: runs the app and its sandbox until Ctrl+C. */
 import { spawn } from 'node:child_process';
 import { createConnection } from 'node:net';
 import { createInterface } from 'node:readline';
@@ -21,7 +21,7 @@ for (const [port, what] of [
 
 const app = run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr');
 const children = [run('tsx', 'sandbox/main.ts'), app];
-/** Lists of the files that were built, and where they are served, which stands below. */
+/** Output of `ng serve` that is left out: lists of built files, and addresses, which are printed further below. */
 const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜|\[optimizer\]/;
 createInterface({ input: app.stdout }).on('line', (line) => {
   if (!NOISE.test(line)) console.log(line);
@@ -35,7 +35,7 @@ function stop(exitCode) {
   process.exitCode = exitCode;
 }
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0));
-// One without the other is of no use.
+// When one of them ends, stop the other too.
 for (const child of children) child.on('exit', (code) => stop(code ?? 0));
 
 while (!stopping && !((await answers(appPort)) && (await answers(sandboxPort)))) await wait(200);
@@ -49,7 +49,7 @@ if (!stopping) {
 `);
 }
 
-/** The project's own tools, in a process group that a Ctrl+C in the terminal reaches too. */
+/** Starts one of the project's tools, in the same process group, so that Ctrl+C in the terminal stops it too. */
 function run(tool, ...args) {
   return spawn(process.execPath, [`node_modules/.bin/${tool}`, ...args], {
     stdio: ['ignore', tool === 'ng' ? 'pipe' : 'inherit', 'inherit'],

@@ -1,4 +1,4 @@
-/** `npm test`: everything that a change must pass. */
+/** `npm test`: runs all checks that a change must pass. */
 import { spawn } from 'node:child_process';
 import { findOrInstallBrowser } from './find-browser.mjs';
 import { sandboxSettings } from './sandbox-settings.mjs';
@@ -11,10 +11,10 @@ if (!browser) {
   process.exit(1);
 }
 
-/** The journeys give it this port. */
+/** The journeys expect a build with this port. */
 const settings = sandboxSettings(4310);
 
-// The quick checks side by side, so that the slowest alone sets the time.
+// The quick checks run at the same time, so that they take no longer than the slowest one.
 await together([
   step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
   step('Lint', 'eslint', '.'),

@@ -10,7 +10,7 @@ const rgba = (hex) =>
   [1, 3, 5].map((i) => round(parseInt(hex.slice(i, i + 2), 16) / 255)).concat(1);
 const round = (number) => Math.round(number * 100) / 100;
 
-/** Frames with their values; each move starts and ends gently, as `ease` says. */
+/** Describes a value that changes from frame to frame. `ease` says how gently each change starts and ends. */
 function moving(frames, ease = { out: 0.3, in: 0.6 }) {
   const k = frames.map(([t, s]) => ({
     t,
@@ -55,7 +55,7 @@ function write(name, { width, height, frames, layers }) {
   writeFileSync(`${TARGET}/${name}.json`, JSON.stringify({ ...animation, layers: shown }));
 }
 
-/** The same paper rain each time. */
+/** A fixed seed, so that the confetti is the same each time. */
 let seed = 7;
 const random = (from, to) => {
   seed = (seed * 16807) % 2147483647;

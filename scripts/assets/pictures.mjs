@@ -1,4 +1,4 @@
-/** Turns drawings into the pixel pictures that the app and the phones' maps ask for. */
+/** Turns SVG drawings into the JPEG and PNG pictures that the app and its maps need. */
 import { chromium } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
 
