@@ -1,4 +1,4 @@
-/** The one configuration of the app, compiled into each build. */
+/** The app's settings, which are compiled into each build. */
 export interface BuildEnvironment {
   production: boolean;
   /** The API server, without a closing slash. */
@@ -9,9 +9,9 @@ export interface BuildEnvironment {
   env: string;
   /** For the pictures of maps. */
   GOOGLE_MAPS_API_KEY: string;
-  /** For the map of an iPhone; that of Android has its key in the phone project. */
+  /** For maps on an iPhone. On Android the key is in the phone project. */
   googleMapsIosKey: string;
-  /** Draws the pictures of maps. */
+  /** The server that draws the pictures of maps. */
   staticMapsUrl: string;
   sentryDSN: string;
   mixPanelToken: string;
@@ -22,7 +22,7 @@ export interface BuildEnvironment {
     androidAccessKey: string;
     iosAccessKey: string;
   };
-  /** Who the app is to Google's sign-in; a phone needs them. */
+  /** The app's ids at Google, for signing up with a Google account. Only phones need them. */
   googleClientIds: { web: string; ios: string };
   /** The image CDN, ending in "image/upload/". */
   imageUrlBase: string;

@@ -1,6 +1,6 @@
 /**
- * Draws something for each gap that a record may have, a missing field or entry at any depth, and names the
- * gaps that it does not bear:
+ * Calls `draw` with copies of the record, each without one field or list entry, at any depth. Returns those gaps with
+ * which `draw` fails, or shows "undefined", "null" or "NaN":
  *
  *     expect(brokenBy(record, (workspace) => show({ workspace }).textContent)).toEqual([]);
  */
@@ -18,7 +18,7 @@ export function brokenBy<T extends object>(record: T, draw: (odd: T) => string):
 function gapsIn<T extends object>(record: T): [gap: string, odd: T][] {
   const entries: unknown[] | null = Array.isArray(record) ? record : null;
   const fields = Object.entries(record) as [string, unknown][];
-  // Of a list, and of a table by days, the first entry stands for all.
+  // In a list, or in a record by days, it is enough to test the first entry.
   const different = /^\d/.test(fields[0]?.[0] ?? '') ? fields.slice(0, 1) : fields;
   return different.flatMap(([key, value]) => {
     const inner = typeof value === 'object' && value ? gapsIn(value) : [];

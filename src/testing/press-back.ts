@@ -7,8 +7,8 @@ interface Handler {
 }
 
 /**
- * The phone's back button, as the framework treats it: the highest handler first, the next one only when it
- * passes on. Other tests' screens, of which the document may still hold some, do not hear it.
+ * Presses the phone's back button. As in Ionic, the handler with the highest priority runs first, and the next one only
+ * if it calls `passOn`. Screens that earlier tests have left in the document do not react.
  */
 export function pressBack(): void {
   const handlers: Handler[] = [];

@@ -1,4 +1,4 @@
-/** The tests' browser lays nothing out, so nothing ever comes into sight. */
+/** Tests run without a layout, so this observer never reports that an element is visible. */
 globalThis.IntersectionObserver = class implements IntersectionObserver {
   readonly root = null;
   readonly rootMargin = '';

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-/** What a component says, drawn once and taken away. */
+/** Draws a component, returns its text and removes it again. */
 export function textOf(component: Type<unknown>, inputs: object = {}): string {
   const fixture = TestBed.createComponent(component);
   for (const [name, value] of Object.entries(inputs)) {
