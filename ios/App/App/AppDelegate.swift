@@ -4,14 +4,14 @@ import UIKit
 
 @main
 class AppDelegate: UIResponder, UIApplicationDelegate {
-    /// Set by the scene: kits from before there were scenes look for it here.
+    /// `SceneDelegate` sets it, because older kits look for the window here.
     var window: UIWindow?
 
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
         FBSDKCoreKit.ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)
-        // What it finds out reaches the page through the plug-in.
+        // The handler does nothing, because the page gets the link through the plug-in.
         BranchScene.shared().initSession(launchOptions: launchOptions, registerDeepLinkHandler: { _, _, _ in })
-        // The marketing kit wants its plug-in before the scene comes, and other plug-ins want the kits above started.
+        // Loads the plug-ins now: the marketing kit needs its own before the scene opens, others need the kits above.
         PageViewController.shared.loadViewIfNeeded()
         return true
     }

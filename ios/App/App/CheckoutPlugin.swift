@@ -1,7 +1,7 @@
 import Capacitor
 import Razorpay
 
-/// The payment gateway's sheet.
+/// Opens the payment gateway's sheet.
 @objc(CheckoutPlugin)
 class CheckoutPlugin: CAPPlugin, CAPBridgedPlugin {
     let identifier = "CheckoutPlugin"

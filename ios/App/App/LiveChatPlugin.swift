@@ -2,7 +2,7 @@
 import Capacitor
 import Mobilisten
 
-/// Opens the live chat of its maker's kit.
+/// Lets the app start and open the live chat.
 @objc(LiveChatPlugin)
 class LiveChatPlugin: CAPPlugin, CAPBridgedPlugin {
     let identifier = "LiveChatPlugin"

@@ -1,7 +1,7 @@
 import Capacitor
 import WebKit
 
-/// The app's page, with the plug-ins that only this app has.
+/// Shows the app's page and registers the plug-ins that only this app has.
 class PageViewController: CAPBridgeViewController {
     static let shared = PageViewController()
 
@@ -13,7 +13,7 @@ class PageViewController: CAPBridgeViewController {
         listenToOwnPageOnly()
     }
 
-    /// Leaves the page unloaded: a silent push starts the app, too, but needs only the kits.
+    /// Does not load the page yet: a silent push message also starts the app, but needs only the kits.
     override func viewDidLoad() {}
 
     override func viewWillAppear(_ animated: Bool) {
@@ -23,7 +23,7 @@ class PageViewController: CAPBridgeViewController {
         }
     }
 
-    /// The status bar's plug-in starts anew each time, also after the camera or the payment sheet: the page sets it again.
+    /// Tells the page to set the status bar again: its plug-in resets it, even after the camera or the payment sheet.
     override func viewDidAppear(_ animated: Bool) {
         super.viewDidAppear(animated)
         bridge?.triggerWindowJSEvent(eventName: "pageReturned")
@@ -38,7 +38,7 @@ class PageViewController: CAPBridgeViewController {
     }
 }
 
-/// The shell takes calls of its plug-ins from every frame, so that a framed page could ask for the member's session.
+/// Accepts plug-in calls only from the app's own page. From a framed page they could read the member's session.
 private class OwnPageListener: NSObject, WKScriptMessageHandler {
     private weak var shell: WKScriptMessageHandler?
 

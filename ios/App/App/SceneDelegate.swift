@@ -9,13 +9,13 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         guard let windowScene = scene as? UIWindowScene else { return }
 
         window = UIWindow(windowScene: windowScene)
-        // The page must not depend on it: kits may put themselves in the delegate's place.
+        // Only for older kits. The app must not rely on it, because a kit can replace the `AppDelegate`.
         (UIApplication.shared.delegate as? AppDelegate)?.window = window
         window?.rootViewController = PageViewController.shared
         window?.makeKeyAndVisible()
 
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
-        // A link that starts the app arrives here only.
+        // A link that has started the app is passed on only here.
         if let userActivity = connectionOptions.userActivities.first {
             BranchScene.shared().scene(scene, continue: userActivity)
         } else if !connectionOptions.urlContexts.isEmpty {

@@ -6,7 +6,7 @@ import com.getcapacitor.Bridge;
 import java.util.ArrayList;
 import java.util.List;
 
-/** Where the links of a framed page lead. `npm run phone:check` runs it; Gradle does not know this folder. */
+/** Checks where links in framed pages lead. `npm run phone:check` runs it. Gradle does not compile this folder. */
 class FramedLinksCheck {
 
     private record Link(Uri getUrl, boolean isForMainFrame, boolean hasGesture) implements WebResourceRequest {}

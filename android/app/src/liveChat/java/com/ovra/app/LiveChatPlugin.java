@@ -16,7 +16,7 @@ import com.zoho.livechat.android.operation.SalesIQApplicationManager;
 import com.zoho.salesiqembed.ZohoSalesIQ;
 import java.util.ArrayList;
 
-/** Opens the live chat of its maker's kit. */
+/** Lets the app start and open the live chat. */
 @CapacitorPlugin(name = "LiveChat")
 public class LiveChatPlugin extends Plugin {
 
@@ -48,7 +48,7 @@ public class LiveChatPlugin extends Plugin {
             );
             ZohoSalesIQ.Chat.setVisibility(ChatComponent.visitorName, true);
             ZohoSalesIQ.Chat.setVisibility(ChatComponent.prechatForm, false);
-            // The kit starts after the app's page has opened and would not know of it.
+            // The kit starts only after the activity has opened, so it must be told about it.
             SalesIQApplicationManager manager = ZohoSalesIQ.getApplicationManager();
             if (manager != null) {
                 manager.setCurrentActivity(getActivity());
@@ -93,7 +93,7 @@ public class LiveChatPlugin extends Plugin {
     @PluginMethod
     public void startChat(PluginCall call) {
         getBridge().executeOnMainThread(() ->
-            // The type tells the department's name from its record, which the kit takes as well.
+            // Without `(String)` Java could not choose between two methods, because both accept null here.
             ZohoSalesIQ.Chat.start(call.getString("question"), null, (String) null, (result) -> {
                 if (result.isSuccess()) {
                     call.resolve();

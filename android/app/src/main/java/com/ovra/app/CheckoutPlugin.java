@@ -14,7 +14,7 @@ import com.razorpay.PaymentData;
 import com.razorpay.PaymentResultWithDataListener;
 import org.json.JSONObject;
 
-/** The payment gateway's sheet. */
+/** Opens the payment gateway's sheet. */
 @CapacitorPlugin(name = "Checkout")
 public class CheckoutPlugin extends Plugin {
 
@@ -29,7 +29,7 @@ public class CheckoutPlugin extends Plugin {
     @ActivityCallback
     private void finish(PluginCall call, ActivityResult result) {
         if (result.getData() == null) {
-            // Whoever comes back from a payment app by this app's icon closes the sheet, and the kit knows no outcome.
+            // No outcome is known: the sheet closes if a member returns from a payment app through this app's icon.
             String advice = "If you have paid, it shows under Bookings or in your balance.";
             call.reject(advice, new JSObject().put("description", advice).toString());
             return;

@@ -40,7 +40,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         isOpen = false;
     }
 
-    /** Only builds with the keys of a chat hold its plug-in. */
+    /** Only builds with keys for the live chat contain its plug-in. */
     private void registerLiveChat() {
         try {
             registerPlugin(Class.forName("com.ovra.app.LiveChatPlugin").asSubclass(Plugin.class));
@@ -58,7 +58,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         }
     }
 
-    /** Since Android 15 every page reaches under the status bar, whose colour can no longer be set. */
+    /** Since Android 15 an app also fills the area behind the status bar and cannot set the bar's colour. */
     private void keepPageBelowStatusBar() {
         View content = findViewById(android.R.id.content);
         int type = WindowInsetsCompat.Type.statusBars() | WindowInsetsCompat.Type.displayCutout();
@@ -80,7 +80,7 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         }).launch(Manifest.permission.POST_NOTIFICATIONS);
     }
 
-    /** Google asks for consent in a window of its own, whose answer arrives here. */
+    /** When Google asks for the member's consent in its own window, the answer arrives here. */
     @Override
     protected void onActivityResult(int requestCode, int resultCode, Intent data) {
         super.onActivityResult(requestCode, resultCode, data);

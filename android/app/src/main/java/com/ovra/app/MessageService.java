@@ -5,7 +5,7 @@ import com.google.firebase.messaging.FirebaseMessagingService;
 import com.google.firebase.messaging.RemoteMessage;
 import com.webengage.sdk.android.WebEngage;
 
-/** Hands the push messages of the marketing service over to its kit, which shows them. */
+/** Passes the push messages of the marketing service to its kit, which shows them. */
 public class MessageService extends FirebaseMessagingService {
 
     @Override

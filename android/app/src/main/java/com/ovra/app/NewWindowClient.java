@@ -7,7 +7,7 @@ import android.webkit.WebViewClient;
 import com.getcapacitor.Bridge;
 import com.getcapacitor.BridgeWebChromeClient;
 
-/** Links that open a new window lead out of the app, also those of a framed page, which may be anybody's. */
+/** Opens links for a new window outside the app, also those of a framed page, which can come from anybody. */
 class NewWindowClient extends BridgeWebChromeClient {
 
     private final Bridge bridge;
@@ -22,7 +22,7 @@ class NewWindowClient extends BridgeWebChromeClient {
         if (!isTap) {
             return false;
         }
-        // Nobody sees this window: it is only asked for the address that it would open.
+        // This window is never shown. It only tells which address the link opens.
         WebView window = new WebView(page.getContext());
         window.setWebViewClient(new WebViewClient() {
             @Override

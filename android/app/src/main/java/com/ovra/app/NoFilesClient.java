@@ -6,7 +6,7 @@ import android.webkit.WebView;
 import com.getcapacitor.Bridge;
 import com.getcapacitor.BridgeWebViewClient;
 
-/** The shell opens any file of the app at the page's own address, so that a framed page could store one and pass for the app. */
+/** Blocks Capacitor's addresses for stored files: a framed page could store a file there that acts as the app. */
 class NoFilesClient extends BridgeWebViewClient {
 
     NoFilesClient(Bridge bridge) {
@@ -20,14 +20,14 @@ class NoFilesClient extends BridgeWebViewClient {
         return isFile ? new WebResourceResponse(null, null, null) : super.shouldInterceptRequest(page, request);
     }
 
-    /** The shell would open any app for a framed page, and without a tap: also a payment app with a stranger as payee. */
+    /** Capacitor would let a framed page open any app without a tap, even a payment app with a stranger as payee. */
     @Override
     public boolean shouldOverrideUrlLoading(WebView page, WebResourceRequest request) {
         String address = request.getUrl().toString();
         if (request.isForMainFrame() || (request.hasGesture() && address.matches("(mailto|tel):.*"))) {
             return super.shouldOverrideUrlLoading(page, request);
         }
-        // A web page goes on in its frame, all else nowhere.
+        // Web pages open inside the frame. Everything else is blocked.
         return !address.matches("(https?|data|blob):.*");
     }
 }

@@ -11,7 +11,7 @@ public class OvraApplication extends Application {
         super.onCreate();
         registerActivityLifecycleCallbacks(new PaymentSheetFrame());
         BranchDeepLinks.getBranchInstance(this);
-        // A push message can start the app without its page, which otherwise starts this service.
+        // A push message can start the app without its page, which would otherwise start the marketing service.
         if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
             WebEngage.registerPushNotificationCallback(new EarlyPushTaps());
             WebEngage.engage(this);

@@ -10,7 +10,7 @@ import androidx.core.view.ViewCompat;
 import androidx.core.view.WindowInsetsCompat;
 import com.razorpay.CheckoutActivity;
 
-/** Since Android 15 the payment sheet reaches under the phone's bars, which would cover its buttons. */
+/** Keeps the payment sheet between the phone's bars. Since Android 15 they would cover its buttons. */
 class PaymentSheetFrame implements Application.ActivityLifecycleCallbacks {
 
     private static final int COVERED =

@@ -14,7 +14,7 @@ import com.google.android.gms.auth.api.phone.SmsRetriever;
 import com.google.android.gms.common.api.CommonStatusCodes;
 import com.google.android.gms.common.api.Status;
 
-/** Reads the message that brings the code for signing in: Play services hand over none but those meant for this app. */
+/** Reads the SMS with the one-time password. Google Play services only pass on messages that are for this app. */
 @CapacitorPlugin(name = "SmsReader")
 public class SmsReaderPlugin extends Plugin {
 
@@ -33,7 +33,7 @@ public class SmsReaderPlugin extends Plugin {
         }
     };
 
-    /** Answers with the message, or with nothing once a newer call waits in its place. */
+    /** Returns the message, or nothing if a newer call has replaced this one. */
     @PluginMethod
     public void read(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
@@ -45,7 +45,7 @@ public class SmsReaderPlugin extends Plugin {
                 getContext(),
                 receiver,
                 new IntentFilter(SmsRetriever.SMS_RETRIEVED_ACTION),
-                // Any app could send this, but only Play services hold the permission.
+                // Only Google Play services have this permission, so no other app can send a false message.
                 SmsRetriever.SEND_PERMISSION,
                 null,
                 ContextCompat.RECEIVER_EXPORTED
