@@ -10,7 +10,7 @@ const config: CapacitorConfig = {
   ios: { handleApplicationNotifications: false },
   server: { errorPath: 'assets/update-web-view.html' },
   plugins: {
-    // Calls run outside the web view, which would send a preflight request before every call with a token.
+    // Sends API calls through native code: the web view would add a preflight request to every call with a token.
     CapacitorHttp: { enabled: true },
     // `false` leaves a provider's kit out of the build.
     SocialLogin: { providers: { google: true, facebook: false, apple: false, twitter: false } },

@@ -6,7 +6,7 @@ import type { Member } from '../members/member.model';
 import { invitationOf } from '../referral-team/invitations';
 import { addDays, dateText, today } from '../time/days';
 
-/** What a coupon would make cheaper. */
+/** What the member wants to buy. Decides which coupons apply. */
 export interface Purchase {
   buys: CartEntityType;
   /** Credits or rupees, before any coupon. */

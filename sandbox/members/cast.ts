@@ -1,6 +1,6 @@
 import type { Member } from './member.model';
 
-/** A member who exists from the start. `story` says what they are good for. */
+/** A member who exists from the start. `story` tells the developer what to try with them. */
 export interface Role {
   story: string;
   member: () => Member;

@@ -3,13 +3,13 @@ import type { BuildEnvironment } from './build-environment';
 
 const sandbox = 'http://localhost:4300';
 
-/** Development: everything is played by the sandbox, so no key is real. */
+/** For development. The sandbox replaces all services, so no real keys are needed. */
 export const environment: BuildEnvironment = {
   production: false,
   baseUrl: sandbox,
   razorpayKey: 'sandbox',
   version,
-  // Not "dev": that name switches off the socket channel and the static maps, which the sandbox plays.
+  // Not "dev", because that name switches off the socket channel, which the sandbox has too.
   env: 'sandbox',
   GOOGLE_MAPS_API_KEY: 'sandbox',
   googleMapsIosKey: '',

@@ -1,5 +1,5 @@
 /**
- * Calls `draw` with copies of the record, each without one field or list entry, at any depth. Returns those gaps with
+ * Calls `draw` with copies of the record, each without one field or list entry, at any depth. Returns the gaps for
  * which `draw` fails, or shows "undefined", "null" or "NaN":
  *
  *     expect(brokenBy(record, (workspace) => show({ workspace }).textContent)).toEqual([]);

@@ -5,13 +5,13 @@ globalThis.IntersectionObserver = class implements IntersectionObserver {
   readonly scrollMargin = '';
   readonly thresholds = [];
   observe(): void {
-    /* Nothing to tell. */
+    /* Nothing to do. */
   }
   unobserve(): void {
-    /* Nothing to tell. */
+    /* Nothing to do. */
   }
   disconnect(): void {
-    /* Nothing to tell. */
+    /* Nothing to do. */
   }
   takeRecords(): IntersectionObserverEntry[] {
     return [];
