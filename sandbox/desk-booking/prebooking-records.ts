@@ -11,7 +11,6 @@ import { cancellationPolicy, cancellationSummary } from '../workspace-details/po
 import { deskPurchase, isFreeTrial, type Prebooking, priceOf } from './prebookings';
 
 const CALENDAR_DAYS = 32;
-/** Not counting the member. */
 const MOST_GUESTS = 4;
 const SATURDAY = 6;
 
