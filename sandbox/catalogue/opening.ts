@@ -4,8 +4,7 @@ import { randomFrom } from '../pictures/room/random';
 import { addDays, dateKey, type Day, dayInWords, today, weekday } from '../time/days';
 import type { Space } from './space.model';
 
-/** For how many days ahead the sandbox knows when a workspace is closed or sold out. */
-const HORIZON = 62;
+const DAYS_AHEAD = 62;
 
 /** Returns the opening hours of a day if they differ from the usual ones. */
 export function modifiedHours(space: Space, day: Day): DayWorkHours | undefined {
@@ -56,7 +55,7 @@ export function datesOf(space: Space): {
 }
 
 function nextDays(from: Day): Day[] {
-  return Array.from({ length: HORIZON }, (_, i) => addDays(from, i));
+  return Array.from({ length: DAYS_AHEAD }, (_, i) => addDays(from, i));
 }
 
 /** Returns a random number from 0 to 1, always the same one for a workspace and a day. */

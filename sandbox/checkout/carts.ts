@@ -20,8 +20,7 @@ export interface HeldCart {
 
 const carts = memory(() => new Map<string, HeldCart>());
 
-/** The payment gateway's fee in rupees. */
-const FEE = 10;
+const GATEWAY_FEE_RUPEES = 10;
 
 export function createCart(member: Member, item: CartItemInput): HeldCart {
   const cart = { _id: `cart-${carts.current.size + 1}`, member, item, isPaid: false };
@@ -65,7 +64,7 @@ export function billOf(cart: HeldCart): CartSummary {
   const before = round(grossAmount - discountAmount);
   const saved = discountOf(cart.couponCode, before);
   const netAmount = round(before - saved);
-  const fee = netAmount ? FEE : 0;
+  const fee = netAmount ? GATEWAY_FEE_RUPEES : 0;
   const feeTax = round((fee * TAX_PERCENT) / 100);
   const tax = round((netAmount * TAX_PERCENT) / 100);
   return {
