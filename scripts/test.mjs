@@ -11,7 +11,7 @@ if (!browser) {
   process.exit(1);
 }
 
-/** The journeys expect a build with this port. */
+/** The journeys expect a build that uses the sandbox on this port. */
 const settings = sandboxSettings(4310);
 
 // The quick checks run at the same time, so that they take no longer than the slowest one.

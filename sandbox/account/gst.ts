@@ -44,7 +44,7 @@ export function gstById(member: Member, id: string): CartGstDetails | undefined 
   return entry && { ...entry, company: companyName };
 }
 
-/** The first entry becomes the default. */
+/** Adds an entry. The member's first one becomes the default. */
 export function addGst(member: Member, gst: GstDetail): GstDetail {
   const { entries } = taxFileOf(member);
   check(gst, entries);

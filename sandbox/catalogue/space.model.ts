@@ -20,7 +20,7 @@ export type Trait =
   | 'closed-for-now'
   | 'sold-out-today'
   | 'other-hours-today'
-  /** One free day for members who have not had it. */
+  /** Members who have never had a free day can have one here. */
   | 'free-trial'
   /** No coordinates in its records. */
   | 'no-map'

@@ -17,11 +17,11 @@ export interface Seed {
   hasFreeTrial?: boolean;
   /** False for a member who has never had credits. */
   isIndividualWalletActivated?: boolean;
-  /** `{ at: '<workspace slug>', inDays: 2 }`; with a slot it is a meeting room. */
+  /** `{ at: '<workspace slug>', inDays: 2 }`. With a `slot` it is a booking for a meeting room. */
   bookings?: BookingSeed[];
 }
 
-/** How to sign in as the member, by hand or with a ready session. */
+/** How a test signs in as the member: with phone and one-time password, or directly with the token. */
 export interface SeededMember {
   memberId: string;
   phone: string;

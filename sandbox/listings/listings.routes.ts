@@ -133,7 +133,7 @@ function search(
   };
 }
 
-/** Returns the searched localities, or else the city. The app takes them over as the member's location. */
+/** Returns the searched localities, or else the city. The app then selects this place on all screens. */
 function locationsOf(
   { city, localities }: Selection,
   { LOCALITIES: asked = [] }: SelectedFilters,

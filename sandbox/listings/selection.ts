@@ -14,7 +14,7 @@ import { amenitiesOf } from '../workspace-details/amenities';
 export interface SelectedFilters {
   PRODUCT?: string;
   CITY?: string;
-  /** Place ids or slugs; none of them means the whole city. */
+  /** Place ids or slugs. An empty list means the whole city. */
   LOCALITIES?: string[];
   BOOKING_DATE?: string;
   DATE_DURATION_TIME?: { BOOKING_DATE?: string; DURATION?: number | string; TIME_SLOT?: string[] };

@@ -13,7 +13,7 @@ export interface Session {
 
 const ended = memory(() => new Set<string>());
 
-/** The token contains the member's id, so that the members of `CAST` stay signed in when the sandbox restarts. */
+/** Reads the session from the token itself, so that the members of `CAST` stay signed in after a restart. */
 export function sessionOf(token: string | undefined): Session | undefined {
   const [kind, id] = token?.split('~') ?? [];
   if (!token || ended.current.has(token)) return undefined;

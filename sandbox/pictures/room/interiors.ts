@@ -1,4 +1,4 @@
-/** The light of an hour: sky from top to bottom, colour of lit and of shaded sides, strength of sun and lamps. */
+/** The light at a time of day: colours of the sky, of lit and of shaded sides, and strength of sun and lamps. */
 export interface Hour {
   sky: [string, string];
   lit: string;
@@ -7,7 +7,7 @@ export interface Hour {
   lamps: number;
 }
 
-/** Wall, feature wall, floor, wood, and three colours for seats and clothes. */
+/** The colours of a room. `cloth` is for seats and clothes. */
 export interface Interior {
   wall: string;
   feature: string;
