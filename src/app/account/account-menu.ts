@@ -3,9 +3,9 @@ import { ProductType } from '../core/constants/product-type';
 
 export interface AccountMenuItem {
   icon: string;
-  /** Analytics know the entry by it, too. */
+  /** Also the name of the entry in analytics. */
   label: string;
-  /** The page that it opens; the one without signs the member out. */
+  /** The page that the entry opens. An entry without a `url` signs the member out. */
   url?: string;
 }
 
@@ -47,7 +47,7 @@ const AccountMenuItems = {
   Logout: item('Logout', 'LOGOUT'),
 } as const;
 
-/** What the member finds in their account, that of the account in use first. */
+/** Returns the sections of the account menu. Those of the account in use come first. */
 export function getAccountMenuDetail(
   defaultAccount: ProductType | null,
   activeAccounts: readonly ProductType[],
@@ -87,7 +87,7 @@ export function getAccountMenuDetail(
           },
         ]
       : []),
-    // The iOS app goes without the community.
+    // On iOS, the menu leaves out the community.
     ...(isIos
       ? []
       : [

@@ -3,7 +3,7 @@ import type { Routes } from '@angular/router';
 import { ProductType } from '../core/constants/product-type';
 import { membersOnly } from '../core/session/members-only';
 
-/** The member and what the app knows of them. */
+/** The account menu, and the pages for profile, GST details, guests and preferences. */
 const routes: Routes = [
   {
     path: 'switch',

@@ -4,17 +4,17 @@ import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
 import { UtilsService } from '../core/common/utils.service';
 import { openStorePage } from '../core/updates/store-page';
 
-/** In the numbers of the phone's update facility. */
+/** These numbers come from the update plug-in: an `updateAvailability` and a result code. */
 const UPDATE_AVAILABLE = 2;
 export const UPDATE_OK = 0;
 
-/** The app's update as the phone's store offers it. */
+/** Looks for a newer version of the app in the phone's store, and starts the update. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
   private readonly injector = inject(Injector);
   private readonly utils = inject(UtilsService);
 
-  /** Fails where there is no store, as in a browser. */
+  /** Throws an error in a browser, because it has no app store. */
   async getAppUpdateInfo(): Promise<AppUpdateInfo> {
     if (!this.utils.isRealMobileDevice()) {
       throw new Error('Only phones update apps');
@@ -34,7 +34,7 @@ export class AppUpdateService {
       : (info.availableVersionName ?? '');
   }
 
-  /** Its result is `UPDATE_OK`, or the number of what went wrong. */
+  /** Installs the update. Returns `UPDATE_OK` or an error code. */
   async performImmediateUpdate(): Promise<number> {
     const { AppUpdate } = await import('@capawesome/capacitor-app-update');
     return (await AppUpdate.performImmediateUpdate()).code;
@@ -45,7 +45,7 @@ export class AppUpdateService {
   }
 }
 
-/** Two digits each for major, minor and patch. A round major or patch loses its zero, as our versions do. */
+/** Turns 208002 into "2.80.2". Each part has two digits; major and patch lose a zero at the end, as in 20. */
 export function getVersionNameFromVersionCode(code: string | number | undefined): string {
   if (!/^\d+$/.test(String(code))) {
     return '';

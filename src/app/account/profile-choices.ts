@@ -1,6 +1,5 @@
-/** A platform on which a member can be found. */
 export interface SocialMediaPlatform {
-  /** The key of the member's handle. */
+  /** The key of the handle in `SocialHandles`. */
   platform: string;
   label: string;
   prefix: string;
@@ -8,7 +7,7 @@ export interface SocialMediaPlatform {
   icon: string;
 }
 
-/** Offered while a member types; anything else may be entered too. */
+/** Suggested while a member types. Other skills can be entered, too. */
 export const SKILLS: readonly string[] = [
   'Account Management',
   'Algorithms',

@@ -1,12 +1,12 @@
 import { EmailStatus } from '../core/profile/email-status';
 import type { UserEmail } from '../core/profile/user-profile.model';
 
-/** The member's addresses as their profile shows them; empty where there is none. */
+/** The e-mail addresses in the member's profile. Those that do not exist are empty strings. */
 export interface ProfileEmails {
-  /** Of the member's own account: the newest one, verified or not. */
+  /** The address of the individual account: the one that waits for verification, if any. */
   individual: string;
   isPending: boolean;
-  /** Where e-mails go until the newest one is verified. */
+  /** The verified address, which still receives all e-mails until the new one is verified. */
   previous: string;
   corporate: string;
 }

@@ -33,7 +33,7 @@ const atLeastThreeLetters = (what: string) => ({
 });
 const INVALID_NAME = '*Please provide a valid name';
 
-/** What members write about themselves, but for the two lists. */
+/** The text fields of the profile. `createProfileForm` adds skills and hobbies. */
 export const PROFILE_FIELDS: readonly FormFieldConfig[] = [
   field('name', 'Name', 'Enter your name', {
     autocapitalize: AutoCapitalize.WORDS,
@@ -63,7 +63,7 @@ export function createProfileForm(forms: FormService, name: string): FormGroup {
   return form;
 }
 
-/** Fills in what the server knows, but for what the member has changed meanwhile. Their new chips join the stored ones. */
+/** Fills in the stored profile, but keeps texts that the member has changed and chips that they have added. */
 export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
   const { name, company, designation, description, skills, hobbiesInterests } = profile;
   const chips = (key: keyof ProfileFields, stored: readonly string[] = []) => [
@@ -77,7 +77,7 @@ export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
   });
 }
 
-/** Whether some valid value differs from one of the records, in which what is empty may be missing. */
+/** Whether a valid field differs from any of the records. A value that a record lacks counts as empty. */
 export function hasChanges(form: FormGroup, records: readonly object[]): boolean {
   return Object.entries(form.controls).some(
     ([key, { valid, value }]) =>

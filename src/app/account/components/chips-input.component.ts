@@ -15,7 +15,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { matchesOf } from './suggestion-matches';
 
-/** Short texts to collect: typed and ended with Enter, or picked from what is suggested while typing. */
+/** A field for several short texts: the member types one and presses Enter, or picks a suggestion. */
 @Component({
   selector: 'app-chips-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +33,7 @@ export class ChipsInputComponent implements ControlValueAccessor {
 
   protected readonly chips = signal<readonly string[]>([]);
   protected readonly typed = signal('');
-  /** Refused, because it is there already. */
+  /** The chip that blinks, because the member tried to add it a second time. */
   protected readonly blinking = signal<string | null>(null);
   protected readonly matches = computed(() =>
     matchesOf(
@@ -47,14 +47,14 @@ export class ChipsInputComponent implements ControlValueAccessor {
   protected touch: () => void = () => undefined;
 
   constructor() {
-    // It opens below the field, where the keyboard or the footer may be.
+    // The suggestions open below the field, where the keyboard or the footer may cover them.
     effect(() => {
       this.list()?.nativeElement.scrollIntoView({ block: 'nearest' });
     });
   }
 
   writeValue(chips: readonly string[] | null): void {
-    // What is still being typed has been reported like a chip.
+    // The text that is still being typed is part of the form's value, but not a chip yet.
     this.chips.set((chips ?? []).filter((chip) => chip !== this.typed().trim()));
   }
 
@@ -86,7 +86,7 @@ export class ChipsInputComponent implements ControlValueAccessor {
     this.tell();
   }
 
-  /** Whoever saves without Enter means the last one, too. */
+  /** Reports the chips and the typed text, because some members save without pressing Enter. */
   private tell(): void {
     const typed = this.typed().trim();
     this.report([...new Set([...this.chips(), ...(typed ? [typed] : [])])]);

@@ -16,7 +16,7 @@ const LOOK: ButtonConfig = {
   cssStyles: { padding: '0 6px' },
 };
 
-/** A GST entry with what its member can do about it. */
+/** A GST entry with buttons to delete it, to edit it and to make it the default. */
 @Component({
   selector: 'app-gst-list-action-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -64,7 +64,7 @@ export class MenuItemComponent {
     return this.changes.save(this.auth.logout(), {
       saved: () => undefined,
       refused: (reply) => {
-        // The member has read about a failed call, and is signed out after any reply.
+        // Without a reply the call has failed, and `logout()` has already shown a message.
         if (reply) {
           void this.global.presentToast(ProfileErrorMessages.logoutFailure, true);
         }

@@ -1,4 +1,4 @@
-/** A suggestion, cut around what was typed. */
+/** A suggestion, split so that the part that the member has typed can be shown in bold. */
 export interface SuggestionMatch {
   text: string;
   before: string;

@@ -9,7 +9,7 @@ export interface SwitchAccountStaticTemplateConfig {
   contentData: readonly AccountSwitchSection[];
 }
 
-/** The server's words about an account. */
+/** Shows the server's texts and pictures about one type of account. */
 @Component({
   selector: 'app-switch-account-static-template',
   changeDetection: ChangeDetectionStrategy.OnPush,

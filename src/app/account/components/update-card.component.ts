@@ -36,7 +36,7 @@ const UPDATE_ERROR = {
     }
   `,
   styles: `
-    /* Takes no room while it has nothing to say. */
+    /* Without an update the card is empty, and must not leave a gap between its neighbours. */
     :host {
       display: contents;
     }

@@ -23,7 +23,7 @@ import { MenuCategoryComponent } from '../components/menu-category.component';
 import { UpdateCardComponent } from '../components/update-card.component';
 import { PageComponent } from '../../ui/page/page.component';
 
-/** The member's way to everything that is their own. */
+/** The account menu: leads to the member's profile, wallet, guests, preferences and more. */
 @Component({
   selector: 'app-account-menu-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +46,7 @@ export default class AccountMenuPage {
   private readonly isIos = inject(UtilsService).isIos();
   private readonly page = viewChild.required(PageComponent);
 
-  /** A switch of the account may reach the phone when this page is open already; signing out changes nothing here. */
+  /** Follows a change of the account while the page is open, but keeps the old menu during a sign-out. */
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),
     this.users.getActiveAccounts(),
@@ -65,7 +65,7 @@ export default class AccountMenuPage {
     ),
   );
   protected readonly isPendingEmail = signal(false);
-  /** Keeps the last one while the member signs out, when the page is still to be seen. */
+  /** Keeps the last member during a sign-out, because the page is still visible then. */
   protected readonly user = toSignal(this.users.getUser().pipe(filter((user) => user !== null)));
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.CIRCLE, size: UiSize.SMALL });
 

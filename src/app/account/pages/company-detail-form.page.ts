@@ -11,7 +11,7 @@ import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 
-/** The one name that stands over all of a member's tax details. */
+/** Edits the company's legal name, which all GST entries of the member share. */
 @Component({
   selector: 'app-company-detail-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -33,7 +33,7 @@ import { HOBBIES_AND_INTERESTS, SKILLS, SOCIAL_MEDIA_PLATFORMS } from '../profil
 import { parseUserEmails } from '../profile-emails';
 import { createProfileForm, fillInProfile, hasChanges, PROFILE_FIELDS } from '../profile-form';
 
-/** What others see of a member, and the ways to what only the member sees. */
+/** Edits what other members see of this member, and leads to the private details such as e-mail and GST. */
 @Component({
   selector: 'app-edit-profile',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,9 +71,9 @@ export default class EditProfilePage {
     iconSlot: 'start',
   };
 
-  /** Photo and number are those of the session, so that a change shows before the profile has followed. */
+  /** Photo and phone number come from the session, so that a change shows before the profile is loaded again. */
   protected readonly user = inject(UserService).user;
-  /** Nothing until the profile could be read, and has filled the form. */
+  /** Null until the profile has been loaded and has filled the form. */
   protected readonly profile = signal<UserProfile | null>(null);
   protected readonly emails = computed(() => parseUserEmails(this.profile()?.emails ?? []));
   protected readonly platforms = computed(() =>
@@ -94,14 +94,14 @@ export default class EditProfilePage {
     }),
   );
   protected readonly request = new LatestRequest();
-  /** Stands where the profile is still to come, which would look empty. */
+  /** Shown in the empty fields while the profile is loading. */
   protected readonly waiting = computed(() =>
     !this.profile() && this.request.isLoading() ? 'Loading...' : '',
   );
   protected readonly fields = computed(() =>
     PROFILE_FIELDS.map((field) => ({ ...field, placeholder: this.waiting() || field.placeholder })),
   );
-  /** A tap on "Update" joins the reading that is under way, or else starts one. */
+  /** Loads the profile. Shared, so that a tap on "Update" can wait for a request that is already running. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
     tap((profile) => {
       if (!this.profile()) {
@@ -119,7 +119,7 @@ export default class EditProfilePage {
       () => {
         this.request.send(this.reading);
       },
-      // On the way back from the pages that change what stands below the form, too.
+      // Load again on return, because other pages change the e-mail addresses and social profiles shown here.
       { onReturn: () => true },
     );
   }
@@ -153,7 +153,7 @@ export default class EditProfilePage {
     void this.pages.navigateForward(['/account/user-profile', ...path]);
   }
 
-  /** Saved before the profile has filled it, the form would empty the profile. */
+  /** Sends the form only after the profile has filled it. Empty fields would erase what is stored. */
   protected readonly updateProfile = (): Promise<void> =>
     this.changes.save(
       this.profile()
@@ -166,7 +166,7 @@ export default class EditProfilePage {
           this.leave();
         },
         refused: (reply) => {
-          // A form with a mistake was not sent, and says itself what is wrong.
+          // An invalid form was not sent: its fields show what is wrong.
           if (!this.profile() || this.form.valid) {
             void this.global.presentToast(reply?.reason || ProfileErrorMessages.update, true);
           }

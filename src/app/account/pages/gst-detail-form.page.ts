@@ -36,7 +36,7 @@ const EDITING = {
   failed: GstErrorMessages.gstUpdate,
 };
 
-/** Adds an entry of the member's tax details, or changes one. */
+/** Adds a GST entry, or edits one. */
 @Component({
   selector: 'app-gst-detail-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ import { UserProfileService } from '../../core/profile/user-profile.service';
 import { PageComponent } from '../../ui/page/page.component';
 import { GstListActionCardComponent } from '../components/gst-list-action-card.component';
 
-/** The tax details that a member keeps for invoices. */
+/** Lists the GST entries that the member has saved for invoices. */
 @Component({
   selector: 'app-add-gst-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export default class AddGstDetailsComponent {
   protected readonly request = new LatestRequest();
   protected readonly list = signal<GstListConfig | null>(null);
 
-  /** Also after an entry has been added or edited, or the company's name changed. */
+  /** Loads the list at every visit, because other pages add and edit entries and change the company's name. */
   ionViewWillEnter(): void {
     this.load();
   }

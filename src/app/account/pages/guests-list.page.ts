@@ -70,7 +70,7 @@ export default class GuestsListComponent {
   private readonly global = inject(GlobalService);
   private readonly account = inject(UserService).defaultAccount;
 
-  /** Nothing until it could be loaded; a later failure leaves what was there. */
+  /** Null until the first successful load. A later failure keeps the old list. */
   private readonly list = signal<GuestsList | null>(null);
   protected readonly request = new LatestRequest(this.list);
   protected readonly isAdding = signal(false);
@@ -82,7 +82,7 @@ export default class GuestsListComponent {
   });
   protected readonly guests = computed(() => (!this.isForbidden() && this.list()?.guests) || []);
   private readonly most = computed(() => this.list()?.guestReservation?.maxGuestCount ?? Infinity);
-  /** Then another guest takes the place of one who is deleted. */
+  /** Whether the list holds the maximum of guests. Only then can the member delete some, to make room. */
   protected readonly isFull = computed(() => this.guests().length >= this.most());
   protected readonly nothingToShow = computed<NullStateConfig>(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
@@ -118,7 +118,7 @@ export default class GuestsListComponent {
     this.isAdding.set(false);
     const guest = data?.guest;
     if (guest) {
-      // After a lost answer the list may hold them already.
+      // The list may already contain this guest, if the reply to an earlier attempt was lost.
       this.update((guests) => [...guests.filter(({ _id }) => _id !== guest._id), guest]);
     }
   }
@@ -127,7 +127,7 @@ export default class GuestsListComponent {
     this.update((guests) => guests.filter((guest) => guest._id !== _id));
   }
 
-  /** What has changed shows also when the list cannot be read again. */
+  /** Changes the list on the screen first, because loading it again may fail. */
   private update(change: (guests: Guest[]) => Guest[]): void {
     this.list.update((list) => list && { ...list, guests: change(list.guests ?? []) });
     this.load();

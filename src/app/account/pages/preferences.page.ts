@@ -21,7 +21,7 @@ const TOGGLES = [
   { key: 'ovraBoard', label: 'Ovra Board Notification' },
 ] as const;
 
-/** What the member wants to hear of. */
+/** Lets the member choose which notifications to get. */
 @Component({
   selector: 'app-preferences',
   changeDetection: ChangeDetectionStrategy.OnPush,

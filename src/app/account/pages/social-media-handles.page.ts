@@ -24,7 +24,7 @@ import { SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 /** One or more characters without white space. */
 const regexHandle = /^\S+$/;
 
-/** Where else a member can be found. */
+/** Edits the member's names on social media. */
 @Component({
   selector: 'app-social-media-handles',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,18 +49,18 @@ export default class SocialMediaHandlesPage {
     ),
   );
   protected readonly handles = toSignal(this.form.valueChanges, { initialValue: this.form.value });
-  /** The one field that can be typed in though it holds a handle. */
+  /** The platform whose field is being edited. Other fields that hold a handle are read-only. */
   protected readonly openPlatform = signal(
     inject(ActivatedRoute).snapshot.paramMap.get('platform'),
   );
-  /** As stored; nothing until they could be read. */
+  /** The handles on the server. Null until they are loaded. */
   private readonly stored = signal<SocialHandles | null>(null);
   private readonly isUnchanged = signal(false);
   protected readonly doneButton = computed(() =>
     getFooterButtonConfig({ label: 'Done', disabled: this.isUnchanged() }),
   );
 
-  /** Never writes over what the member has typed meanwhile; "Done" joins it while it is under way. */
+  /** Loads the stored handles into the fields that the member has not changed. "Done" can wait for this request. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(
     tap((profile) => {
       const handles = profile.socialHandles ?? {};
@@ -82,7 +82,7 @@ export default class SocialMediaHandlesPage {
     this.edit(this.openPlatform());
   }
 
-  /** For a phone's keyboard the field must be open by the time it takes the focus. */
+  /** Makes the field editable before it gets the focus: otherwise a phone opens no keyboard. */
   protected edit(platform: string | null): void {
     const box = document.querySelector<HTMLInputElement>(`#handle-${platform}`);
     if (box) {
@@ -92,7 +92,7 @@ export default class SocialMediaHandlesPage {
   }
 
   protected type({ platform, prefix }: { platform: string; prefix: string }, text: string): void {
-    // The field shows the prefix already.
+    // Remove a typed prefix, because the field already shows it.
     const handle = text.startsWith(prefix) ? text.slice(prefix.length) : text;
     if (handle !== text) {
       this.form.controls[platform]?.setValue(handle);
@@ -107,14 +107,14 @@ export default class SocialMediaHandlesPage {
     this.edit(platform);
   }
 
-  /** The platform that was changed last decides whether there is something to save. */
+  /** Decides whether "Done" can be tapped. Only the field that was changed last counts. */
   private compare(platform: string, text: string): void {
     const stored = this.stored()?.[platform];
     const isInvalid = !!text && !regexHandle.test(text);
     this.isUnchanged.set(!!stored && (isInvalid || text === stored));
   }
 
-  /** What is sent replaces all that is stored, so that has to be known first. */
+  /** Loads the stored handles first if they are missing, because the request replaces all of them. */
   protected readonly submitHandles = (): Promise<void> =>
     this.changes.save(
       this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())),

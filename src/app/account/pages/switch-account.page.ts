@@ -39,7 +39,7 @@ const action = (
   handler,
 });
 
-/** Says what an account is good for, and makes it the one in use. */
+/** Explains one type of account, and lets the member switch to it. */
 @Component({
   selector: 'app-switch-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -80,7 +80,7 @@ export default class SwitchAccountPage {
   protected readonly request = new LatestRequest();
   protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);
   private readonly actions = this.createActions();
-  /** Nobody goes back while the account is being switched. */
+  /** All buttons show a spinner while the account is being switched, because nobody can go back then. */
   protected readonly buttons = computed(() =>
     this.actions.map(({ config, handler }) => ({
       config: { ...config, showLoader: this.isSwitching() },

@@ -11,7 +11,7 @@ import { FormfieldsService } from '../../ui/form/formfields.service';
 import { keepTyped } from '../../ui/form/typed-fields';
 import { emailUpdateErrorText } from '../account-messages';
 
-/** A new address for the member's own account. */
+/** Changes the e-mail address of the member's individual account. */
 @Component({
   selector: 'app-update-email',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,7 +60,7 @@ export default class UpdateEmailPage {
         this.endDraft();
         return this.pages.navigateForward('/account/user-profile/verify-email', {
           queryParams: { pageType: VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE },
-          // Back here, the server would refuse the address that it has. The profile leads on to its link.
+          // Back must not lead to this form, because the server would refuse the address that it has just saved.
           replaceUrl: true,
         });
       },

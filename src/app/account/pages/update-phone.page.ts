@@ -15,14 +15,14 @@ import { FormService } from '../../ui/form/form.service';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { keepTyped } from '../../ui/form/typed-fields';
 
-/** Where a code has been sent. */
+/** A one-time password that was sent, and the form to type it in. */
 interface SentCode {
   phone: string;
   hashedOtp: string;
   boxes: VerifyOtpFormConfig & { form: FormGroup };
 }
 
-/** A new mobile number, proven by the code that is sent to it. */
+/** Changes the mobile number: the member enters a new one, then the code that is sent to it. */
 @Component({
   selector: 'app-update-phone',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +47,7 @@ interface SentCode {
     </app-form-page>
   `,
   styles: `
-    /* It has its own space around it. */
+    /* This form has its own padding, so take back that of the page. */
     app-verify-otp-form {
       margin: 0 calc(-1 * var(--app-space-4));
     }
@@ -75,7 +75,7 @@ export default class UpdatePhoneComponent {
   protected readonly sendCode = (): Promise<void> => {
     const { phone } = this.numberForm.value as { phone: string };
     return this.askForCode(phone, (hashedOtp) => {
-      // Given the number, "Resend OTP" would send a code for signing in.
+      // Leave out `phone`: with it, "Resend OTP" would send a code for signing in.
       const boxes = { ...this.otpForms.forNumber(phone), phone: null, hideTermsConditions: true };
       this.sentCode.set({ phone, hashedOtp, boxes });
     });

@@ -34,7 +34,7 @@ const TITLES: Record<string, string> = {
   [VerifyEmailPageType.VERIFY_PENDING_EMAIL_PAGE]: 'Verify your Email for Tavlo Pass',
 };
 
-/** Sends the link that proves an address; each opening of the page sends one. */
+/** Sends a verification link to the member's new e-mail address each time the page is opened. */
 @Component({
   selector: 'app-verify-email',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,9 +60,9 @@ export default class VerifyEmailPage {
   protected readonly canEdit = computed(
     () => this.pageType() === VerifyEmailPageType.VERIFY_NEW_EMAIL_PAGE,
   );
-  /** Nothing until the first link has been sent. */
+  /** Null until the first link has been sent. */
   protected readonly sent = signal<EmailVerificationInfo | null>(null);
-  /** While another page lay on top. */
+  /** Whether the first link could not be sent while another page was on top. This page closes on return. */
   private hasFailed = false;
   protected readonly activationTime = signal<number>(AppLimits.RESEND_OTP_TIMING);
 
@@ -110,7 +110,7 @@ export default class VerifyEmailPage {
     }
   }
 
-  // Both take the place of this page: left beneath, it would be shown again with the link to an old address.
+  // Both replace this page: otherwise the member could come back to it and see an old address.
   protected editEmail(): void {
     void returnTo(this.pages, '/account/user-profile/update-email');
   }
