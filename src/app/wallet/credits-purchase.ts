@@ -6,7 +6,7 @@ import { CartEntityType, type CartItem } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { ProductType } from '../core/constants/product-type';
 
-/** Credits for the member's own wallet. */
+/** Buys credits for the member's own wallet. */
 @Injectable({ providedIn: 'root' })
 export class CreditsPurchase implements Purchase {
   readonly entityType = CartEntityType.TAVLO_RECHARGE_PRICEPLAN;
@@ -17,7 +17,7 @@ export class CreditsPurchase implements Purchase {
     return of({ heading: 'Credits Purchase', credits, goods: [`${credits} credits`] });
   }
 
-  /** The server adds them as soon as it has the payment. */
+  /** Sends no request, because the server adds the credits as soon as it has accepted the payment. */
   getOutcome({ credits = 0 }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
     const message = getRechargeSuccessModalConfig(credits);
     return Promise.resolve(isAccepted ? { type: 'TOLD', message } : null);

@@ -11,7 +11,7 @@ import { PaymentErrorMessages } from '../checkout/payment-error-messages';
 import type { Cart, CartItemInput, PricePlan, PricePlanList } from '../checkout/payment.model';
 import { PaymentService } from '../checkout/payment.service';
 
-/** What the chosen credits cost, in rupees. */
+/** The price of the chosen credits, in rupees. */
 export interface CreditsCart {
   credits: number;
   grossAmount: number;
@@ -20,9 +20,8 @@ export interface CreditsCart {
 }
 
 /**
- * The cart behind a page that sells credits. It holds one amount, and follows the member's choice: one change
- * travels at a time, and of what was tapped meanwhile only the last goes out. Until that has been answered
- * there is nothing to pay.
+ * The cart of a page that sells credits. It holds one amount. Choices are sent one at a time: of those made while one
+ * is being sent, only the last one follows. `cart` is null until the server has answered the last choice.
  */
 @Injectable()
 export class RechargeCart {
@@ -34,7 +33,7 @@ export class RechargeCart {
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
   private id?: string;
-  /** What the server was last told. */
+  /** The amount that the server was last told; 0 after `forgetChoice`. */
   private sentUnits = 0;
   private isForBooking = false;
   private isFollowing = false;
@@ -44,11 +43,11 @@ export class RechargeCart {
   private readonly answer = signal<CreditsCart | null>(null);
   private readonly offered = signal(false);
 
-  /** In credits; 0 while nothing is chosen. */
+  /** The chosen amount, or 0 while nothing is chosen. */
   readonly addedCredits = this.chosen.asReadonly();
-  /** Nothing while the price of the choice is still to come. */
+  /** The price of the chosen credits. Null until the server has answered. */
   readonly cart = this.answer.asReadonly();
-  /** A limited-period offer applies at checkout. */
+  /** Whether a limited-period offer applies at checkout. */
   readonly hasOffer = this.offered.asReadonly();
 
   constructor() {
@@ -58,8 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * Names what is sold, and sends a choice that was made before. With `forBooking`, a cart that could not be
-   * created leaves alone what was chosen meanwhile.
+   * Sets the list of plans to sell from, and sends a choice that was made earlier. If the cart cannot be created,
+   * `forBooking` keeps an amount that the member has chosen since.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
@@ -75,14 +74,14 @@ export class RechargeCart {
   }
 
   choosePlan({ credits }: Pick<PricePlan, 'credits'>): void {
-    // An amount that was typed and left would come back in its place.
+    // Delete the draft of a typed amount: otherwise the credits sheet would show it in place of this plan's.
     this.drafts.write('credits', '');
     if (credits !== this.chosen()) {
       this.choose(credits);
     }
   }
 
-  /** The cart stays, for the next choice to change it. */
+  /** Clears the choice but keeps the cart, which the next choice will change. */
   forgetChoice(): void {
     this.chosen.set(0);
     this.sentUnits = 0;
@@ -90,11 +89,11 @@ export class RechargeCart {
     this.offered.set(false);
   }
 
-  /** Back from the order, which may have expired there: the same choice goes into a new one. */
+  /** Creates a new cart with the same choice if the old one has expired while another page was open. */
   async renew(): Promise<void> {
     const { id } = this;
     const isGone = id && isCartGone(await answerOrFailure(this.payments.getCart(id)));
-    // The call for a choice made meanwhile tells that the cart is gone, too.
+    // If another choice is being sent, that call also finds out that the cart is gone.
     if (isGone && this.id === id && !this.isFollowing) {
       this.id = undefined;
       this.choose(this.chosen());
@@ -102,8 +101,8 @@ export class RechargeCart {
   }
 
   /**
-   * Another choice on the way to the payment would change the order behind the price that is read there. The
-   * query names the booking that waits for the credits.
+   * Opens the order summary. The screen is held, because another tap on a plan would change the order. The query
+   * parameters are kept: they name the booking that waits for the credits.
    */
   async checkOut(): Promise<void> {
     await this.screen.during(
@@ -161,7 +160,7 @@ export class RechargeCart {
     }
   }
 
-  /** With the best coupon that the server finds; without one the cart's own price stands. */
+  /** Sets the price with the best coupon that the server finds, or else the cart's own price. */
   private async price({ _id, cartConfig }: Cart, units: number): Promise<void> {
     if (this.chosen() !== units) {
       return;

@@ -2,7 +2,7 @@ import { stateOf, type VisitStatus } from '../core/constants/reservation-status'
 import type { Fact } from './transaction-display';
 import { type AmountRecord, TransactionType, type WalletTransaction } from './transaction.model';
 
-/** What a booking cost before its offer, and what the offer took off; empty when there is no more to tell. */
+/** Returns what a booking cost before its offer, and what the offer took off. Empty for other transactions. */
 export function breakupOf(record: WalletTransaction): Fact[] {
   if (record.transactionType !== TransactionType.BOOKING) {
     return [];
@@ -23,14 +23,14 @@ export function breakupOf(record: WalletTransaction): Fact[] {
   ];
 }
 
-/** "+1 Visits, +550 Credits" */
+/** Returns a text such as "+1 Visits, +550 Credits". */
 export function totalOf({ transactionAmount, transactionDirection }: WalletTransaction): string {
   const { visits, credits } = transactionAmount ?? {};
   const sign = transactionDirection === 'CREDIT' ? '+' : '-';
   return amountsText(recordOf(visits)?.netAmount, recordOf(credits)?.netAmount, sign);
 }
 
-/** Nothing for an entry without a visit. */
+/** Undefined for a transaction without a visit. */
 export function visitStatusOf({ reservation }: WalletTransaction): VisitStatus | undefined {
   const status = reservation?.visitStatus;
   return status ? (stateOf(status).visit ?? { text: '', tone: '' }) : undefined;

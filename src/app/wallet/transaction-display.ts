@@ -4,30 +4,30 @@ import { CommonIconsUrls } from '../core/constants/common-icons';
 import { ProductType } from '../core/constants/product-type';
 import { type AmountRecord, TransactionType, type WalletTransaction } from './transaction.model';
 
-/** One line of a card or a page. */
+/** A label and its value, shown as one line of a card or a page. */
 export interface Fact {
   label: string;
   value: string | number;
 }
 
-/** An entry of the ledger as its card and its page show it. */
+/** A wallet transaction, prepared for its card and its page. */
 export interface TransactionDisplay {
   id: string;
   type: TransactionType;
   category: { name: string; icon: string };
   balance?: number;
   transactionId?: string;
-  /** Day and time; empty when the server names none. */
+  /** Date and time. Empty when the server sends none. */
   date: string;
   isCredit: boolean;
-  /** "+ 5 Credits": what the entry moved. */
+  /** The credits and visits that were added or used, such as "+ 5 Credits". */
   movements: string[];
-  /** Of a booking: the room's size, and where it is. */
+  /** For a booking: the size of the meeting room, if it is one, and the name of the workspace. */
   place: string[];
   workspaceSlug?: string;
-  /** "Plan", "Amount", "Earned From". */
+  /** Lines such as "Plan", "Amount" or "Earned From". */
   facts: Fact[];
-  /** "Booking ID" and the like. */
+  /** Lines such as "Booking ID" or "Refund ID". */
   ids: Fact[];
 }
 
@@ -81,7 +81,7 @@ export function toTransactionDisplay(record: WalletTransaction): TransactionDisp
   };
 }
 
-/** A type that this version does not know is shown all the same. */
+/** Returns `UNKNOWN` for a type that this version of the app does not know. */
 function typeOf({ transactionType }: WalletTransaction): TransactionType {
   return Object.hasOwn(TransactionType, transactionType)
     ? (transactionType as TransactionType)
@@ -160,7 +160,6 @@ function idsOf(type: TransactionType, record: WalletTransaction): Fact[] {
 
 const rupees = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'INR' });
 
-/** From paise. */
 export function inRupees(paise: number | undefined): string {
   return paise === undefined ? '' : rupees.format(paise / 100);
 }

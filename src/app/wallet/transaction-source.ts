@@ -1,11 +1,11 @@
 import { type Fact, inRupees, type TransactionDisplay } from './transaction-display';
 import { TransactionType, type WalletTransaction } from './transaction.model';
 
-/** Where the credits of an entry came from or went to, when that was no booking. */
+/** The payment, refund or reward behind a transaction that is not a booking. */
 export interface TransactionSource {
   heading: string;
   facts: Fact[];
-  /** To download. */
+  /** The invoice or credit note, to download. */
   paper?: { label: string; url?: string };
 }
 

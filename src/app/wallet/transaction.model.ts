@@ -18,7 +18,7 @@ export const TransactionType = {
 } as const;
 export type TransactionType = (typeof TransactionType)[keyof typeof TransactionType];
 
-/** The server decides which types fall into which. */
+/** The filters of the list. The server decides which transaction types belong to which category. */
 export const TransactionCategory = {
   ALL_TRANSACTIONS: 'ALL',
   BOOKINGS: 'BOOKING',
@@ -27,13 +27,13 @@ export const TransactionCategory = {
 } as const;
 export type TransactionCategory = (typeof TransactionCategory)[keyof typeof TransactionCategory];
 
-/** Before and after offers. */
+/** An amount before offers (`sellingAmount`) and after them (`netAmount`). */
 export interface AmountRecord {
   sellingAmount?: number;
   netAmount?: number;
 }
 
-/** One entry of the ledger. Lists give plain amounts, a single entry gives records. */
+/** In lists, the amounts of a transaction are numbers. A transaction that is read by its id has records. */
 export interface WalletTransaction {
   _id: string;
   transactionId?: string;

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-/** What came into the wallet and went out. */
+/** The list of the wallet's transactions, and the page of each. */
 const routes: Routes = [
   { path: '', loadComponent: () => import('./pages/transactions.page') },
   {

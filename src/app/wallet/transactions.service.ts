@@ -13,7 +13,7 @@ import type {
   WalletTransactionList,
 } from './transaction.model';
 
-/** The ledger of the member's wallet. */
+/** Reads the transactions of the member's wallet. */
 @Injectable({ providedIn: 'root' })
 export class TransactionsService {
   private readonly http = inject(HttpClient);
@@ -29,7 +29,7 @@ export class TransactionsService {
     );
   }
 
-  /** Comes without an envelope. */
+  /** The server sends this record by itself, not as the `data` of an `ApiResponse`. */
   getTransactionById(id: string): Observable<WalletTransaction> {
     return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)).pipe(
       catchError(this.errors.handleError),

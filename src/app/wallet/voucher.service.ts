@@ -12,11 +12,11 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
-/** An older entry of the ledger says nothing about this try; so long, because phones' clocks differ. */
+/** An older transaction cannot belong to the current try. The limit is a whole day because phones' clocks differ. */
 const A_DAY = 24 * 60 * 60 * 1000;
 
 export interface GiftVoucherRedemption {
-  /** Whether they have reached the wallet yet. */
+  /** False while the credits have not reached the wallet yet. */
   creditsAdded: boolean;
   credits: number;
 }
@@ -34,7 +34,7 @@ export class VoucherService {
     );
   }
 
-  /** For one that got no answer: nothing when the ledger does not know it, or has known it for long. */
+  /** Looks for the voucher in the latest transactions: it may have been redeemed although no reply came. */
   findRedemption(code: string): Observable<GiftVoucherRedemption | undefined> {
     const latestOthers = { pageNo: 1, pageLimit: 10, selectedCategory: TransactionCategory.OTHERS };
     return dataOf(this.transactions.getTransactionsList(latestOthers)).pipe(

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { membersOnly } from '../core/session/members-only';
 
-/** The balance, and the ways to more of it. */
+/** The wallet, and the pages that add credits to it. */
 const routes: Routes = [
   {
     path: 'tavlo',

@@ -15,7 +15,7 @@ import type { Wallet } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** What is in the wallet, how long it lasts, and a word when one of the two runs out. */
+/** Shows the credits in the wallet, and warns when they run low or expire soon. */
 @Component({
   selector: 'app-account-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 export class AccountBalanceComponent {
   readonly config = input.required<Wallet>();
 
-  /** What the server leaves out is as it was, but for the date: then the credits last. */
+  /** Keeps earlier values that the server leaves out, except `expiryDate`: without it the credits do not expire. */
   protected readonly wallet = linkedSignal<Wallet, Wallet>({
     source: this.config,
     computation: (config, before) => ({

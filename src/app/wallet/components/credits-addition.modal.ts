@@ -22,7 +22,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 
-/** Asks for an amount of credits; closing it otherwise than by "Done" changes nothing. */
+/** Asks for an amount of credits. The member confirms it with "Done". */
 @Component({
   selector: 'app-credits-addition-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +46,7 @@ import { SheetComponent } from '../../ui/sheet/sheet.component';
     </app-sheet>
   `,
   styles: `
-    /* Room for what is wrong with the amount. */
+    /* Leave room for the error message below the field. */
     app-forms {
       display: block;
       padding-bottom: var(--app-space-6);
@@ -60,7 +60,7 @@ import { SheetComponent } from '../../ui/sheet/sheet.component';
 })
 export class CreditsAdditionModalComponent implements OnInit {
   readonly addedCredits = input(0);
-  /** The amount, or nothing. */
+  /** The amount, or undefined when the member has closed the sheet without "Done". */
   readonly modalDismissEvent = output<number | undefined>();
 
   private readonly sheet = viewChild.required<SheetComponent>('sheet');

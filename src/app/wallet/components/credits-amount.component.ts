@@ -5,7 +5,7 @@ import { formatCredits } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CreditsAdditionModalComponent } from './credits-addition.modal';
 
-/** The chosen amount, and the sheet in which a tap changes it. */
+/** Shows the chosen amount of credits. A tap opens a sheet in which the member can change it. */
 @Component({
   selector: 'app-credits-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.comp
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { CreditsCart } from '../recharge-cart';
 
-/** What the chosen credits cost; grey bars while that is not known. */
+/** Shows the price of the chosen credits, or grey bars until it is known. */
 @Component({
   selector: 'app-credits-pricing-invoice',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** What credits are good for, and for how long. */
+/** Says what credits can be used for, and how long they are valid. */
 @Component({
   selector: 'app-credits-usage-static-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
 import { TextContentComponent } from '../../ui/structured-content/text-content.component';
 import { VoucherService } from '../voucher.service';
 
-/** What a gift voucher promises; read anew each time it opens. */
+/** Shows the terms of gift vouchers, which are loaded each time the sheet opens. */
 @Component({
   selector: 'app-gift-voucher-tnc-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

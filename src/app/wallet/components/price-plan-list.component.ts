@@ -6,7 +6,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** Ready-made amounts of credits, side by side. */
+/** Shows the price plans: fixed amounts of credits to choose from. */
 @Component({
   selector: 'app-price-plan-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -16,13 +16,13 @@ import { IconComponent } from '../../ui/icon/icon.component';
 })
 export class PricePlanListComponent {
   readonly plans = input.required<readonly PricePlan[]>();
-  /** The chosen amount; the plan of that size is marked. */
+  /** The chosen amount. The plan with the same amount is marked. */
   readonly addedCredits = input(0);
   readonly cardClick = output<PricePlan>();
 
   private readonly global = inject(GlobalService);
   protected readonly icons = CommonIconsUrls;
-  /** One that names no credits sells nothing. */
+  /** A plan without credits sells nothing. */
   protected readonly shownPlans = computed(() => this.plans().filter(({ credits }) => credits));
 
   protected rupees(amount: number): string {

@@ -5,7 +5,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import type { CreditsCart } from '../recharge-cart';
 import { CreditsPricingInvoiceComponent } from './credits-pricing-invoice.component';
 
-/** The price of the chosen credits, and the way to pay it once it is known. */
+/** Shows the price of the chosen credits, and the button that leads to the payment. */
 @Component({
   selector: 'app-recharge-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -124,7 +124,7 @@ export default class RedeemGiftVoucherComponent {
     this.form.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe(({ voucherCode }: { voucherCode?: string }) => {
-        // Copied as it is printed, in groups of four.
+        // Remove the spaces and hyphens of a number that was copied from the printed voucher.
         const code = voucherCode?.replace(/[\s-]/g, '');
         if (code !== voucherCode && code?.length === VOUCHER_CODE_LENGTH) {
           this.form.patchValue({ voucherCode: code });
@@ -139,7 +139,7 @@ export default class RedeemGiftVoucherComponent {
         this.tell(data);
       },
       refused: async (reply, failure) => {
-        // The server may have done its work all the same, and would now refuse the voucher as used.
+        // Without a reply, the server may still have redeemed the voucher. It would then refuse the next try.
         if (!reply) {
           this.unanswered.add(voucherCode);
         }
@@ -150,7 +150,7 @@ export default class RedeemGiftVoucherComponent {
           this.tell(earlier);
         } else {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
-          // The ledger does not list a voucher whose credits are still to come.
+          // Perhaps an earlier try redeemed the voucher: transactions list it only once its credits have arrived.
           const isMaybeOwn = reply && this.unanswered.has(voucherCode);
           void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }
@@ -166,7 +166,7 @@ export default class RedeemGiftVoucherComponent {
       config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
       onClose: ({ clickedButtonConfig }) => {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
-          // Unless a booking waits for the credits, perhaps since this page was opened.
+          // Read the address only now: a booking may have begun to wait for credits while this page was open.
           const booking = this.route.snapshot.queryParamMap.get('redirectUrl');
           void this.utils.navigateToRedirectUrlWithFallback(booking);
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {

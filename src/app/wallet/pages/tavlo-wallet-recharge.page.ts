@@ -24,7 +24,7 @@ import { PromoOfferTncComponent } from '../components/promo-offer-tnc.component'
 import { RechargeFooterComponent } from '../components/recharge-footer.component';
 import { RechargeCart } from '../recharge-cart';
 
-/** Credits that a booking still needs; the payment leads back to it. */
+/** Sells the credits that a booking still needs. After the payment, the app returns to the booking. */
 @Component({
   selector: 'app-tavlo-wallet-tavlo-wallet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ export default class TavloWalletRechargeComponent {
 
   constructor() {
     const analytics = inject(AnalyticsService);
-    // Another booking may need credits while the page still lies beneath.
+    // This page may still be open under others when another booking needs credits.
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => [query.get('creditsNeeded'), query.get('redirectUrl')] as const),

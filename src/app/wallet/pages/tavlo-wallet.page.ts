@@ -42,7 +42,7 @@ import { RechargeFooterComponent } from '../components/recharge-footer.component
 import { RedeemGiftVoucherRedirectionCardComponent } from '../components/redeem-gift-voucher-redirection-card.component';
 import { RechargeCart } from '../recharge-cart';
 
-/** The member's credits, and more of them. */
+/** Shows the member's credits, and sells more. */
 @Component({
   selector: 'app-tavlo-wallet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ export default class TavloWalletComponent {
   protected readonly planRequest = new LatestRequest(() => this.offer());
   protected readonly walletConfig = toSignal(this.wallets.wallet$);
   private readonly list = signal<PricePlanList | null>(null);
-  /** Without plans there is nothing to sell. */
+  /** Null without price plans, because there is nothing to sell then. */
   protected readonly offer = computed(() => {
     const list = this.list();
     return list?.pricePlans?.length ? { ...list, pricePlans: list.pricePlans } : null;
@@ -96,7 +96,7 @@ export default class TavloWalletComponent {
   protected readonly white = ThemeColor.WHITE;
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
-  /** Also back from the checkout, where the balance may have grown. */
+  /** Loads the balance at every visit, because the member may come back from buying credits. */
   ionViewWillEnter(): void {
     void this.content().scrollToTop();
     this.recharge.forgetChoice();

@@ -24,7 +24,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
   { label: 'Others', value: TransactionCategory.OTHERS },
 ];
 
-/** What came into the wallet and went out. */
+/** Lists the transactions of the member's wallet. */
 @Component({
   selector: 'app-transactions',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,7 +82,7 @@ export default class TransactionsPage {
         this.transactions.load(category);
       },
       {
-        // Each new entry changes the balance, also while the page lies beneath another.
+        // Each new transaction changes the balance, so load the list again when the balance has changed.
         changes: () => wallet()?.balance,
       },
     );
