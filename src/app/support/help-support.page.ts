@@ -22,7 +22,7 @@ import { bookingSubject } from './support-subject';
 
 const PREVIEW_LIMIT = 2;
 
-/** Where every question begins. */
+/** The start page of help. It leads to the questions, the member's tickets and the FAQs. */
 @Component({
   selector: 'app-help-support-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -148,7 +148,7 @@ export default class HelpSupportPageComponent {
         pageNo: 1,
         pageLimit: PREVIEW_LIMIT,
       }),
-      // Help is there without them.
+      // The page is useful without the bookings, too.
     ).pipe(catchError(() => of<SupportBookingsPage>({})));
     this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), bookings]), {
       next: ([{ categories }, { bookings: records = [], paginationParam }]) => {

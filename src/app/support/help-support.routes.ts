@@ -5,7 +5,7 @@ import { IssueCategoryId } from '../core/common/support-issue.model';
 const ticketDetails = () => import('./tickets/ticket-details.page');
 const subjectSelection = () => import('./issues/subject-selection.page');
 
-/** From a question to its answer, or to a ticket. */
+/** The pages of the help area: questions, answers, tickets and FAQs. */
 const routes: Routes = [
   { path: '', loadComponent: () => import('./help-support.page') },
   {

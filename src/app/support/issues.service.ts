@@ -26,7 +26,7 @@ import type {
 import { bookingSubject, paymentSubject, type SupportSubject } from './support-subject';
 import { attachmentOf } from './tickets/new-ticket';
 
-/** What members can ask about, and the answers that are known already. */
+/** Loads the questions that members can ask, the answers, and the bookings and payments that they are about. */
 @Injectable({ providedIn: 'root' })
 export class IssuesService {
   private readonly http = inject(HttpClient);
@@ -78,7 +78,7 @@ export class IssuesService {
     return this.post(apiUrl`/support/app/v2/payments/list`, request);
   }
 
-  /** The booking or payment that a question is about, or null: the question can be asked without its card. */
+  /** Reads the booking or payment that a question is about. Null if that fails: the question needs no card. */
   getAttachment(
     data: SupportAttachmentRef = {},
     isDetailed = false,

@@ -30,7 +30,7 @@ interface PageMessage {
   data?: { url?: string; isExternal?: boolean };
 }
 
-/** A web page that knows that it is shown inside the app, but may be anybody's: it stays in its frame. */
+/** Shows a web page inside the app. A link may name any page, so the page stays in a restricted frame. */
 @Component({
   selector: 'app-static-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,19 +84,19 @@ export default class StaticPageComponent {
   private readonly sanitizer = inject(DomSanitizer);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
-  /** Links from outside open this page, so only a web address is framed. */
+  /** Links from other apps can open this page, so only `http` and `https` addresses are accepted. */
   private readonly webPageUrl = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map((query) => webAddress(query.get('url')))),
     { initialValue: null },
   );
-  /** Raised to load the same address again. */
+  /** Increased to load the same address again. */
   private readonly tries = signal(0);
   protected readonly frameUrl = computed(() => {
     this.tries();
     const url = this.webPageUrl();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
-  /** The page that has reported to be loaded, without an anchor: a jump inside it is not reported. */
+  /** The address that has reported to be loaded, without its anchor: a jump to an anchor is not reported. */
   private readonly loadedPage = signal<string | null | undefined>(null);
   protected readonly isLoaded = computed(() => this.loadedPage() === this.pageAddress());
   private readonly pageAddress = computed(() => this.webPageUrl()?.split('#')[0]);
@@ -134,10 +134,10 @@ export default class StaticPageComponent {
         if (this.isLoaded()) {
           return;
         }
-        // Null while the address is still being read.
+        // `url` is empty when it is no web address, and null while it is still being read.
         this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
         if (url) {
-          // Not by the app's own client, which would hand the member's token to that site.
+          // Do not use `HttpClient` here: it would send the member's token to this website.
           const check = new AbortController();
           onCleanup(() => {
             check.abort();
@@ -179,7 +179,7 @@ export default class StaticPageComponent {
       return;
     }
     try {
-      // A second tap cancels the first navigation, which is no failure.
+      // If a second tap cancels this navigation, it throws no error.
       await this.pages.navigateForward(url);
     } catch {
       this.loadedPage.set(null);

@@ -1,4 +1,4 @@
-/** What a web page shown inside the app tells it. */
+/** The messages that a web page can send to the app that shows it. */
 export const StaticPageMessageType = {
   PAGE_LOADED: 'page-loaded',
   REDIRECTION: 'redirection',

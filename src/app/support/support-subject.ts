@@ -13,7 +13,7 @@ import type { SupportBooking, SupportPayment, SupportTicket } from './support.mo
 
 /** A booking or payment that a question is about, as its card shows it. */
 export interface SupportSubject {
-  /** "Desk" or "Meeting Room"; nothing for a payment. */
+  /** "Desk" or "Meeting Room". Undefined for a payment. */
   product?: string;
   headings: string[];
   lines: string[];
@@ -22,7 +22,7 @@ export interface SupportSubject {
 }
 
 interface ShownParts {
-  /** Of a desk. */
+  /** Who booked, and for how many people. Only shown for desks. */
   people?: boolean;
   reference?: boolean;
   status?: boolean;
@@ -37,7 +37,7 @@ const PAYMENT_TITLES: Partial<Record<string, string>> = {
 
 const DATE = 'DD MMM YYYY';
 
-/** What a record leaves out is not said. */
+/** Returns the texts that are not empty. Records may lack any of them. */
 export const told = (...texts: unknown[]): string[] =>
   texts.filter((text) => typeof text === 'string').filter(Boolean);
 

@@ -20,24 +20,23 @@ export interface SupportIssue {
   _id: string;
   title: string;
   category?: { title?: string };
-  /** The server holds an answer. */
+  /** Whether the server has an answer to this question. */
   hasQnA?: boolean;
 }
 
-/** A booking of either product, as far as support is concerned. */
+/** A booking of a desk or a meeting room, with the fields that support needs. */
 export interface SupportBooking {
   _id: string;
   reservationType?: ProductType;
-  /** Null once it has left the network. */
+  /** Null when the workspace no longer exists. */
   workspace?: Workspace | null;
   reservationDate?: string;
-  /** Of a desk. */
+  /** The status of a desk booking. */
   status?: string;
-  /** Of a room. */
+  /** The status of a meeting room booking. */
   bookingStatus?: string;
-  /** In lists and tickets. */
+  /** The booking's number. A meeting room booking that is read by its id has `sequenceNumber` instead. */
   sequenceNum?: string | number;
-  /** In a room's own record. */
   sequenceNumber?: string | number;
   bookedBy?: { name?: string };
   members?: unknown[];
@@ -70,9 +69,9 @@ export const TicketStatus = { OPEN: 'Open', CLOSED: 'Closed' } as const;
 export type TicketStatus = (typeof TicketStatus)[keyof typeof TicketStatus];
 
 export interface SupportTicket {
-  /** Names it in addresses. */
+  /** The id of the ticket in requests and page addresses. */
   externalTicketId: string;
-  /** The one that members read. */
+  /** The number that members see. */
   ticketNumber?: string | number;
   status?: TicketStatus | (string & {});
   issue?: SupportIssue;

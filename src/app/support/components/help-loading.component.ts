@@ -7,7 +7,7 @@ import { refusalState } from '../../ui/null-state/refusal-state';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 
-/** Stands in place of help while it loads; whoever gets none is led to a person. */
+/** Shows grey bars while a help page loads. If that fails, the member can contact support. */
 @Component({
   selector: 'app-help-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { UserDetailService } from '../../core/profile/user-detail.service';
 import { OtherInfoComponent } from '../../ui/info-card/other-info.component';
 
-/** Where support will write to. */
+/** Says to which e-mail address support will write. */
 @Component({
   selector: 'app-help-support-reach-out-note',
   changeDetection: ChangeDetectionStrategy.OnPush,

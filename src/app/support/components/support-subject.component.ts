@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';
 import type { SupportSubject } from '../support-subject';
 
-/** The inside of a card: the booking or payment that a question is about, and whatever stands in its corner. */
+/** Shows the booking or payment that a question is about, inside a card. */
 @Component({
   selector: 'app-support-subject',
   changeDetection: ChangeDetectionStrategy.OnPush,

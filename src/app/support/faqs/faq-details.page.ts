@@ -12,7 +12,7 @@ import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 import { type FaqItem, FaqsService } from './faqs.service';
 
-/** The questions of one subject, with their answers. */
+/** Shows the frequent questions of one category, with their answers. */
 @Component({
   selector: 'app-faq-details-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import { HelpSupportItemCardComponent } from '../../ui/support-cards/help-suppor
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { FaqsService } from './faqs.service';
 
-/** What members often ask, by subject. */
+/** Lists the categories of frequent questions. */
 @Component({
   selector: 'app-faqs-list-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

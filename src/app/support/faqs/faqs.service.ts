@@ -14,7 +14,7 @@ export interface FaqItem {
   answer: { title?: string; content: string }[];
 }
 
-/** Questions that many have. These replies come without the usual envelope. */
+/** Loads the frequent questions. The server sends them without an `ApiResponse` around the data. */
 @Injectable({ providedIn: 'root' })
 export class FaqsService {
   private readonly http = inject(HttpClient);

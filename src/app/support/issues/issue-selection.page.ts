@@ -18,7 +18,7 @@ import { IssuesService } from '../issues.service';
 import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 
-/** The question itself, below the booking or payment that it is about. */
+/** Lets the member choose a question, below the booking or payment that it is about. */
 @Component({
   selector: 'app-issue-selection-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -92,7 +92,7 @@ export default class IssueSelectionPageComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly request = new LatestRequest();
 
-  /** Another booking in the address does not create the page anew. */
+  /** Follows the address, because the page is not created again when only the booking in it changes. */
   protected readonly payload = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
       map(([path, data]): IssueNavigationParams => ({

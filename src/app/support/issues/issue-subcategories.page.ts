@@ -18,7 +18,7 @@ const TITLES: Partial<Record<string, string>> = {
   [IssueCategoryId.PAYMENT]: 'Which payment are you stuck at?',
 };
 
-/** What kind of booking or payment a question is about. */
+/** Lets the member choose the kind of booking or payment that the question is about. */
 @Component({
   selector: 'app-issue-subcategories-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

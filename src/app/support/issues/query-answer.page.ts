@@ -11,7 +11,7 @@ import { ContactSupportCardComponent } from '../../ui/support-cards/contact-supp
 import { HelpLoadingComponent } from '../components/help-loading.component';
 import { IssuesService } from '../issues.service';
 
-/** The answer that the server holds for a question. */
+/** Shows the server's answer to a question. */
 @Component({
   selector: 'app-query-answer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

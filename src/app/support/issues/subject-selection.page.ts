@@ -33,7 +33,7 @@ interface Choice {
   ref: SupportAttachmentRef;
 }
 
-/** Which booking, or which payment, a question is about. */
+/** Lets the member choose the booking or payment that the question is about. */
 @Component({
   selector: 'app-subject-selection-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -127,7 +127,7 @@ export default class SubjectSelectionPageComponent {
           })),
         );
   });
-  /** Whoever does not find theirs here gets to a person. */
+  /** Whether no more entries follow. A member who has not found the right one can then contact support. */
   protected readonly isAllListed = computed(() =>
     [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
   );

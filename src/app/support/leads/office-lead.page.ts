@@ -39,7 +39,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
   teamsize?: string;
 };
 
-/** First what a company needs, then whom to talk to. */
+/** Asks a company which office solutions it needs, then for its contact details. */
 @Component({
   selector: 'app-office-solutions-lead',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -111,7 +111,7 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
-  /** Handed over by the notice for a city without workspaces, which no member can select. */
+  /** The city whose notice "no workspaces here" led to this page. Members cannot select such a city. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;
   private readonly city = computed(() => {
@@ -121,7 +121,7 @@ export default class OfficeSolutionsLeadComponent {
 
   protected readonly request = new LatestRequest();
   private readonly localitiesRequest = new LatestRequest();
-  /** The chosen solutions, once the member has gone on to the form. */
+  /** The chosen solutions. Empty until the member continues to the form. */
   private readonly requirements = signal<readonly string[]>([]);
   protected readonly isFormShown = computed(() => this.requirements().length > 0);
   protected readonly solutions = signal<readonly OfficeSolutionProduct[]>([]);
@@ -199,7 +199,7 @@ export default class OfficeSolutionsLeadComponent {
   protected goOn(): void {
     const offered = this.solutions().map(({ productKey }) => productKey);
     this.requirements.set(offered.filter((key) => this.chosen().includes(key)));
-    // What was chosen in one city may not be offered in the next.
+    // The member may have changed the city since, and the new one may not offer the chosen solutions.
     if (!this.isFormShown()) {
       void this.global.presentToast(LeadFormErrorMessages.noProductSelected);
     }

@@ -18,13 +18,13 @@ export interface OfficeSolutionLead {
   email: string;
   teamSize?: string;
   companyName?: string;
-  /** Ids; empty for the whole city. */
+  /** Ids of the localities. Empty for the whole city. */
   locality: string[];
   citySlug: string;
   leadRequirements: readonly string[];
 }
 
-/** Companies that want more than a desk by the day. */
+/** Loads the office solutions of a city, and sends a company's request for them. */
 @Injectable({ providedIn: 'root' })
 export class OfficeSolutionLeadService {
   private readonly http = inject(HttpClient);

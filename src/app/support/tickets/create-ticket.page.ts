@@ -29,7 +29,7 @@ import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 import { TicketsService } from './tickets.service';
 
-/** One for all: whoever goes back to choose another issue takes their text along. */
+/** All tickets share one draft, so that the text stays when the member goes back to choose another issue. */
 const DRAFT = 'ticket';
 
 /** Raises a ticket: a question in the member's own words, for a person to answer. */
@@ -97,7 +97,7 @@ export default class CreateTicketPageComponent {
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
   private readonly issueId = this.route.snapshot.paramMap.get('issueId') ?? '';
-  /** Another booking in the address does not create the page anew. */
+  /** Follows the address, because the page is not created again when only the booking in it changes. */
   private readonly about = toSignal(this.route.queryParams.pipe(map(aboutOf)));
   protected readonly request = new LatestRequest();
 
@@ -124,7 +124,7 @@ export default class CreateTicketPageComponent {
     });
   }
 
-  /** It may have been written on, or sent, from another page like this. */
+  /** Reads the draft at every visit, because it may have been changed or sent from another page of this kind. */
   ionViewWillEnter(): void {
     this.description.set(this.drafts.read(DRAFT));
   }
@@ -135,7 +135,7 @@ export default class CreateTicketPageComponent {
   }
 
   protected readonly create = (): Promise<void> => {
-    // The address may say "generic", which the server knows by another id.
+    // The address may contain "generic" in place of an id, so take the id from the server's record.
     const ticket = this.readIssue().pipe(
       switchMap(({ _id }) =>
         this.tickets.createTicket(_id, this.description(), this.about() ?? {}),
@@ -151,7 +151,7 @@ export default class CreateTicketPageComponent {
     });
   };
 
-  /** An issue that is gone by now gives way to the generic one, so that a ticket can still be raised. */
+  /** Reads the generic issue if this one no longer exists, so that the member can still create a ticket. */
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>
@@ -163,7 +163,7 @@ export default class CreateTicketPageComponent {
   }
 }
 
-/** The reference travels as JSON text; an address from elsewhere may hold anything. */
+/** Reads from the address what the ticket is about. `data` should be JSON, but a link may contain anything. */
 function aboutOf(query: Record<string, unknown>): Partial<IssueNavigationParams> {
   let data: unknown = query['data'];
   if (typeof data === 'string') {

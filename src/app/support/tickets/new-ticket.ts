@@ -8,10 +8,10 @@ export interface NewTicket {
   attachment?: { entity?: IssueCategoryId; selectedEntityId?: string };
 }
 
-/** An hour: the phone's clock may be wrong, but the same words later are a new ticket. */
+/** One hour: the phone's clock may be wrong, but the same text sent later than that is a new ticket. */
 const SAME_MATTER = 3_600_000;
 
-/** Empty for a ticket without a category, absent for one that is about no booking or payment. */
+/** Returns `{}` without a category, and undefined for a category without bookings or payments. */
 export function attachmentOf({
   categoryId,
   data = {},
@@ -29,13 +29,13 @@ export function attachmentOf({
   }
 }
 
-/** Whether the server holds what was sent: the same words about the same thing, raised just now. */
+/** Whether a ticket on the server is the one just sent: same issue, text and subject, and about the same time. */
 export function isSameTicket(
   { issueId, description, attachment = {} }: NewTicket,
   { issue, description: kept, raisedOn = '', attachment: subject }: SupportTicket,
   now = Date.now(),
 ): boolean {
-  // Not every record names what it is about.
+  // Some of the server's tickets do not contain the id of their booking or payment.
   const subjectId = subject?.data?._id ?? attachment.selectedEntityId;
   return (
     issue?._id === issueId &&

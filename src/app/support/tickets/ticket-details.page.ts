@@ -20,7 +20,7 @@ import { ticketSubject } from '../support-subject';
 import { statusChip, ticketFacts } from './ticket-texts';
 import { TicketsService } from './tickets.service';
 
-/** One ticket; right after it was raised, the way on leads back to help. */
+/** Shows one ticket. Right after the ticket was created, a button leads back to help. */
 @Component({
   selector: 'app-ticket-details-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -137,7 +137,7 @@ export default class TicketDetailsPageComponent {
           },
         });
       },
-      // A message may tell that it is closed.
+      // Load again when a message about this ticket is tapped while the page is open: it may be closed now.
       { changes: changesOf(openedAgain()) },
     );
   }

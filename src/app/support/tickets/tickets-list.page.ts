@@ -14,7 +14,7 @@ import { type SupportTicket, TicketStatus } from '../support.model';
 import { ticketFacts } from './ticket-texts';
 import { TicketsService } from './tickets.service';
 
-/** All that the member has asked. */
+/** Lists the member's open and closed tickets. */
 @Component({
   selector: 'app-tickets-list-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ import { TicketsService } from './tickets.service';
     </app-page>
   `,
   styles: `
-    /* In large type both tabs are in sight, one below the other. */
+    /* With large text, the tabs stand one below the other, so that both can be seen. */
     app-tabs {
       flex-wrap: wrap;
     }
@@ -104,7 +104,7 @@ export default class TicketsListPageComponent {
       (status) => {
         this.tickets.load(status);
       },
-      // One may have been raised from here, or closed while it was read.
+      // Load again on return: a ticket may have been created or closed since.
       { onReturn: () => true },
     );
   }

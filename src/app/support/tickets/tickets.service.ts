@@ -16,12 +16,12 @@ interface TicketsPage {
   paginationParam?: PaginationParam;
 }
 
-/** Questions that a person answers. */
+/** Creates and reads tickets: questions that a person answers. */
 @Injectable({ providedIn: 'root' })
 export class TicketsService {
   private readonly http = inject(HttpClient);
 
-  /** Tickets whose answer came. */
+  /** Ids of the created tickets whose reply has arrived. */
   private readonly raised = new Set<string | undefined>();
   private readonly onceOnly = new OnceOnly(() => this.raised);
 
@@ -41,7 +41,7 @@ export class TicketsService {
     return this.http.get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`);
   }
 
-  /** When the answer got lost, the server may hold the ticket: it is looked for before it is sent again. */
+  /** Creates a ticket. After a lost reply, it first looks for the ticket on the server, to avoid a second one. */
   createTicket(
     issueId: string,
     description: string,
