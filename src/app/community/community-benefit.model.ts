@@ -15,7 +15,7 @@ export interface CommunityBenefit {
   image?: { url: string };
   offers?: CommunityBenefitOffer[];
   redeemSteps?: string[];
-  /** Where on the web it is redeemed, or else on which page of the app. */
+  /** Members redeem the benefit on this web page or, without one, on a page of the app. */
   ctaUrl?: string;
   ctaPage?: { page: string; data?: Params };
 }
@@ -26,6 +26,6 @@ export interface CommunityBenefitList {
 
 export interface CommunityBenefitDetail {
   benefit: CommunityBenefit;
-  /** Only subscribers may redeem it. */
+  /** Whether the member has a subscription, and so may see and redeem the offers. */
   isAuthorized: boolean;
 }

@@ -23,7 +23,7 @@ export class CommunityBenefitService {
     );
   }
 
-  /** Failures reach the page, which has room for them. */
+  /** Shows no message when it fails, because the page itself shows the problem. */
   getCommunityBenefitDetailBySlug(slug: string): Observable<ApiResponse<CommunityBenefitDetail>> {
     return this.http.get<ApiResponse<CommunityBenefitDetail>>(
       apiUrl`/community/app/v2/benefit/${slug}`,

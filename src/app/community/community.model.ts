@@ -11,12 +11,12 @@ export interface CommunityUser {
 }
 
 export interface CommunityComment {
-  /** Nobody, once the account is gone. */
+  /** Undefined when the account no longer exists. */
   user?: CommunityUser;
   comment?: { content: string; date: string };
 }
 
-/** The server gives comments no name of their own. */
+/** Identifies a comment, because the server gives comments no id. */
 export const commentKey = ({ user, comment }: CommunityComment) =>
   [user?._id, comment?.date, comment?.content].join();
 
@@ -29,7 +29,7 @@ export interface PostLikes {
 
 export interface CommunityPost {
   _id: string;
-  /** The first names the category. */
+  /** The first tag is the post's category. */
   tags?: PostCategory[];
   user?: CommunityUser;
   content: string;

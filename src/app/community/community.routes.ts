@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-/** The members' board and what partners offer them. */
+/** The community board, and the benefits that partners offer. */
 const routes: Routes = [
   { path: 'feed', loadComponent: () => import('./pages/community-feed.page') },
   { path: 'post-detail/:id', loadComponent: () => import('./pages/post-detail.page') },

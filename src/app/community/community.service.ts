@@ -32,9 +32,9 @@ import type { PostCategory } from './post-category';
 import { type NewPost, postForm } from './post-form';
 
 const PAGE_LIMIT = 10;
-/** A board by popularity may show a new post last. */
+/** Number of posts to search for a new one: the board is sorted by popularity, so it may come last. */
 const SEARCH_LIMIT = 100;
-/** The clocks of phone and server differ. */
+/** The phone's clock may differ from the server's by five minutes. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
 type Written = Partial<Pick<CommunityPost, 'user' | 'content' | 'date'>>;
@@ -45,18 +45,18 @@ const forMembers = (loginOriginType: LoginOriginType) => ({
   params: new InterceptorHttpParams({ interceptorMetadata: { loginOriginType } }),
 });
 
-/** The members' board, as the server keeps it. */
+/** Reads and writes the posts, comments and likes of the community board. */
 @Injectable({ providedIn: 'root' })
 export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
-  /** When the server got the latest of the member's own words that the app has seen, by the server's clock. */
+  /** The server's time of the member's latest post or comment that the app has seen. */
   private lastWritten = 0;
   private readonly onceOnly = new OnceOnly(() =>
     Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),
   );
-  /** Another tap while the server counts, be it on another page, would take the like back. */
+  /** Posts whose like is being sent. Another tap, even on another page, would take the like back. */
   private readonly likesUnderWay = new Set<string>();
 
   getCommunityFeed(
@@ -80,7 +80,7 @@ export class CommunityService {
     return this.likesUnderWay.has(postId);
   }
 
-  /** Turns the like around that the member sees. */
+  /** Likes the post, or takes the like back if `isLiked`. */
   onLikePost(postId: string, isLiked: boolean): Observable<ApiResponse<LikeUpdate>> {
     this.likesUnderWay.add(postId);
     const toggle = this.http.put<ApiResponse<LikeUpdate>>(
@@ -159,7 +159,7 @@ export class CommunityService {
       .send(`post ${content}`, send, (since) =>
         this.getCommunityFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
-            // A picture that was added since then must not get lost.
+            // If the member has added a picture since, an earlier post without it does not count.
             const found = data?.feed?.find(
               (one) =>
                 this.isNew(one, content, since) &&
@@ -193,7 +193,7 @@ export class CommunityService {
     return author?._id === this.users.getUserValue()?._id;
   }
 
-  /** A guest sees the sign-in by now, which says enough. */
+  /** Shows why a call failed. Not for status 403, because the sign-in has opened then. */
   private readonly showMembersFailure = (failure: unknown) =>
     (failure as { status?: number }).status === 403 ? EMPTY : this.errors.handleError(failure);
 }

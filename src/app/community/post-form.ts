@@ -6,7 +6,7 @@ export interface NewPost {
   file?: Blob;
 }
 
-/** What is not chosen is no part of the form. */
+/** Leaves out the category and the picture if the member has not chosen them. */
 export function postForm({ content, category, file }: NewPost): FormData {
   const form = new FormData();
   form.append('content', content);

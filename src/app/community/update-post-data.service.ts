@@ -3,20 +3,20 @@ import { ReplaySubject, Subject } from 'rxjs';
 
 import type { CommunityComment, CommunityPost, LikeUpdate } from './community.model';
 
-/** In milliseconds, on a slow network. */
+/** How long the board may take to open on a slow network, in milliseconds. */
 const LONGEST_OPENING = 30_000;
 
 export type PostChange = (post: CommunityPost) => CommunityPost;
 
-/** Brings what happens to a post on one screen to the others that show it. */
+/** When a post changes on one page, the other pages that show it change it, too. */
 @Injectable({ providedIn: 'root' })
 export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();
-  /** To be applied to each post on the screen; it leaves the others as they are. */
+  /** Functions to apply to every post on the screen. Each of them changes only one post. */
   readonly changes$ = this.changes.asObservable();
-  /** Whoever wrote without coming from the board finds it opening. */
+  /** Keeps the last new post for a while, because the board may open only after the member has written it. */
   private readonly additions = new ReplaySubject<CommunityPost>(1, LONGEST_OPENING);
-  /** To be put before all others. */
+  /** New posts of the member, to show above all others. */
   readonly additions$ = this.additions.asObservable();
 
   addInStart(post: CommunityPost): void {

@@ -73,7 +73,7 @@ export class BenefitCardComponent {
 
   protected readonly description = computed(() => {
     const description = this.benefit().description ?? '';
-    // Half an emoji would be drawn as a question mark.
+    // Do not cut an emoji in half: it would appear as a question mark.
     const start = description.slice(0, LONGEST).replace(/[\uD800-\uDBFF]$/, '');
     return description.length > LONGEST ? `${start}...` : description;
   });

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Stands in for a post that is still to come. */
+/** Shown in place of a post while it is loading. */
 @Component({
   selector: 'app-community-feed-card-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,7 +29,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 import { CommentComponent } from './comment.component';
 import { PersonComponent } from './person.component';
 
-/** One post: a tile in the feed that leads to its page, and the head of that page. */
+/** Shows one post: as a tile in the feed, or at the top of the post's own page. */
 @Component({
   selector: 'app-community-feed-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,12 +71,12 @@ export class CommunityFeedCardComponent {
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
   protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
-  /** The second of a double tap would take the like back. */
+  /** Time of the last tap on "Like". The second tap of a double tap would take the like back. */
   private lastLike = -LONGEST_PAUSE;
-  /** Each tap plays the animation anew. */
+  /** Counts the taps on "Like", because each one plays the animation again. */
   protected readonly likeAnimate = signal(0);
 
-  /** Unless the tap was meant for a part of it. */
+  /** Opens the page of the post, unless the tap was on a link, the picture, "Like" or a name above a comment. */
   protected openPostDetails({ target }: Event): void {
     const isTapped = (parts: string) => (target as Element).closest(parts) !== null;
     if (this.isFeedCard() && !isTapped('a, .author, .like, .picture')) {
@@ -98,7 +98,7 @@ export class CommunityFeedCardComponent {
       next: (update) => {
         this.store.toggleLike(_id, update);
       },
-      // The member has read why, or sees the sign-in.
+      // The service has already shown a message, or the sign-in has opened.
       error: () => undefined,
     });
   }

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
 import type { CommunityUser } from '../community.model';
 
-/** "Editor at Paper Boat Press", or the one that is known. */
+/** Returns, for example, "Editor at Paper Boat Press", or only the part that is known. */
 export const personLine = ({ designation, company }: Partial<CommunityUser> = {}): string =>
   [designation, company].filter(Boolean).join(' at ');
 
-/** Who writes: the name, what they do, and perhaps when it was. */
+/** Shows a member's name, their work and, if given, the time of their post. */
 @Component({
   selector: 'app-community-person',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export const personLine = ({ designation, company }: Partial<CommunityUser> = {}
 })
 export class PersonComponent {
   readonly user = input<Partial<CommunityUser>>();
-  /** In words. */
+  /** A text such as "5 minutes ago". */
   readonly time = input('');
 
   protected readonly line = computed(() => personLine(this.user()));

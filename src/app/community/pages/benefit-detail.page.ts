@@ -26,10 +26,10 @@ import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import type { CommunityBenefitDetail } from '../community-benefit.model';
 import { CommunityBenefitService } from '../community-benefit.service';
 
-/** The page of the app that a benefit may be redeemed on. */
+/** The only page of the app that a benefit can open. */
 const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
 
-/** What one partner offers, for subscribers; others read how to get there. */
+/** Shows a partner's offers to subscribers. Other members can buy a subscription here. */
 @Component({
   selector: 'app-benefit-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -77,7 +77,7 @@ export default class BenefitDetailComponent {
       expand: ButtonExpand.BLOCK,
     },
   };
-  /** In place of a benefit that the server does not give out. */
+  /** Shown in place of a benefit that the server refuses to send. */
   protected readonly refused = computed(() =>
     refusalState(this.request.failure(), 'See all benefits'),
   );
@@ -88,7 +88,7 @@ export default class BenefitDetailComponent {
       () => {
         this.load();
       },
-      // They may have bought a subscription meanwhile.
+      // The member may have bought a subscription on another page.
       { onReturn: () => !this.isAuthorizedUser() },
     );
   }

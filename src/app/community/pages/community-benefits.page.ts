@@ -40,7 +40,7 @@ export default class CommunityBenefitsComponent {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No benefits at the moment',
   };
-  /** Only an empty page says that nothing follows. */
+  /** The server does not say which page is the last one, so the list ends with the first empty page. */
   protected readonly benefits = new PagedList<CommunityBenefit>((pageNo) =>
     dataOf(this.service.getCommunityBenefits(pageNo)).pipe(
       map(({ benefits }) => ({ items: benefits ?? [], next: Boolean(benefits?.length) })),

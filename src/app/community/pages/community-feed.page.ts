@@ -52,7 +52,7 @@ export default class CommunityFeedComponent {
   private readonly pages = inject(NavController);
   private readonly page = viewChild.required(PageComponent);
 
-  /** In the order of the taps; none stands for all. */
+  /** Empty while all posts are shown. */
   private readonly selectedCategory = signal<Categories>([]);
   protected readonly categories = computed(() => {
     const selected = this.selectedCategory();
@@ -68,7 +68,7 @@ export default class CommunityFeedComponent {
     (pageNo, tags) => this.getPage(pageNo, tags),
     { areHeavy: true, keyOf: ({ _id }) => _id },
   );
-  /** Written since the page opened: their author sees them first, though the server may have them last. */
+  /** The member's posts since this page was opened. They come first, although the server sorts by popularity. */
   private newPosts: readonly CommunityPost[] = [];
   private hasNewPost = false;
 
@@ -100,7 +100,7 @@ export default class CommunityFeedComponent {
         this.posts.load(tags);
       },
       {
-        // Whoever signs in for a like may have given it before.
+        // Load again after a sign-in, because the member may have liked some of these posts before.
         changes: inject(UserService).isAnonymous,
         onReturn: () => true,
       },

@@ -39,7 +39,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 
 const DRAFT = 'post';
 
-/** Where members write to the board; who has no pass yet reads how to get one. */
+/** Lets subscribers write a post. Other members can buy a subscription here. */
 @Component({
   selector: 'app-create-post',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -125,7 +125,7 @@ export default class CreatePostComponent {
           .pipe(catchError(errors.handleError))
           .subscribe({ error: () => undefined });
       },
-      // They may have bought a pass meanwhile.
+      // The member may have bought a subscription on another page.
       { onReturn: () => true },
     );
   }

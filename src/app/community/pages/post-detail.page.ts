@@ -41,7 +41,7 @@ import { CommunityFeedCardShimmerComponent } from '../components/community-feed-
 import { CommunityFeedCardComponent } from '../components/community-feed-card.component';
 import { UpdatePostDataService } from '../update-post-data.service';
 
-/** One post with who likes it and what is said about it. */
+/** Shows one post with its likes and comments. */
 @Component({
   selector: 'app-post-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,9 +86,9 @@ export default class PostDetailComponent {
       ),
     { keyOf: commentKey },
   );
-  /** With a post that was refused; they come back with it. */
+  /** Whether the comments were removed because the server refused the post. They load again together with it. */
   private areCommentsCleared = false;
-  /** Whoever asked to write a comment goes on writing. */
+  /** Whether the member tapped "Write a comment" in the feed. The text field then gets the focus. */
   private isToWrite = inject(Router).currentNavigation()?.extras.state?.['isToWrite'] === true;
 
   protected readonly likesUserDetails = computed(() =>
@@ -100,7 +100,7 @@ export default class PostDetailComponent {
   protected readonly avatarConfig = ownAvatar({ shape: AvatarShape.SQUARE, size: UiSize.DEFAULT });
   protected readonly commentText = signal(this.drafts.read(this.draft));
   protected readonly postingContent = signal(false);
-  /** In place of a post that the server does not give out. */
+  /** Shown in place of a post that the server refuses to send. */
   protected readonly refused = computed(() =>
     refusalState(this.request.failure(), 'See all posts'),
   );
@@ -116,7 +116,7 @@ export default class PostDetailComponent {
     });
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
-      // An answer still on its way may be older than the change.
+      // A reply that is still on its way may be older than this change, so ask again.
       if (this.request.isLoading()) {
         this.getPostDetails();
       }
@@ -129,9 +129,9 @@ export default class PostDetailComponent {
         this.loadComments();
       },
       {
-        // Whoever signs in for a like may have given it before.
+        // After a sign-in, the post shows the member's like. A tapped message may announce a new comment.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
-        // A message may tell of a new answer.
+        // A message about a new comment may have led the member back to this page.
         onReturn: () => true,
       },
     );
@@ -171,7 +171,7 @@ export default class PostDetailComponent {
     void returnTo(this.pages, '/community/feed');
   }
 
-  /** One line that grows with its text. */
+  /** Saves the typed comment as a draft, and makes the field as high as its text. */
   protected write(field: HTMLTextAreaElement): void {
     this.commentText.set(field.value);
     this.drafts.write(this.draft, field.value);
@@ -194,21 +194,21 @@ export default class PostDetailComponent {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
         const { comment } = data ?? {};
-        // One whose answer got lost may have been read since.
+        // If the reply to an earlier try was lost, the list may already contain this comment.
         const known = this.comments.items().map(commentKey);
         if (comment && !known.includes(commentKey(comment))) {
           this.comments.updateSaved((comments) => [comment, ...comments]);
           this.store.addComment(this.id, comment);
         } else {
-          // Its count may be older than the list.
+          // The number of comments on the post may be older than the list.
           this.getPostDetails();
         }
       },
-      // The text stays for another try.
+      // Keep the text, so that the member can try again.
       refused: (reply) => {
         if (reply) {
           void this.global.presentToast(reply.reason ?? '', true);
-          // It may have been deleted meanwhile.
+          // The post may have been deleted.
           this.getPostDetails();
         }
       },
