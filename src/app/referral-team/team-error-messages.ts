@@ -35,7 +35,7 @@ export const ActivationCodeResendErrorMessages: Readonly<
   default: 'Something went wrong while resending the activation code',
 };
 
-/** The text of one of the two tables above, for whatever code the server sent. */
+/** Returns the text for an error code from one of the two tables above, or the table's default text. */
 export function teamErrorText(
   texts: Partial<Record<string, string>> & { readonly default: string },
   errorCode: string | undefined,

@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
 
-/** What the company pays for. */
+/** The page of the team account, which the member's company pays for. */
 const routes: Routes = [{ path: '', loadComponent: () => import('./team/corporate-wallet.page') }];
 export default routes;

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { membersOnly } from '../core/session/members-only';
 
-/** Working as a team. */
+/** The pages of the team account. */
 const routes: Routes = [
   {
     path: '',

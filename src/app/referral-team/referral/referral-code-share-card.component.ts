@@ -14,7 +14,7 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ReferralCopyMessages, ReferralErrorMessages } from '../referral-messages';
 
-/** The member's code, to be copied or handed on. */
+/** Shows the member's referral code, which can be copied or shared. */
 @Component({
   selector: 'app-referral-code-share-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -101,7 +101,7 @@ export class ReferralCodeShareCardComponent {
     await this.sheet.share({ title: info.title, text: info.message, url: info.link });
   }
 
-  /** Asked for once; a failure is told, and asked for again. */
+  /** Returns a part of the share message, which is loaded only once. After a failure, the next tap tries again. */
   private async read<Part>(
     partOf: (message: ReferralShareMessage) => Part,
     problem: string,

@@ -15,12 +15,12 @@ import { ReferralErrorMessages } from '../referral-messages';
 
 interface Explanation {
   header?: { title?: string; texts?: string[] };
-  /** A step has a heading, a question a title. */
+  /** Steps have a `heading`, questions have a `title`. */
   dataList?: { heading?: string; title?: string; texts?: string[] }[];
   additionalInfo?: { texts?: string[] };
 }
 
-/** How inviting works, step by step, and what members ask about it. */
+/** Explains how to invite friends, and answers frequent questions about it. */
 @Component({
   selector: 'app-referral-faqs',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ interface Explanation {
 export default class ReferralFaqsPageComponent {
   private readonly referrals = inject(ReferralService);
 
-  /** Turns around on the open question. */
+  /** The icon is turned upside down while its question is open. */
   protected readonly toggleIcon = CommonIconsUrls.CHEVRON_UP;
   protected readonly steps = this.section(
     this.referrals.getReferralStepsData<Explanation>(),
@@ -50,7 +50,7 @@ export default class ReferralFaqsPageComponent {
     }
   }
 
-  /** One that does not come leaves the other alone. */
+  /** Loads one of the two sections. If it fails, the page still shows the other one. */
   private section(call: Observable<ApiResponse<ReferralTemplate<Explanation>>>, problem: string) {
     const request = new LatestRequest();
     const text = signal<Explanation | undefined>(undefined);

@@ -10,7 +10,7 @@ import {
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** How far an invited friend has come, and what that has earned. */
+/** Shows which steps an invited friend has taken, and the credits that the member has earned. */
 @Component({
   selector: 'app-referral-invitation-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class ReferralInvitationCardComponent {
   });
   private readonly allSteps = computed(() => {
     const steps = this.invitation().steps ?? [];
-    // Without an active step the friend is at the last one that was taken.
+    // If no step is active, the last completed one is the current one.
     const current =
       steps.find(({ isActive }) => isActive) ??
       steps.findLast(({ completedAt }) => completedAt) ??

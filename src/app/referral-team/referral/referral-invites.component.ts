@@ -18,7 +18,7 @@ import { ReferralErrorMessages } from '../referral-messages';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 import { ReferralInvitationCardComponent } from './referral-invitation-card.component';
 
-/** Whom the member has invited, and what that has earned. */
+/** Lists the friends whom the member has invited, and shows the credits earned. */
 @Component({
   selector: 'app-referral-invites-list-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -90,7 +90,7 @@ export class ReferralInvitesListDetailComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly rewards = signal<ReferralMeta | null>(null);
   protected readonly filters = signal<readonly ReferralInvitationFilter[]>([]);
-  /** What the server has to say in place of the list. */
+  /** A message from the server, shown in place of the list. */
   protected readonly notice = signal('');
   private readonly selectedFilters = signal<readonly string[]>([]);
   protected readonly none = computed(() => ({
@@ -101,7 +101,7 @@ export class ReferralInvitesListDetailComponent {
   }));
   protected readonly invitations = new PagedList<ReferralInvitation, [readonly string[]]>(
     (pageNo, selectedFilters) => this.getPage(pageNo, selectedFilters),
-    // Two friends may look the same.
+    // Two friends may have equal records, but both must be listed.
     { keyOf: (invitation) => invitation },
   );
 
@@ -125,7 +125,7 @@ export class ReferralInvitesListDetailComponent {
     this.selectedFilters.update((ids) =>
       ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id],
     );
-    // On a slow network a second tap would take it back.
+    // Mark the filter at once: on a slow network, the member might tap it again and so take it back.
     this.filters.update((filters) =>
       filters.map((one) => (one.id === id ? { ...one, isSelected: !one.isSelected } : one)),
     );
@@ -146,7 +146,7 @@ export class ReferralInvitesListDetailComponent {
     return dataOf(reply).pipe(
       map(({ filters, referrals }) => {
         this.filters.set(filters ?? []);
-        // Only an empty page tells that it was the last.
+        // The server does not say which page is the last one, so the list ends with the first empty page.
         return { items: referrals ?? [], next: Boolean(referrals?.length) };
       }),
     );

@@ -11,7 +11,7 @@ import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import { ReferralCodeShareCardComponent } from './referral-code-share-card.component';
 
-/** What the member and their friends get. */
+/** Shows the rewards for the member and for invited friends. */
 @Component({
   selector: 'app-referral-program-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -54,7 +54,7 @@ type ReferralTabPane = (typeof ReferralTabPane)[keyof typeof ReferralTabPane];
     </app-page>
   `,
   styles: `
-    /* In large type both tabs are in sight, one below the other. */
+    /* With large text, the tabs stand one below the other, so that both can be seen. */
     app-tabs {
       flex-wrap: wrap;
     }
@@ -72,7 +72,7 @@ export default class ReferralPageComponent {
 
   protected readonly panes = ReferralTabPane;
   protected readonly pane = signal<ReferralTabPane>(ReferralTabPane.REFERRAL_PROGRAM);
-  /** Each tab loads when it is first shown, and stays. */
+  /** The tabs that were opened so far. Each one loads when it is first opened, and then stays. */
   protected readonly seen = signal<readonly ReferralTabPane[]>([]);
   protected readonly program = signal<ReferralDetail | null>(null);
   protected readonly tabs = computed(() =>

@@ -88,7 +88,7 @@ export default class AddTeamActivationCodeComponent {
 
   protected readonly onSubmitActivationCode = (): Promise<void> => {
     const { activationcode: code } = this.form.value as { activationcode: string };
-    // Blanks come along when it is copied from the e-mail.
+    // A code that is copied from the e-mail may have spaces around it.
     return this.saves.save(this.teams.verifyActivationCode(code.trim()), {
       saved: ({ data }) => {
         this.endDraft();

@@ -47,7 +47,7 @@ const TABS: Partial<Record<ProductType, string>> = {
   [ProductType.MEETING_ROOM]: '/tabs/meeting-room',
 };
 
-/** The company's account: what it allows, how it works, and the way out. */
+/** Shows what the team account allows and how it works, and lets the member leave it. */
 @Component({
   selector: 'app-corporate-wallet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -173,7 +173,7 @@ export default class CorporateWalletComponent {
         const code = reply?.errors?.[0]?.errorCode;
         void this.global.presentToast(teamErrorText(TeamDeactivationErrorMessages, code), true);
         if (reply) {
-          // The team may have ended, or been left on another phone.
+          // The team account may have ended, or the member may have left it on another phone.
           this.load();
         }
       },
@@ -181,7 +181,7 @@ export default class CorporateWalletComponent {
     });
   }
 
-  /** The texts may be missing; the account may not. */
+  /** Loads the account and two texts about it. The page can be shown without the texts. */
   private load(): void {
     const firstSection = (
       call: Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>,

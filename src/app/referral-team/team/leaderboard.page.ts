@@ -26,7 +26,7 @@ import { LeaderboardErrorMessages } from '../team-error-messages';
 import { TeamTavloService } from './team-tavlo.service';
 import type { TeamLeaderboard } from './team.model';
 
-/** Who of the company has booked most. */
+/** Shows who in the member's company has booked most often. */
 @Component({
   selector: 'app-team-tavlo-leaderboard',
   changeDetection: ChangeDetectionStrategy.OnPush,

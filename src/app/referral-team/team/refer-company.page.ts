@@ -19,7 +19,7 @@ interface CompanyContact {
   teamsize?: string;
 }
 
-/** Whom to talk to, so that a company takes the team account. */
+/** Asks for a contact at a company that may want a team account. */
 @Component({
   selector: 'app-refer-company',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,7 +14,7 @@ import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { ActivationCodeResendErrorMessages, teamErrorText } from '../team-error-messages';
 import { TeamTavloService } from './team-tavlo.service';
 
-/** Has the activation code sent again. */
+/** Asks for an e-mail address, to send the activation code again. */
 @Component({
   selector: 'app-resend-activation-code-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ import { TeamTavloService } from './team-tavlo.service';
   `,
 })
 export class ResendActivationCodeModalComponent {
-  /** Whether the e-mail is on its way. */
+  /** Emits true when the code was sent again. */
   readonly closed = output<boolean>();
 
   private readonly teams = inject(TeamTavloService);

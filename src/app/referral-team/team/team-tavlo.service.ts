@@ -23,7 +23,7 @@ import type {
 type AccountReply = ApiResponse<{ corporateUser?: CorporateUser }>;
 type Template = Observable<ApiResponse<{ content: SubscriptionTemplateSection[] }>>;
 
-/** The account that a member's company pays for. */
+/** Handles the team account, which the member's company pays for. */
 @Injectable({ providedIn: 'root' })
 export class TeamTavloService {
   private readonly http = inject(HttpClient);
@@ -34,12 +34,12 @@ export class TeamTavloService {
     this.users.activeAccounts().includes(ProductType.CORPORATE),
   );
 
-  /** It may have changed unheard: an answer got lost, or the company has ended it. */
+  /** Also refreshes the list of the member's accounts, because the company may have ended this one. */
   getTeamTavloAccountDetails(): Observable<AccountReply> {
     return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }
 
-  /** Capitals and small letters are told apart. */
+  /** The code is case-sensitive. */
   verifyActivationCode(code: string): Observable<ApiResponse<{ corporate?: Corporate }>> {
     const join = this.http.put<ApiResponse<{ corporate?: Corporate }>>(
       apiUrl`/corporate/users/app/v2/activatewithcode/${code}`,

@@ -6,7 +6,7 @@ export interface Corporate {
   name: string;
 }
 
-/** The member's place in a company's account. */
+/** The member as part of a company's team account. */
 export interface CorporateUser {
   role?: string;
   corporate?: Corporate;

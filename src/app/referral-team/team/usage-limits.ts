@@ -4,14 +4,14 @@ import type { CorporateUser } from './team.model';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** What a company's administrator allows a member, in words. */
+/** Texts about what the company's administrator allows the member. */
 export interface UsageLimits {
   products: { type: ProductType; label: string }[];
   productsCount: string;
   creditsPerVisit: number;
   totalDaysAllowed: string;
   daysAllowed: string;
-  /** Whether to say who has set them; only administrators read it. */
+  /** Whether to show a note about who has set the limits. Only administrators see it. */
   hasNote: boolean;
 }
 
