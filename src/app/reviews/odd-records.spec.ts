@@ -31,7 +31,7 @@ const band = {
   commentPlaceholder: '',
 };
 
-/** Sheets open in a browser only. */
+/** Stands in for the real sheet, which opens only in a browser. */
 @Component({
   selector: 'app-sheet',
   template: '<ng-content />',

@@ -1,6 +1,6 @@
 import type { RatingConfigurationItem, ReviewTagOption } from './review.model';
 
-/** What the review form says for a number of stars; nothing until the server's bands are known. */
+/** Texts and tags of the review form for a rating. `bands` is undefined until the server has sent them. */
 
 type Bands = readonly RatingConfigurationItem[] | undefined;
 

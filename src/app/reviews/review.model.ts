@@ -3,7 +3,7 @@ import type { Workspace } from '../catalogue/workspace.model';
 import type { PaginationParam } from '../core/api/paged-list';
 import type { ProductType } from '../core/constants/product-type';
 
-/** What the review form asks for the ratings from one number of stars to another. */
+/** The texts and tags that the review form shows for ratings from `minRatingValue` to `maxRatingValue`. */
 export interface RatingConfigurationItem {
   minRatingValue: number;
   maxRatingValue: number;
@@ -18,10 +18,10 @@ export interface ReviewTagOption {
   title: string;
 }
 
-/** What a member says of a desk booking. */
+/** A member's review of a desk booking. */
 export interface OdBookingReview {
   ratingValue: number;
-  /** Values, in the order of choice. */
+  /** The `value` of each tag, in the order in which the member selected them. */
   selectedTags: string[];
   comment?: string;
 }
@@ -46,13 +46,13 @@ export interface ReviewSuccess {
 }
 
 export interface PostReviewActionData {
-  /** Of the reviewed booking. */
+  /** The workspace of the reviewed booking. */
   workspaceId: string;
 }
 
 export interface ReviewSubmittedAction {
   odBookingReview?: OdBookingReview;
-  /** Nothing when its answer got lost. */
+  /** Undefined when the server's reply to the review was lost. */
   reviewSuccess?: ReviewSuccess;
   reservationId: string;
 }

@@ -1,6 +1,6 @@
 import type { Workspace } from '../catalogue/workspace.model';
 
-/** A past desk booking, as far as a review is concerned. */
+/** A past desk booking, with the fields that a review needs. */
 export interface ReviewedReservation {
   _id: string;
   reservationDate: string;
@@ -8,7 +8,7 @@ export interface ReviewedReservation {
   workspace: Workspace;
 }
 
-/** Nobody is asked about a visit to nowhere. */
+/** A booking can be reviewed only if its record contains the workspace. */
 export function isReviewable(
   record: Partial<ReviewedReservation> | undefined,
 ): record is ReviewedReservation {

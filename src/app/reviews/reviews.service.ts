@@ -29,7 +29,7 @@ const ACTION_LABELS: Record<PostReviewAction, string> = {
   [PostReviewAction.EXPLORE_MORE_WORKSPACES]: 'Explore more workspaces',
 };
 
-/** Reviews of desk bookings, the member's own and those of others. */
+/** Sends the member's reviews of desk bookings, and reads those of other members. */
 @Injectable({ providedIn: 'root' })
 export class ReviewsService {
   private readonly http = inject(HttpClient);
@@ -39,9 +39,9 @@ export class ReviewsService {
   private readonly pages = inject(NavController);
 
   private readonly submitted = new Subject<ReviewSubmittedAction>();
-  /** Cards that ask for the same review follow it. */
+  /** Emits after each review, so that other cards stop asking for it. */
   readonly reviewSubmittedAction$ = this.submitted.asObservable();
-  /** For cards that are drawn later, from a list that was read before. */
+  /** Bookings reviewed since the app was started. Lists that were loaded earlier do not know of these reviews. */
   private readonly reviewed = signal<readonly string[]>([]);
 
   constructor() {
@@ -50,7 +50,7 @@ export class ReviewsService {
     });
   }
 
-  /** Since the app began; a record that was read later says so itself. */
+  /** Whether the booking was reviewed since the app was started. Records loaded later contain the review. */
   hasJustReviewed(reservationId: string): boolean {
     return this.reviewed().includes(reservationId);
   }
@@ -75,7 +75,7 @@ export class ReviewsService {
       .pipe(handleApiErrors(this.errors));
   }
 
-  /** After an answer that got lost the server may hold the review; who asks for it hears so. */
+  /** Asks the server whether it has the review, because the reply to it may have been lost. */
   isReviewed(reservationId: string): Observable<boolean> {
     return this.getWorkspaceBookingReview(reservationId).pipe(
       map((reply) => {
@@ -90,7 +90,7 @@ export class ReviewsService {
     );
   }
 
-  /** Thanks the member and offers what to do next. */
+  /** Sends the review, then thanks the member and offers what to do next. */
   submitWorkspaceBookingReview(
     reservationId: string,
     odBookingReview: OdBookingReview,
@@ -119,7 +119,7 @@ export class ReviewsService {
       );
   }
 
-  /** Its callers decide what a failure means. */
+  /** Shows no message when it fails: its callers decide what to do. */
   getWorkspaceReviewsList({
     workspaceSlug,
     ...page
@@ -151,7 +151,7 @@ export function getReviewSuccessModalConfig({
   actionDescription,
   action,
 }: ReviewSuccess): GenericStatusModalConfig {
-  // An action of a newer server leaves the modal's own "Done".
+  // A newer server may send an unknown action. The button then has the modal's own label, "Done".
   const label: string | undefined = ACTION_LABELS[action];
   return {
     heading,

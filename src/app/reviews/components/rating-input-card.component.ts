@@ -7,7 +7,7 @@ import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.direc
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
 
-/** Asks for the stars of a past visit. Its owner keeps them, and opens the form. */
+/** Asks for a rating of a past visit. The parent component keeps the rating and opens the review form. */
 @Component({
   selector: 'app-workspace-reservation-rating-input-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

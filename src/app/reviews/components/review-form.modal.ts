@@ -49,7 +49,7 @@ export interface ReviewFormModalConfig {
   initialRatingValue?: number;
 }
 
-/** The review of a past desk booking. It is asked for by placing it. */
+/** The sheet in which a member reviews a past desk booking. It opens as soon as a template contains it. */
 @Component({
   selector: 'app-workspace-reservation-review-form-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export interface ReviewFormModalConfig {
 })
 export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   readonly config = input.required<ReviewFormModalConfig>();
-  /** Submitted, called off, or dismissed in another way. */
+  /** Its `role` tells how the form was closed, for example `SUBMIT`. */
   readonly closed = output<ModalClosing>();
 
   private readonly reviews = inject(ReviewsService);
@@ -78,7 +78,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   protected readonly request = new LatestRequest();
   private readonly sheet = viewChild.required(SheetComponent);
 
-  /** As the form opened: its host may meanwhile show another visit. */
+  /** Set once, when the form opens, because `config` may change to another booking later. */
   private reservationId = '';
   private readonly visit = signal<{
     reservation: ReviewedReservation;
@@ -147,7 +147,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     );
   }
 
-  /** Tags that the new number of stars does not offer are dropped. */
+  /** Sets the rating, and removes selected tags that do not belong to it. */
   protected rate(rating: number): void {
     this.rating.set(rating);
     const offered = this.view()?.tags.map(({ value }) => value) ?? [];
@@ -179,7 +179,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
         this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
         return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
       },
-      // The service has said why; what was written stays, unless the server has it.
+      // The service has shown the reason. The form stays open, unless the server already has the review.
       refused: async (reply) => {
         const isReviewed = this.reviews.isReviewed(reservationId);
         if (await firstValueFrom(isReviewed, { defaultValue: false })) {
@@ -203,7 +203,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   }
 
   protected finish(closing: ModalClosing): void {
-    // A message that leads away closes it without a role, and a form that never came was not given up.
+    // Delete the draft only if the member has closed the form on purpose. A page change closes it without a role.
     if (closing.role && !isSlip(closing) && this.visit()) {
       this.drafts.write(this.draft(), '');
     }

@@ -19,7 +19,7 @@ import { ReviewsService } from '../reviews.service';
 import { WorkspaceReservationRatingInputCardComponent } from './rating-input-card.component';
 import { WorkspaceReservationReviewFormModalComponent } from './review-form.modal';
 
-/** What the member has said of a visit, or the question for it. */
+/** Shows the member's review of a visit, or asks for one. */
 @Component({
   selector: 'app-visit-review',
   changeDetection: ChangeDetectionStrategy.OnPush,
