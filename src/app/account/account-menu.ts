@@ -3,7 +3,7 @@ import { ProductType } from '../core/constants/product-type';
 
 export interface AccountMenuItem {
   icon: string;
-  /** Also the name of the entry in analytics. */
+  /** Shown in the menu, and sent to analytics when the entry is tapped. */
   label: string;
   /** The page that the entry opens. An entry without a `url` signs the member out. */
   url?: string;

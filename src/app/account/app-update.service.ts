@@ -4,7 +4,7 @@ import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
 import { UtilsService } from '../core/common/utils.service';
 import { openStorePage } from '../core/updates/store-page';
 
-/** These numbers come from the update plug-in: an `updateAvailability` and a result code. */
+/** The update plug-in returns these numbers, as `updateAvailability` and as result code. */
 const UPDATE_AVAILABLE = 2;
 export const UPDATE_OK = 0;
 
@@ -45,7 +45,7 @@ export class AppUpdateService {
   }
 }
 
-/** Turns 208002 into "2.80.2". Each part has two digits; major and patch lose a zero at the end, as in 20. */
+/** Turns 208002 into "2.80.2". Each part has two digits; major and patch lose a zero at the end (20 becomes 2). */
 export function getVersionNameFromVersionCode(code: string | number | undefined): string {
   if (!/^\d+$/.test(String(code))) {
     return '';

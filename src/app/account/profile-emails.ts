@@ -3,7 +3,7 @@ import type { UserEmail } from '../core/profile/user-profile.model';
 
 /** The e-mail addresses in the member's profile. Those that do not exist are empty strings. */
 export interface ProfileEmails {
-  /** The address of the individual account: the one that waits for verification, if any. */
+  /** The unverified address of the individual account or, without one, the verified address. */
   individual: string;
   isPending: boolean;
   /** The verified address, which still receives all e-mails until the new one is verified. */

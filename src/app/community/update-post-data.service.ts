@@ -8,7 +8,7 @@ const LONGEST_OPENING = 30_000;
 
 export type PostChange = (post: CommunityPost) => CommunityPost;
 
-/** When a post changes on one page, the other pages that show it change it, too. */
+/** Tells the other pages when a post is added or changed on one page. */
 @Injectable({ providedIn: 'root' })
 export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();

@@ -75,7 +75,7 @@ export class ReviewsService {
       .pipe(handleApiErrors(this.errors));
   }
 
-  /** Asks the server whether it has the review, because the reply to it may have been lost. */
+  /** Asks the server whether it has the member's review: its reply to a sent review may have been lost. */
   isReviewed(reservationId: string): Observable<boolean> {
     return this.getWorkspaceBookingReview(reservationId).pipe(
       map((reply) => {

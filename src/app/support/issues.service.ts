@@ -78,7 +78,7 @@ export class IssuesService {
     return this.post(apiUrl`/support/app/v2/payments/list`, request);
   }
 
-  /** Reads the booking or payment that a question is about. Null if that fails: the question needs no card. */
+  /** Reads the booking or payment that a question is about. Null if that fails: it can be asked without it. */
   getAttachment(
     data: SupportAttachmentRef = {},
     isDetailed = false,

@@ -96,7 +96,7 @@ export default class StaticPageComponent {
     const url = this.webPageUrl();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
-  /** The address that has reported to be loaded, without its anchor: a jump to an anchor is not reported. */
+  /** The address of the loaded page, without its anchor: the page does not report a jump to an anchor. */
   private readonly loadedPage = signal<string | null | undefined>(null);
   protected readonly isLoaded = computed(() => this.loadedPage() === this.pageAddress());
   private readonly pageAddress = computed(() => this.webPageUrl()?.split('#')[0]);

@@ -33,7 +33,7 @@ export class RechargeCart {
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
   private id?: string;
-  /** The amount that the server was last told; 0 after `forgetChoice`. */
+  /** The amount that was last sent to the server, or 0 after `forgetChoice`. */
   private sentUnits = 0;
   private isForBooking = false;
   private isFollowing = false;
@@ -57,8 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * Sets the list of plans to sell from, and sends a choice that was made earlier. If the cart cannot be created,
-   * `forBooking` keeps an amount that the member has chosen since.
+   * Sets the list of plans to sell from, and sends a choice that was made earlier. With `forBooking`, a choice that is
+   * made while the cart is being created is kept, even if no cart can be created.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
@@ -74,7 +74,7 @@ export class RechargeCart {
   }
 
   choosePlan({ credits }: Pick<PricePlan, 'credits'>): void {
-    // Delete the draft of a typed amount: otherwise the credits sheet would show it in place of this plan's.
+    // Delete the draft of a typed amount: otherwise the credits sheet would show it instead of the plan's amount.
     this.drafts.write('credits', '');
     if (credits !== this.chosen()) {
       this.choose(credits);
@@ -101,8 +101,8 @@ export class RechargeCart {
   }
 
   /**
-   * Opens the order summary. The screen is held, because another tap on a plan would change the order. The query
-   * parameters are kept: they name the booking that waits for the credits.
+   * Opens the order summary. Until it is open, taps are ignored, because another choice would change the order. The
+   * query parameters are kept: they name the booking that waits for the credits.
    */
   async checkOut(): Promise<void> {
     await this.screen.during(

@@ -33,7 +33,7 @@ export interface AmountRecord {
   netAmount?: number;
 }
 
-/** In lists, the amounts of a transaction are numbers. A transaction that is read by its id has records. */
+/** The amounts are numbers in a list, and `AmountRecord`s when a single transaction is read. */
 export interface WalletTransaction {
   _id: string;
   transactionId?: string;

@@ -12,7 +12,7 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
-/** An older transaction cannot belong to the current try. The limit is a whole day because phones' clocks differ. */
+/** An older transaction belongs to an earlier attempt. The limit is a whole day because phones' clocks differ. */
 const A_DAY = 24 * 60 * 60 * 1000;
 
 export interface GiftVoucherRedemption {

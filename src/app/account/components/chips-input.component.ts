@@ -47,7 +47,7 @@ export class ChipsInputComponent implements ControlValueAccessor {
   protected touch: () => void = () => undefined;
 
   constructor() {
-    // The suggestions open below the field, where the keyboard or the footer may cover them.
+    // Scroll to the suggestions: they open below the field, where the keyboard or the footer may cover them.
     effect(() => {
       this.list()?.nativeElement.scrollIntoView({ block: 'nearest' });
     });

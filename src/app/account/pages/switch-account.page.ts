@@ -80,7 +80,7 @@ export default class SwitchAccountPage {
   protected readonly request = new LatestRequest();
   protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);
   private readonly actions = this.createActions();
-  /** All buttons show a spinner while the account is being switched, because nobody can go back then. */
+  /** While the account is being switched, all buttons show a spinner, even "Back": the member has to wait. */
   protected readonly buttons = computed(() =>
     this.actions.map(({ config, handler }) => ({
       config: { ...config, showLoader: this.isSwitching() },

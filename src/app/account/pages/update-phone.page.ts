@@ -47,7 +47,7 @@ interface SentCode {
     </app-form-page>
   `,
   styles: `
-    /* This form has its own padding, so take back that of the page. */
+    /* This form has its own padding: the negative margin cancels that of the page. */
     app-verify-otp-form {
       margin: 0 calc(-1 * var(--app-space-4));
     }

@@ -62,7 +62,7 @@ export default class VerifyEmailPage {
   );
   /** Null until the first link has been sent. */
   protected readonly sent = signal<EmailVerificationInfo | null>(null);
-  /** Whether the first link could not be sent while another page was on top. This page closes on return. */
+  /** True if no link could be sent while another page was on top. This page then closes when it is shown again. */
   private hasFailed = false;
   protected readonly activationTime = signal<number>(AppLimits.RESEND_OTP_TIMING);
 
@@ -110,7 +110,7 @@ export default class VerifyEmailPage {
     }
   }
 
-  // Both replace this page: otherwise the member could come back to it and see an old address.
+  // These two methods replace this page: otherwise the member could return to it and see an old address.
   protected editEmail(): void {
     void returnTo(this.pages, '/account/user-profile/update-email');
   }

@@ -129,7 +129,7 @@ export default class PostDetailComponent {
         this.loadComments();
       },
       {
-        // After a sign-in, the post shows the member's like. A tapped message may announce a new comment.
+        // Load again after a sign-in, which may show an earlier like, and when a message about a comment is tapped.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
         // A message about a new comment may have led the member back to this page.
         onReturn: () => true,

@@ -34,7 +34,7 @@ export class TeamTavloService {
     this.users.activeAccounts().includes(ProductType.CORPORATE),
   );
 
-  /** Also refreshes the list of the member's accounts, because the company may have ended this one. */
+  /** Reads the team account, and refreshes the member's accounts, because the company may have ended this one. */
   getTeamTavloAccountDetails(): Observable<AccountReply> {
     return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }

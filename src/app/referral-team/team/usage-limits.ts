@@ -4,7 +4,7 @@ import type { CorporateUser } from './team.model';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** Texts about what the company's administrator allows the member. */
+/** What the company's administrator allows the member, as texts to show. */
 export interface UsageLimits {
   products: { type: ProductType; label: string }[];
   productsCount: string;

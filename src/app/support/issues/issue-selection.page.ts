@@ -92,7 +92,7 @@ export default class IssueSelectionPageComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly request = new LatestRequest();
 
-  /** Follows the address, because the page is not created again when only the booking in it changes. */
+  /** Follows the address: a link to another booking changes it, but does not create a new page. */
   protected readonly payload = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
       map(([path, data]): IssueNavigationParams => ({

@@ -127,7 +127,7 @@ export default class SubjectSelectionPageComponent {
           })),
         );
   });
-  /** Whether no more entries follow. A member who has not found the right one can then contact support. */
+  /** Whether no more entries follow. Members who have not found their booking or payment can then contact support. */
   protected readonly isAllListed = computed(() =>
     [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
   );

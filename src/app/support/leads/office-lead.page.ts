@@ -111,7 +111,7 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
-  /** The city whose notice "no workspaces here" led to this page. Members cannot select such a city. */
+  /** Set when a notice about a city without workspaces led to this page. Members cannot select such a city. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;
   private readonly city = computed(() => {

@@ -97,7 +97,7 @@ export default class CreateTicketPageComponent {
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
   private readonly issueId = this.route.snapshot.paramMap.get('issueId') ?? '';
-  /** Follows the address, because the page is not created again when only the booking in it changes. */
+  /** Follows the address: a link to another booking changes it, but does not create a new page. */
   private readonly about = toSignal(this.route.queryParams.pipe(map(aboutOf)));
   protected readonly request = new LatestRequest();
 

@@ -62,7 +62,7 @@ export default class TavloWalletRechargeComponent {
 
   constructor() {
     const analytics = inject(AnalyticsService);
-    // This page may still be open under others when another booking needs credits.
+    // Follow the address: this page may still be open under others when another booking needs credits.
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => [query.get('creditsNeeded'), query.get('redirectUrl')] as const),
