@@ -89,10 +89,9 @@ export default class StaticPageComponent {
     inject(ActivatedRoute).queryParamMap.pipe(map((query) => webAddress(query.get('url')))),
     { initialValue: null },
   );
-  /** Increased to load the same address again. */
-  private readonly tries = signal(0);
+  private readonly reloads = signal(0);
   protected readonly frameUrl = computed(() => {
-    this.tries();
+    this.reloads();
     const url = this.webPageUrl();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
@@ -118,7 +117,7 @@ export default class StaticPageComponent {
       },
       goOn: () => {
         if (isUnreachable) {
-          this.tries.update((count) => count + 1);
+          this.reloads.update((count) => count + 1);
         } else {
           void this.pages.navigateForward('/tabs/feed');
         }
@@ -128,7 +127,7 @@ export default class StaticPageComponent {
 
   constructor() {
     effect((onCleanup) => {
-      this.tries();
+      this.reloads();
       const url = this.webPageUrl();
       untracked(() => {
         if (this.isLoaded()) {

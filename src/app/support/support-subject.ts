@@ -37,8 +37,7 @@ const PAYMENT_TITLES: Partial<Record<string, string>> = {
 
 const DATE = 'DD MMM YYYY';
 
-/** Returns the texts that are not empty. Records may lack any of them. */
-export const told = (...texts: unknown[]): string[] =>
+export const nonEmptyTexts = (...texts: unknown[]): string[] =>
   texts.filter((text) => typeof text === 'string').filter(Boolean);
 
 export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}): SupportSubject {
@@ -50,8 +49,8 @@ export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}):
   const people = shown.people && !isRoom;
   return {
     product: isRoom ? 'Meeting Room' : 'Desk',
-    headings: told(isRoom && room && getMeetingRoomSeaterLabel([room]), name),
-    lines: told(
+    headings: nonEmptyTexts(isRoom && room && getMeetingRoomSeaterLabel([room]), name),
+    lines: nonEmptyTexts(
       workspace && getFormattedWorkspaceLocation(workspace),
       reservationDate && formatDate(placeTime(reservationDate), DATE),
       people && bookedBy?.name && `Booked by: ${bookedBy.name}`,
@@ -66,7 +65,7 @@ export function paymentSubject(payment: SupportPayment): SupportSubject {
   const { type, plan, credits, amount, timestamp, displayId } = payment;
   return {
     headings: [PAYMENT_TITLES[type] ?? 'Payment'],
-    lines: told(
+    lines: nonEmptyTexts(
       plan && `${plan} Plan`,
       credits && `Credits: ${credits}`,
       amount !== undefined && `Amount: ₹${Math.round(amount).toLocaleString('en-IN')}`,

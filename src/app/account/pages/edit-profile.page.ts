@@ -94,12 +94,14 @@ export default class EditProfilePage {
     }),
   );
   protected readonly request = new LatestRequest();
-  /** Shown in the empty fields while the profile is loading. */
-  protected readonly waiting = computed(() =>
+  protected readonly loadingText = computed(() =>
     !this.profile() && this.request.isLoading() ? 'Loading...' : '',
   );
   protected readonly fields = computed(() =>
-    PROFILE_FIELDS.map((field) => ({ ...field, placeholder: this.waiting() || field.placeholder })),
+    PROFILE_FIELDS.map((field) => ({
+      ...field,
+      placeholder: this.loadingText() || field.placeholder,
+    })),
   );
   /** Loads the profile. Shared, so that a tap on "Update" can wait for a request that is already running. */
   private readonly reading = dataOf(this.profiles.getMyProfileDetail()).pipe(

@@ -1,10 +1,10 @@
 import { formatDate } from '../../core/common/date-format';
 import { FontWeight, ThemeColor } from '../../core/constants/ui';
 import { type SupportTicket, TicketStatus } from '../support.model';
-import { told } from '../support-subject';
+import { nonEmptyTexts } from '../support-subject';
 
 export const ticketFacts = ({ raisedOn, ticketNumber }: SupportTicket): string[] =>
-  told(
+  nonEmptyTexts(
     raisedOn && `Raised On: ${formatDate(raisedOn, 'DD MMM YYYY, hh:mm A')}`,
     ticketNumber && `Ticket ID: #${ticketNumber}`,
   );

@@ -21,9 +21,8 @@ interface TicketsPage {
 export class TicketsService {
   private readonly http = inject(HttpClient);
 
-  /** Ids of the created tickets whose reply has arrived. */
-  private readonly raised = new Set<string | undefined>();
-  private readonly onceOnly = new OnceOnly(() => this.raised);
+  private readonly confirmedTicketIds = new Set<string | undefined>();
+  private readonly onceOnly = new OnceOnly(() => this.confirmedTicketIds);
 
   getTickets(
     status: TicketStatus,
@@ -52,19 +51,19 @@ export class TicketsService {
       .send(
         JSON.stringify(ticket),
         this.http.post<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets`, ticket),
-        (raised) => this.findSent(ticket, raised),
+        (confirmedIds) => this.findSent(ticket, confirmedIds),
       )
-      .pipe(tap(({ data }) => this.raised.add(data?.externalTicketId)));
+      .pipe(tap(({ data }) => this.confirmedTicketIds.add(data?.externalTicketId)));
   }
 
   private findSent(
     ticket: NewTicket,
-    raised: ReadonlySet<string | undefined>,
+    confirmedIds: ReadonlySet<string | undefined>,
   ): Observable<ApiResponse<SupportTicket> | undefined> {
     return this.getTickets(TicketStatus.OPEN, 1, 6).pipe(
       map(({ data }) => {
         const found = data?.tickets?.find(
-          (other) => !raised.has(other.externalTicketId) && isSameTicket(ticket, other),
+          (other) => !confirmedIds.has(other.externalTicketId) && isSameTicket(ticket, other),
         );
         return found && { success: true, data: found };
       }),
