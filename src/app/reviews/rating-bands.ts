@@ -1,6 +1,8 @@
 import type { RatingConfigurationItem, ReviewTagOption } from './review.model';
 
-/** Texts and tags of the review form for a rating. `bands` is undefined until the server has sent them. */
+/**
+ * The texts and tags that the review form shows for a rating. The server sends them for ranges of ratings (`bands`).
+ */
 
 type Bands = readonly RatingConfigurationItem[] | undefined;
 

@@ -129,9 +129,9 @@ export default class PostDetailComponent {
         this.loadComments();
       },
       {
-        // Load again after a sign-in, which may show an earlier like, and when a message about a comment is tapped.
+        // Load again after a sign-in, which may show an earlier like, and when a push message about the post is tapped.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
-        // A message about a new comment may have led the member back to this page.
+        // A push message about a new comment may have led the member back to this page.
         onReturn: () => true,
       },
     );

@@ -137,7 +137,7 @@ export default class TicketDetailsPageComponent {
           },
         });
       },
-      // Load again when a message about this ticket is tapped while the page is open: it may be closed now.
+      // Load again when the member taps a push message about this ticket, because it may be closed now.
       { changes: changesOf(openedAgain()) },
     );
   }
