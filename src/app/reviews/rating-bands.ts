@@ -1,8 +1,6 @@
 import type { RatingConfigurationItem, ReviewTagOption } from './review.model';
 
-/**
- * The texts and tags that the review form shows for a rating. The server sends them for ranges of ratings (`bands`).
- */
+/** The texts and tags that the review form shows for a rating. The server sends them for `bands` of ratings. */
 
 type Bands = readonly RatingConfigurationItem[] | undefined;
 
