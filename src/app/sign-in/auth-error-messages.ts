@@ -5,7 +5,7 @@ export const AuthErrorMessages = {
   INVALID_NAME: 'Please enter a valid name',
 } as const;
 
-/** Why no Google account was taken over. */
+/** Messages for a Google sign-up that failed. */
 export const GoogleLoginError = {
   UNABLE_TO_LOGIN: 'Unable to login',
   PERMISSION_DENIED: 'Please allow permission',

@@ -1,6 +1,6 @@
 import { isRecord } from '../core/common/records';
 
-/** What the sign-in page shows, named by its query. */
+/** The steps of the sign-in page. `pageView` in its address names the one that is shown. */
 export const AuthPageView = {
   MOBILE_NUMBER: 'mobileNumber',
   OTP: 'otp',
@@ -13,7 +13,7 @@ export interface AuthData {
   phone: string;
 }
 
-/** A link may bring any text; without a number the later views have nothing to show. */
+/** Reads the phone number that the later steps need. Null when the link has none, or is damaged. */
 export function readAuthData(pageViewParams: string | null): AuthData | null {
   try {
     const { authData } = JSON.parse(pageViewParams ?? '{}') as { authData?: unknown };

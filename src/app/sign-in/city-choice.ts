@@ -15,7 +15,7 @@ import { UserService } from '../core/session/user.service';
 import { getFooterButtonConfig } from '../ui/footer/footer-button-config';
 import type { UnsupportedCityProductModalConfig } from './components/unsupported-city-product.modal';
 
-/** The choice of a city, as `app-city-choice` shows it. */
+/** Holds the city that is chosen in `app-city-choice`, and saves the choice. */
 @Injectable()
 export class CityChoice {
   private readonly cities = inject(CityService);
@@ -25,7 +25,7 @@ export class CityChoice {
   private readonly global = inject(GlobalService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** At first that of the selected place. */
+  /** The chosen city. Starts as the city of the selected place. */
   readonly city = linkedSignal<SelectedLocation | undefined>(() => {
     const { city, coordinates } = this.locations.selected() ?? {};
     return city ? { ...city, coordinates } : (this.locations.selected() ?? undefined);
@@ -34,7 +34,7 @@ export class CityChoice {
   readonly isLoading = signal(false);
   readonly button = getFooterButtonConfig({ label: 'Select City' });
 
-  /** A member's choice goes to the server first, which answers with the place to select. */
+  /** Passes the chosen city to `apply`. For a member, the server saves it first and answers with the place to apply. */
   confirm(apply: (location: SelectedLocation) => void): void {
     const city = this.city();
     if (!city) {
@@ -63,12 +63,12 @@ export class CityChoice {
             void this.global.presentToast(CityErrorMessages.defaultMsg, true);
           }
         },
-        // The member has read its toast.
+        // The service has already shown a message.
         error: () => undefined,
       });
   }
 
-  /** Gives the slug of the city that is selected now, or null when the choice could not be kept. */
+  /** Selects the place for the whole app. Returns the slug of its city, or null when the place was not selected. */
   async store(location: SelectedLocation): Promise<string | null> {
     this.isLoading.set(true);
     const isStored = await this.locations.setSelectedLocationInStorageAndMemory(location);
@@ -81,7 +81,7 @@ export class CityChoice {
     return citySlug;
   }
 
-  /** For a city that the app shows already, whatever the server answers. It keeps none for guests. */
+  /** Saves the city on the server, for members only. The app shows the city already, whatever the server answers. */
   tellServer(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
       this.cities.updatePreferredCity(citySlug).subscribe({

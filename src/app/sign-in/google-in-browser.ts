@@ -3,7 +3,7 @@ import { defineCustomElement } from '@ionic/core/components/ion-action-sheet.js'
 
 import type { GoogleProfile } from './google-profile.model';
 
-/** Accounts for development; the last two have names that the sign-up form must ask about. */
+/** Accounts for development. The last two have invalid names, which the member must correct in the sign-up form. */
 const ACCOUNTS: GoogleProfile[] = [
   {
     displayName: 'Zoé Martin',
@@ -15,7 +15,7 @@ const ACCOUNTS: GoogleProfile[] = [
   { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'played-1003' },
 ];
 
-/** Plays the account picker that a phone would show, and fails as that does when it is closed. */
+/** Shows a list of test accounts in place of the phone's account picker. Throws the same error when it is closed. */
 export async function pickPlayedAccount(): Promise<GoogleProfile> {
   defineCustomElement();
   const sheet = await actionSheetController.create({
@@ -28,7 +28,7 @@ export async function pickPlayedAccount(): Promise<GoogleProfile> {
       { text: 'Cancel', role: 'cancel' },
     ],
   });
-  // A phone's picker lies over everything in the app, also over its loading overlay.
+  // Show the list above the loading overlay, as a phone's picker would be.
   sheet.style.zIndex = '60000';
   const closed = sheet.onDidDismiss<GoogleProfile>();
   await sheet.present();

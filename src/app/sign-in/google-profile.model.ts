@@ -1,4 +1,4 @@
-/** What a Google account tells of its owner. */
+/** What Google tells the app about the member. */
 export interface GoogleProfile {
   displayName?: string;
   email: string;

@@ -11,7 +11,7 @@ const PICKER_CLOSED: SocialLoginErrorCode = 'USER_CANCELLED';
 export class GoogleService {
   private readonly utils = inject(UtilsService);
 
-  /** Nothing when the member has closed the picker. Refuses with the text that they are to read. */
+  /** Returns undefined when the member closes the account picker. Throws an error with a message for the member. */
   async loginGoogle(): Promise<GoogleProfile | undefined> {
     let profile: GoogleProfile | undefined;
     try {

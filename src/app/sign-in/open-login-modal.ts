@@ -7,7 +7,8 @@ import { LoginModalComponent, type LoginModalConfig } from './components/login.m
 let open: Promise<void> | undefined;
 
 /**
- * Signs a guest in over the current page; what came of it stands in the session. Several calls may ask for it at once.
+ * Opens the sign-in modal and waits until it is closed. The session then shows whether the guest has signed in.
+ * Calls that come while it is open share the same modal.
  */
 export async function openLoginModal(injector: Injector, config: LoginModalConfig): Promise<void> {
   open ??= show(injector, config).finally(() => {
@@ -17,7 +18,7 @@ export async function openLoginModal(injector: Injector, config: LoginModalConfi
 }
 
 async function show(injector: Injector, config: LoginModalConfig): Promise<void> {
-  // The framework keeps the focus in the last overlay of the document: this one has to come after the others.
+  // Wait for overlays that are still opening: the framework keeps the focus in the last one, which must be this modal.
   await openingOverlays();
   const modals = modalController(injector);
   const modal = await modals.create({ component: LoginModalComponent, componentProps: { config } });

@@ -14,7 +14,7 @@ export class OtpFormFactory {
     return { phone: null, form: null, field: this.field, formInputs: [] };
   }
 
-  /** Fresh boxes for the code that was sent to a number. */
+  /** Creates empty boxes for the code that was sent to this number. */
   forNumber(phone: string): VerifyOtpFormConfig & { form: FormGroup } {
     return {
       phone,

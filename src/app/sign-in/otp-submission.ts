@@ -9,7 +9,7 @@ import type { AuthSession } from '../core/session/session.model';
 import type { OtpSubmitMode } from './otp-submit-mode';
 import type { VerifyOtpFormConfig } from './verify-otp-form-config';
 
-/** Checks an entered code and signs its member in; one for each place where codes are entered. */
+/** Checks an entered one-time password and signs the member in. Each sign-in component provides its own instance. */
 @Injectable()
 export class OtpSubmission {
   private readonly auth = inject(AuthService);
@@ -20,7 +20,7 @@ export class OtpSubmission {
 
   readonly isRunning = signal(false);
 
-  /** Only a complete code goes out, and never two at a time. */
+  /** Sends the entered code, but only a complete one, and never two at the same time. */
   async submit(
     { phone, form, formInputs, refusals }: VerifyOtpFormConfig,
     mode: OtpSubmitMode,
@@ -31,7 +31,7 @@ export class OtpSubmission {
     }
     const digits = formInputs.map((name) => String(form.get(name)?.value ?? '')).join('');
     this.isRunning.set(true);
-    // A code that was read has served: it must not be sent again by itself, nor stand there for another number.
+    // Forget the code from the SMS: otherwise it would be sent again, or filled in for another number.
     this.otp.setOtp('');
     await this.saving.save(this.auth.verifyOtp(phone, Number.parseInt(digits, 10)), {
       saved: async ({ data }) => {

@@ -11,23 +11,23 @@ import type { UnsupportedCityProductModalConfig } from './components/unsupported
 
 interface DetectedPlace {
   location: SelectedLocation;
-  /** Why nothing is to be had there. */
+  /** Only for a place that is not served: its city and the reason. */
   unsupported?: UnsupportedCityProductModalConfig;
 }
 
-/** Finds out where the phone is; every component that offers it provides its own. */
+/** Finds the place where the phone is. Each component that offers this provides its own instance. */
 @Injectable()
 export class PlaceDetection {
   private readonly geoLocation = inject(AppGeoLocationService);
   private readonly locations = inject(SelectedLocationService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Whoever chooses a place by hand meanwhile ends it. */
+  /** Set it to false to cancel the detection, for example when the member chooses a city from the list. */
   readonly isRunning = signal(false);
   /** Why the last try gave no position. */
   readonly error = signal('');
 
-  /** Null when the place could not be had; the member has read why. */
+  /** Returns null when no place was found, or when the detection was cancelled. */
   async detect(product?: ProductType): Promise<DetectedPlace | null> {
     this.isRunning.set(true);
     this.error.set('');

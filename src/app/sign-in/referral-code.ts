@@ -15,7 +15,7 @@ export interface ReferralCodeStatus {
   message: string;
 }
 
-/** The referral code of one sign-up: found for the number, or entered in a sheet. */
+/** The referral code of a sign-up. The server may know one for the phone number; otherwise the member can enter one. */
 @Injectable()
 export class ReferralCode {
   private readonly referrals = inject(ReferralService);
@@ -45,7 +45,7 @@ export class ReferralCode {
             source,
           });
         },
-        // A code can still be entered.
+        // No message is needed: the member can still enter a code.
         error: () => undefined,
       });
   }
@@ -57,7 +57,7 @@ export class ReferralCode {
     }
   }
 
-  /** What the sheet was closed with; a code once applied is never replaced. */
+  /** Sends the code that was entered in the sheet. A code that was accepted before is never replaced. */
   handleApplyReferralCode(phone: string, data?: { referralCode?: string }): void {
     this.isSheetOpen.set(false);
     const referralCode = data?.referralCode?.trim();
@@ -88,7 +88,7 @@ export class ReferralCode {
       }),
       takeUntilDestroyed(this.destroyRef),
     );
-    // A member can use no code any more, so nobody signs up before it has been answered.
+    // Block the screen until the server answers, because a code cannot be applied after the sign-up.
     void this.global.showWhile('', lastValueFrom(submission, { defaultValue: null }));
   }
 

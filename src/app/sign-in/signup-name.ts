@@ -2,7 +2,7 @@ import { MIN_NAME_LENGTH } from '../core/constants/app-limits';
 import { AuthErrorMessages } from './auth-error-messages';
 import { RegexPatterns } from '../core/constants/patterns';
 
-/** The server takes plain letters only: accents go, and what is no plain letter shows as "?". */
+/** Removes accents and replaces other non-English letters with "?", because the server accepts English letters only. */
 export function sanitizeData(name: string): string {
   return name
     .normalize('NFD')
@@ -10,7 +10,7 @@ export function sanitizeData(name: string): string {
     .replace(/[^\u0020-\u007e]/g, '?');
 }
 
-/** What is wrong with a name, in the member's words. */
+/** Returns the message for an invalid name, or null when the name is valid. */
 export function nameProblem(name: string): string | null {
   if (name.length < MIN_NAME_LENGTH) {
     return AuthErrorMessages.NAME_TOO_SHORT;

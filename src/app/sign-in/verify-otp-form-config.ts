@@ -3,9 +3,9 @@ import type { FormGroup } from '@angular/forms';
 
 import type { FormFieldConfig } from '../ui/form/form.model';
 
-/** What a host tells the one-time-password form. */
+/** What a page or modal passes to `app-verify-otp-form`. */
 export interface VerifyOtpFormConfig {
-  /** Where the code was sent. */
+  /** The number to which the code was sent. When null, "Resend OTP" only emits `resendOtpEvent`. */
   phone: string | null;
   /** One control for each digit. */
   form: FormGroup | null;
@@ -13,6 +13,6 @@ export interface VerifyOtpFormConfig {
   /** The controls' names in the order of the boxes. */
   formInputs: string[];
   hideTermsConditions?: boolean;
-  /** How many codes were refused; after each, the member begins again in the first box. */
+  /** How many codes the server has refused. After each, the focus returns to the first box. */
   refusals?: WritableSignal<number>;
 }

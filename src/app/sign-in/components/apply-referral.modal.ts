@@ -21,7 +21,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 
 export interface ApplyReferralModalConfig {
-  /** Found for the number already: shown, and not to be changed. */
+  /** A code that is already applied, or empty. The sheet shows it, but the member cannot change it. */
   autoAppliedReferralCode: string;
 }
 
@@ -68,7 +68,7 @@ export interface ApplyReferralModalConfig {
 })
 export class ApplyReferralModalComponent implements OnInit {
   readonly config = input.required<ApplyReferralModalConfig>();
-  /** Nothing when the sheet was dragged down. */
+  /** Emits undefined when the member closes the sheet without a button. */
   readonly modalDismissEvent = output<{ referralCode?: string } | undefined>();
 
   protected readonly icon = CommonIconsUrls.HANDING_GIFT_PRIMARY;

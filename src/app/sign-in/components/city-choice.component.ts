@@ -11,7 +11,7 @@ import { CityChoice } from '../city-choice';
 import { CityListComponent } from './city-list.component';
 import { UnsupportedCityProductModalComponent } from './unsupported-city-product.modal';
 
-/** What the page and the modal for a city have in common: all below their header. */
+/** The list of cities with its button. Both the page and the modal for choosing a city show it. */
 @Component({
   selector: 'app-city-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,7 +76,7 @@ import { UnsupportedCityProductModalComponent } from './unsupported-city-product
   `,
 })
 export class CityChoiceComponent {
-  /** A detected locality is selected itself, not only its city. */
+  /** Whether a detected locality is selected itself. Otherwise only its city is selected. */
   readonly keepsLocality = input(false);
   /** The slug of the city that is selected now. */
   readonly selected = output<string>();

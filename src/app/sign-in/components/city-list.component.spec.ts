@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { CityListComponent } from './city-list.component';
 
-/** Without a picture. */
+/** A city without a picture. */
 const city = (name: string) => ({ _id: name, slug: name.toLowerCase(), name });
 const nameless = { _id: '?', slug: '?', icon: { url: '' } };
 const position = { coords: { latitude: 18.5, longitude: 73.8 } };

@@ -24,11 +24,11 @@ import type { UnsupportedCityProductModalConfig } from './unsupported-city-produ
 
 export interface CityListConfig {
   selectedCity?: Pick<City, 'slug'>;
-  /** Whose cities are listed; desks when absent. */
+  /** The list shows the cities that have this product. Desks by default. */
   product?: ProductType;
 }
 
-/** The cities to choose from, by name or by the phone's position; reports what was found and decides nothing. */
+/** Lets the member choose a city by its name or by the phone's position. The parent component saves the choice. */
 @Component({
   selector: 'app-city-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,7 +72,7 @@ export class CityListComponent implements OnInit {
     return this.cities().filter(({ name }) => name.toLowerCase().startsWith(start));
   });
 
-  /** Asked once: a later configuration only moves the mark. */
+  /** Loads the cities once. A later `config` does not load them again. */
   ngOnInit(): void {
     const { product = ProductType.INDIVIDUAL } = this.config();
     this.request.send(this.products.getCitiesSupportedByProduct(product), {

@@ -5,7 +5,7 @@ import { AuthService } from '../../core/session/auth.service';
 import type { AuthData } from '../auth-page-view';
 import { SignupFormComponent, type SignupResult } from './signup-form.component';
 
-/** The sign-in route's last step, for a number without a member. */
+/** The last step of the sign-in page, for a phone number that has no account yet. */
 @Component({
   selector: 'app-complete-signup',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,7 +29,7 @@ export interface LoginFormConfig {
   phone?: string;
 }
 
-/** The start of every sign-in: asks for the mobile number and has a code sent to it. */
+/** The first step of every sign-in: asks for the mobile number and sends a code to it. */
 @Component({
   selector: 'app-login-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ export interface LoginFormConfig {
 })
 export class LoginFormComponent implements OnInit {
   readonly config = input<LoginFormConfig>({});
-  /** A number whose code was right already needs no other. */
+  /** A number that the member has already confirmed with a code. It needs no second one. */
   readonly verifiedPhone = input<string>();
   readonly skipEvent = output();
   readonly mobileSubmitEvent = output<string>();
@@ -98,7 +98,7 @@ export class LoginFormComponent implements OnInit {
       this.mobileSubmitSuccessEvent.emit(phone);
       return;
     }
-    // A code that was read for an earlier try is no longer good.
+    // Forget a code from an earlier SMS: it is no longer valid.
     this.otp.cleanOtp();
     this.otp.startWatchingForOtp();
     this.mobileSubmitEvent.emit(phone);
@@ -122,7 +122,7 @@ export class LoginFormComponent implements OnInit {
     this.wasFooterTapped = this.isTyping();
   }
 
-  /** The card must not shrink under a finger that is on its way to "Continue". */
+  /** Makes the card small again, except when the member taps "Continue": the button would move away from the finger. */
   protected stopTyping(): void {
     setTimeout(() => {
       if (!this.wasFooterTapped) {

@@ -33,7 +33,7 @@ import { SignupFormComponent, type SignupResult } from './signup-form.component'
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
 
 export interface LoginModalConfig {
-  /** Where it was asked for; every origin sees the same. */
+  /** The feature that opened the sign-in. The modal looks the same for all. */
   type?: LoginOriginType;
 }
 
@@ -44,7 +44,7 @@ export const LoginModalStage = {
 } as const;
 export type LoginModalStage = (typeof LoginModalStage)[keyof typeof LoginModalStage];
 
-/** The whole sign-in over the current screen, which is not left. */
+/** All steps of the sign-in in one modal, so that the member stays on the current page. */
 @Component({
   selector: 'app-login-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -79,9 +79,9 @@ export class LoginModalComponent {
   protected readonly stages = LoginModalStage;
   protected readonly stage = signal<LoginModalStage>(LoginModalStage.MOBILE_NUMBER);
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
-  /** The number whose code was right: who goes back from the last step finds there what they typed. */
+  /** The confirmed number of a new member. It stays when they go back, and with it what they typed in the last step. */
   protected readonly newMember = signal<AuthData | null>(null);
-  /** Needs no second code, except after a failed sign-up: that may have created the account to sign in to. */
+  /** This number needs no second code. Empty after a failed sign-up, because the account may exist nevertheless. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
   private readonly verified = new FormGroup({ phone: new FormControl<string | null>(null) });
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
@@ -92,10 +92,10 @@ export class LoginModalComponent {
 
   constructor() {
     const actionBefore = this.auth.getLoginAction();
-    // First, because the number form reads it when it is created.
+    // Set the action now, because `LoginFormComponent` reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // The next sign-in on the page would try to close this modal. The end of a session has set another action.
+      // Otherwise the next sign-in on the page would try to close this modal. After a logout, its own action stays.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }
@@ -110,7 +110,7 @@ export class LoginModalComponent {
     );
   }
 
-  /** Also for a member who has followed a message and opens the sign-in again. */
+  /** Remembers the confirmed number for a member who leaves to a notification and opens the sign-in again. */
   private keepVerifiedPhone(): void {
     const { phone } = this.verified.controls;
     keepTyped(this.verified, 'verified number');

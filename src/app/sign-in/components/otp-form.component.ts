@@ -13,7 +13,7 @@ import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 
 const AUTOFOCUS_DELAY = 400;
 
-/** One box for each digit; the focus moves by itself, and a whole code may be pasted into any of them. */
+/** Shows one box for each digit and moves the focus automatically. A whole code can be pasted into any box. */
 @Component({
   selector: 'app-otp-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -77,7 +77,7 @@ export class OtpFormComponent {
   private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
 
   constructor() {
-    // Also when the form comes after the code.
+    // Fills in the code, also when the code was there before the form.
     effect(() => {
       const code = this.onSelectFillData()?.otp;
       if (code && this.config().form) {
@@ -92,7 +92,7 @@ export class OtpFormComponent {
     effect((onCleanup) => {
       if (this.config().form && this.config().field.autofocus) {
         const timer = setTimeout(() => {
-          // Whoever types already keeps their place.
+          // Do not move the focus of a member who is already typing.
           if (!this.boxes().some((box) => box.nativeElement === document.activeElement)) {
             this.focusBox(0);
           }
@@ -104,28 +104,28 @@ export class OtpFormComponent {
     });
   }
 
-  /** For a new code. */
+  /** Empties the boxes for a new code. */
   clear(): void {
     this.config().form?.reset();
     this.focusBox(0);
   }
 
-  /** The next digit replaces the one that is there, so that a wrong code can be typed over. */
+  /** Selects the digit in the box, so that the next typed digit replaces it. */
   protected gainFocus(box: HTMLInputElement): void {
-    // Selecting focuses: while a closing sheet claims the focus, the two would take it from each other for ever.
+    // `select()` also takes the focus: without this check, the box and a closing sheet would fight for it endlessly.
     if (document.activeElement === box) {
       box.select();
     }
     this.focus.emit();
   }
 
-  /** A pasted code must not be joined to the digit that is there. */
+  /** Empties the box before a paste, so that its old digit does not become part of the pasted code. */
   protected makeRoom(index: number): void {
     this.control(index)?.setValue('');
   }
 
   protected change(index: number, event: Event): void {
-    // It told of the last code, and would lie over the page to which this one leads.
+    // Close the message about the last code: it would cover the next page.
     void document.querySelector('ion-toast')?.dismiss();
     const value = this.valueOf(index);
     const digits = value.replace(/[^0-9]/g, '');
@@ -133,20 +133,20 @@ export class OtpFormComponent {
     if (digits.length >= count) {
       this.spread(digits);
       this.focusBox(index);
-      // Which digits of a longer number are the code only the member knows: they send it.
+      // A longer number is not sent automatically: only the member knows which of its digits are the code.
       if (digits.length === count) {
         this.enterClicked.emit();
       }
       return;
     }
-    // A tap may put the cursor beside the digit that is there: the typed one wins.
+    // The box may hold the old digit and the new one. Keep the new one.
     const typed = event instanceof InputEvent ? event.data?.replace(/[^0-9]/g, '') : '';
     const digit = (typed || digits).charAt(0);
     if (digit !== value) {
       this.control(index)?.setValue(digit);
     }
     if (!digit) {
-      // Only deleting leads back; a letter leaves the focus where it is.
+      // Deleting moves the focus to the box before. Typing a letter does not move it.
       this.focusBox(value ? index : index - 1);
     } else if (index + 1 < count) {
       this.focusBox(index + 1);
@@ -155,7 +155,7 @@ export class OtpFormComponent {
     }
   }
 
-  /** The focus has moved on from the digit that was typed last. */
+  /** In an empty box, Backspace deletes the digit in the box before. */
   protected deleteBefore(index: number, event: Event): void {
     if (index > 0 && !this.valueOf(index)) {
       event.preventDefault();

@@ -8,7 +8,6 @@ export interface SelectCityModalConfig {
   hideDismiss?: boolean;
 }
 
-/** The choice of a city over any screen. */
 @Component({
   selector: 'app-select-city-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

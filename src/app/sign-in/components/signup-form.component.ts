@@ -33,7 +33,7 @@ import { TermsAndConditionComponent } from './terms-and-condition.component';
 const AUTHENTICATING = 'Authenticating data...';
 
 export interface SignupFormConfig {
-  /** The number whose code was right. */
+  /** The number that the member has confirmed with a code. */
   phone: string;
 }
 
@@ -42,7 +42,7 @@ export interface SignupResult {
   profileType: SignupProfileType;
 }
 
-/** The last step of a new member: name and e-mail, or a Google profile, and perhaps a referral code. */
+/** The last step for a new member: asks for name and e-mail or a Google account, and for a referral code. */
 @Component({
   selector: 'app-signup-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

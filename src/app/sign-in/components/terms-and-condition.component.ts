@@ -19,7 +19,7 @@ import { environment } from '../../../settings/environment';
       color: var(--app-ink-3);
       text-align: center;
     }
-    /* As high as its line: a link never lies over the one above it. */
+    /* Makes the links easier to tap, but not so high that one covers the link in the line above. */
     a {
       padding-block: 0.4em;
       color: var(--ion-color-primary);

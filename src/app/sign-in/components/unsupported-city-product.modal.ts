@@ -23,7 +23,7 @@ export interface UnsupportedCityProductModalConfig {
 const DESCRIPTION =
   'Adjust your filters or contact Ovra Experts to find options that suit your requirement';
 
-/** Says why a place is not served, and where to ask for more. */
+/** Says why a place is not served, and leads to a form where the member can describe what they need. */
 @Component({
   selector: 'app-unsupported-city-product-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +40,6 @@ const DESCRIPTION =
           <p>{{ text.description }}</p>
         }
         <app-button [field]="button" (btnClick)="openLeadForm(modal)">
-          <!-- Not as the button's label, which would not wrap. -->
           Share requirement with Ovra Experts
         </app-button>
       </ion-content>
@@ -77,7 +76,7 @@ export class UnsupportedCityProductModalComponent {
     expand: 'block',
   } as const;
 
-  /** A missing configuration leaves the text that was there. */
+  /** Keeps the last text when `config` becomes empty. */
   protected readonly text = linkedSignal<
     UnsupportedCityProductModalConfig | null | undefined,
     { heading: string; description: string } | null
@@ -87,11 +86,11 @@ export class UnsupportedCityProductModalComponent {
   });
 
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
-    // The form is about this city, whichever is selected.
+    // The form is about the city of this modal, even if another one is selected.
     const state = { city: this.config()?.city };
     await this.pages.navigateForward('/office-solution/lead', { state });
     await modal.close();
-    // The sheet in which the place was looked for would cover the form.
+    // Close all other modals too, because they would cover the form.
     const modals = modalController(this.injector);
     while (await (await modals.getTop())?.dismiss());
   }

@@ -116,7 +116,7 @@ describe('the one-time-password form', () => {
     expect(call.request.body).toEqual({ phone: '9845010001' });
     call.flush({ success: false, reason: 'Too many codes' });
     expect(presentToast).toHaveBeenCalledWith('Too many codes', true);
-    // An iPhone stops the timers of an app that its owner has left to read the message.
+    // An iPhone stops the app's timers while the member reads the SMS in another app.
     vi.setSystemTime(Date.now() + 30_000);
     form.wait(2000);
     expect(form.resend()).toBe('Resend OTP');

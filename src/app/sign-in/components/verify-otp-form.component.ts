@@ -36,10 +36,10 @@ import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 import { OtpFormComponent } from './otp-form.component';
 import { TermsAndConditionComponent } from './terms-and-condition.component';
 
-/** Time for the member to see the code that was read for them. */
+/** Milliseconds. Lets the member see the code from the SMS before it is sent. */
 const AUTO_SUBMIT_DELAY = 1000;
 
-/** The boxes for a one-time password with all that belongs around them; its host checks the code. */
+/** Asks for a one-time password and can send a new one. The parent component checks the code. */
 @Component({
   selector: 'app-verify-otp-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -51,7 +51,7 @@ export class VerifyOtpFormComponent {
   readonly config = input.required<VerifyOtpFormConfig>();
   readonly enterClickEvent = output<{ mode: OtpSubmitMode }>();
   readonly editNumberEvent = output();
-  /** For a host that sends its codes itself, and so gives no number. */
+  /** Emits when `config` has no phone number: the parent component then sends the new code itself. */
   readonly resendOtpEvent = output();
 
   private readonly auth = inject(AuthService);
@@ -73,7 +73,7 @@ export class VerifyOtpFormComponent {
     size: 'default',
   } as const;
 
-  /** Until the first second is over, there is nothing to say. */
+  /** Null during the first second, when no countdown is shown yet. */
   protected readonly secondsLeft = signal<number | null>(null);
   protected readonly canResend = computed(() => (this.secondsLeft() ?? 1) < 1);
   protected readonly isTyping = signal(false);
@@ -88,7 +88,7 @@ export class VerifyOtpFormComponent {
         this.codeFromSms.set({ otp });
       }),
     );
-    // A message may be quicker than the answer that brings the boxes.
+    // The SMS may arrive before the server's answer, which makes the boxes appear.
     const hasBoxes = toObservable(computed(() => this.config().form !== null));
     combineLatest([codes, hasBoxes])
       .pipe(
@@ -108,7 +108,7 @@ export class VerifyOtpFormComponent {
   }
 
   protected editNumber(): void {
-    // A code that was read belongs to the old number.
+    // Forget a code from the SMS: it belongs to the old number.
     this.otp.cleanOtp();
     this.editNumberEvent.emit();
     this.analytics.track('OTP_MODIFY_PHONE');
@@ -135,7 +135,7 @@ export class VerifyOtpFormComponent {
           const message = reply.success ? 'OTP resent successfully' : (reply.reason ?? '');
           void this.global.presentToast(message, true);
         },
-        // The member has read its toast.
+        // The service has already shown a message.
         error: () => undefined,
       });
   }

@@ -42,7 +42,7 @@ import { VerifyOtpFormComponent } from './verify-otp-form.component';
 })
 export class VerifyOtpPageComponent {
   readonly authData = input.required<AuthData>();
-  /** The way on for a number without a member; the button spins until it has been taken. */
+  /** Opens the sign-up for a number that has no account yet. The button shows its loader until the step is open. */
   readonly openSignup = input.required<(authData: AuthData) => Promise<unknown>>();
   readonly editNumberEvent = output();
 

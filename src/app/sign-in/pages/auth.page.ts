@@ -21,7 +21,7 @@ import { LoginFormComponent } from '../components/login-form.component';
 import { CompleteSignupPageComponent } from '../components/complete-signup.component';
 import { VerifyOtpPageComponent } from '../components/verify-otp.component';
 
-/** The sign-in route: its query says which step shows, and every step adds to it. */
+/** The sign-in page. The query of its address says which step is shown. */
 @Component({
   selector: 'app-auth',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,7 +73,7 @@ export default class AuthPageComponent {
 
   protected readonly views = AuthPageView;
   private readonly view = computed(() => this.query().get('pageView'));
-  /** What covers the number form, which keeps its number below. */
+  /** The step that is shown instead of the mobile number form. Null while that form is shown. */
   protected readonly step = computed(() => {
     const view = this.view();
     const authData = readAuthData(this.query().get('pageViewParams'));
@@ -82,7 +82,7 @@ export default class AuthPageComponent {
       : null;
   });
 
-  /** Who goes back from the last step finds there again what they typed. */
+  /** The confirmed number of a new member. It stays when they go back, and with it what they typed in the last step. */
   protected readonly newMember = linkedSignal<ReturnType<typeof this.step>, AuthData | null>({
     source: this.step,
     computation: (step, previous) => {
@@ -93,7 +93,7 @@ export default class AuthPageComponent {
       return !step || step.authData.phone === latest?.phone ? latest : null;
     },
   });
-  /** Needs no second code, except after a failed sign-up: that may have created the account to sign in to. */
+  /** This number needs no second code. Empty after a failed sign-up, because the account may exist nevertheless. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {
@@ -101,7 +101,7 @@ export default class AuthPageComponent {
       () => !this.step(),
       () => this.show(null, null),
     );
-    // At once, because the number form reads it when it is created.
+    // Not only in the effect, because `LoginFormComponent` already reads the action when it is created.
     this.takeOverLoginAction();
     effect(() => {
       this.takeOverLoginAction();
@@ -116,14 +116,14 @@ export default class AuthPageComponent {
     });
   }
 
-  /** Whoever left it for a message may have signed in there. */
+  /** Leaves the page when the member has signed in elsewhere, for example after opening a notification. */
   ionViewDidEnter(): void {
     if (this.users.getUserValue()) {
       this.skip();
     }
   }
 
-  /** A query without one leaves the action that is held already. */
+  /** Sets the action that the address names. Without one, the current action stays. */
   private takeOverLoginAction(): void {
     const loginAction = this.query().get('loginAction');
     if (loginAction) {
@@ -140,9 +140,9 @@ export default class AuthPageComponent {
     return this.show(view, { phone });
   }
 
-  /** In place: whoever has signed in goes back one page, not one step. */
+  /** Shows a step in place of the current one, so that going back after the sign-in leads to the page before it. */
   protected show(pageView: AuthPageView | null, authData: AuthData | null): Promise<boolean> {
-    // As commands, because a text would drop the rest of the query.
+    // An array, because with a string the other query parameters would be lost.
     return this.pages.navigateForward(['/auth/login'], {
       queryParams: { pageView, pageViewParams: authData && JSON.stringify({ authData }) },
       queryParamsHandling: 'merge',

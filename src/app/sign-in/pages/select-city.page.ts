@@ -6,7 +6,7 @@ import { AppStateService } from '../../core/session/app-state.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CityChoiceComponent } from '../components/city-choice.component';
 
-/** Where the app goes while it knows no place; the choice starts the app session. */
+/** Opens when the app does not know the member's place yet. Choosing a city starts the app session. */
 @Component({
   selector: 'app-select-city',
   changeDetection: ChangeDetectionStrategy.OnPush,
