@@ -1,5 +1,5 @@
 export interface DeepLinkRule {
-  /** Its named groups become values. */
+  /** The path of the link. Its named groups are the values that the rule can use below. */
   reqUrlPattern: RegExp;
   /** "%{name}" stands for the value of that name. */
   redirectUrl: string;

@@ -6,7 +6,7 @@ type Values = Record<string, string | undefined>;
 
 const PLACEHOLDER = /%\{(\w+)\}/g;
 
-/** The page that an opened link stands for; an unknown one leads home. */
+/** Returns the page that an opened link leads to. An unknown link leads to Home. */
 export function constructDeeplinkingUrl({ url: path, queryParams }: ParsedUrl): NavigationData {
   for (const rule of DeepLinkRules) {
     const match = rule.reqUrlPattern.exec(path);
@@ -26,7 +26,7 @@ export function interpolateParams(template: string, values: Values): string {
   return template.replace(PLACEHOLDER, (_, name: string) => values[name] ?? '');
 }
 
-/** A link's own parameter wins over the rule's; the date arrives in milliseconds. */
+/** Fills in the rule's parameters. The link's own value wins, and a date in milliseconds becomes ISO text. */
 export function getFinalQueryParams(
   template: Record<string, string> = {},
   values: Values,
@@ -49,7 +49,7 @@ function asIsoDate(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString();
 }
 
-/** The router takes an address that it cannot read for an empty one, and no page belongs to that. */
+/** Returns false for an empty or damaged address, because no page belongs to it. */
 export function isPage(url: string): boolean {
   try {
     return /^\/?[^/?#]/.test(decodeURIComponent(url));
@@ -58,7 +58,7 @@ export function isPage(url: string): boolean {
   }
 }
 
-/** A route's query takes texts only. */
+/** Turns all values into text, because a route's query can hold nothing else. */
 export function normalizeQueryParams(
   params: Record<string, unknown> | null | undefined,
 ): Record<string, string> {

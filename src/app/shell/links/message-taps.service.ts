@@ -13,10 +13,10 @@ import {
 } from '../../core/analytics/message-payloads';
 import { NotificationService } from './notification.service';
 
-/** Time for the app to come to the front. */
+/** Milliseconds. Gives the app time to come to the front. */
 const PUSH_DELAY = 1000;
 
-/** Finds out where a tapped message leads. */
+/** Opens the page or website to which a tapped message leads. */
 @Injectable({ providedIn: 'root' })
 export class MessageTapsService {
   private readonly utils = inject(UtilsService);

@@ -25,9 +25,9 @@ describe('links and messages', () => {
   const setSession = (isInitialized: boolean) => {
     TestBed.inject(AppStateService).setIsAppSessionInitialized(isInitialized);
   };
-  /** The rules of links load with the first one. */
+  /** Waits until a requested page has opened. */
   const settled = async () => {
-    // Once more for a page that follows its city.
+    // A second round, because some pages open only after their city was selected.
     for (let i = 0; i < 2; i += 1) {
       TestBed.tick();
       await vi.dynamicImportSettled();

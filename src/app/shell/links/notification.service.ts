@@ -15,7 +15,7 @@ import type { NavigationData } from '../../core/location/navigation-data.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { constructDeeplinkingUrl, isPage, normalizeQueryParams } from './deep-link';
 
-/** Leads push messages, in-app messages and opened links to their pages, each once the session stands. */
+/** Opens the pages of push messages, in-app messages and links, as soon as there is a session. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly injector = inject(Injector);
@@ -25,9 +25,9 @@ export class NotificationService {
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
 
-  /** The latest page asked for; none once it is followed. */
+  /** The page to open next. A newer request replaces it. */
   private readonly navigationData = signal<NavigationData | null>(null);
-  /** How often the member had chosen a place when it was asked for. */
+  /** How often the member had chosen a place before the page was requested. */
   private choicesBefore = 0;
 
   constructor() {
@@ -36,7 +36,7 @@ export class NotificationService {
     const statusModal = inject(GenericStatusModalService);
     effect(() => {
       const data = this.navigationData();
-      // What is being saved may end on a page of its own, or with news that must be read.
+      // Wait while something is being saved: it may end with another page, or with a message that the member must read.
       const isBusy = screen.isHeld() || statusModal.genericStatusModalConfig;
       if (data && hasSession() && !isBusy) {
         this.navigationData.set(null);
@@ -56,7 +56,7 @@ export class NotificationService {
     }
   }
 
-  /** Waits for the session before it asks for anything: a call without one would sign the member out. */
+  /** Opens the page once there is a session. Without one, a call to the server would sign the member out. */
   redirectToPage(data: NavigationData): void {
     this.choicesBefore = this.locations.countChoices();
     this.navigationData.set(data);
@@ -66,26 +66,25 @@ export class NotificationService {
     if (!isPage(page.url)) {
       return;
     }
-    // A city chosen since then stays.
+    // Keep the city if the member has chosen one after the page was requested.
     if (city && this.locations.countChoices() === this.choicesBefore) {
       if (await this.switchCity({ city, ...page })) {
-        // Meanwhile the member may have begun to save something, or tapped another message.
+        // Request the page again: the member may be saving something now, or may have tapped another message.
         this.navigationData.update((newer) => newer ?? page);
       }
       return;
     }
     await closeOverlays();
-    // A session begins with Home on its way. A page opened meanwhile would take its place, and Back would
-    // leave the app.
+    // A new session first opens Home. Wait for it: otherwise this page would replace it, and Back would close the app.
     await runningNavigation(this.injector);
     await this.pages.navigateForward(page.url, {
       queryParams: normalizeQueryParams(page.queryParams),
-      // A sign-in beneath would be shown again for the next one, and the pages above it would go.
+      // Replace the sign-in page. If it stayed, the next sign-in would return to it and close all pages above it.
       replaceUrl: this.router.url.startsWith('/auth/'),
     });
   }
 
-  /** Whether the page may open; otherwise the member has read why not. */
+  /** Selects the city of the page. Returns false when that fails; the member has then seen why. */
   private async switchCity(data: NavigationData): Promise<boolean> {
     try {
       return await this.locations.setSelectedCity(data);

@@ -33,7 +33,7 @@ describe('taps on messages', () => {
     TestBed.inject(PushNotificationService).registerDevice();
   }
 
-  /** The code that follows a tap loads with the first one. */
+  /** Waits for `MessageTapsService`, whose code loads with the first tap. */
   const followed = () => vi.dynamicImportSettled();
 
   beforeEach(() => {

@@ -3,7 +3,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import type { MessageTapsService } from './message-taps.service';
 
-/** Where start-up asks for the taps on push and in-app messages. */
+/** Listens for taps on push and in-app messages. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationService {
   private readonly webEngage = inject(WebEngageService);
@@ -22,7 +22,7 @@ export class PushNotificationService {
     });
   }
 
-  /** Most starts see no tap. */
+  /** Loads `MessageTapsService` only when a message is tapped, because most members open the app without one. */
   private async follow(tap: (taps: MessageTapsService) => void): Promise<void> {
     const { MessageTapsService } = await import('./message-taps.service');
     tap(this.injector.get(MessageTapsService));

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { membersOnly } from '../../core/session/members-only';
 
-/** What the account menu opens; the member's own pages come last, with the menu. */
+/** The account menu and the pages that it opens. The last route holds the menu and the member's own pages. */
 const routes: Routes = [
   {
     path: 'referral',

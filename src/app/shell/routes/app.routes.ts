@@ -4,8 +4,8 @@ import { membersOnly } from '../../core/session/members-only';
 import tabsRoutes from './tabs.routes';
 
 /**
- * Every area behind its own path, loaded when first opened. No entry for the empty path and no
- * catch-all: start-up picks the first page, and a path that matches nothing opens none.
+ * Each area has its own path. There is no route for the empty path, because start-up chooses the first page, and none
+ * for unknown paths, which open nothing.
  */
 export const appRoutes: Routes = [
   { path: 'tabs', children: tabsRoutes },

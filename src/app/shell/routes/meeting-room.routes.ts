@@ -3,7 +3,7 @@ import type { Routes } from '@angular/router';
 import { ProductType } from '../../core/constants/product-type';
 import { membersOnly } from '../../core/session/members-only';
 
-/** The pages of the meeting-room product; a workspace's own page comes last, or it would take every path. */
+/** The pages for meeting rooms. `:slug` comes last, because it matches every path. */
 const routes: Routes = [
   {
     path: 'workspaces/policy/cancellation',

@@ -9,7 +9,7 @@ import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { meetingRoomTagFor, type Tab, tabsFor } from './tabs';
 
-/** What the outlet tells of the page that it shows. */
+/** The event of the router outlet when it shows another page. */
 interface StackChange {
   enteringView: { stackId?: string; element: HTMLElement };
 }
@@ -35,11 +35,11 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** The first time the framework itself tells the page in the tab that it is shown. */
+  /** False until the tabs are left. Before that, the framework itself sends the events to the page in the tab. */
   private hasBeenLeft = false;
 
   constructor() {
-    // The phone's Back and the buttons of a page lead out of a tab too.
+    // Remember a tab's page before every navigation, because the phone's Back and a page's own buttons also leave it.
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationStart) {
         this.remember();
@@ -47,7 +47,7 @@ export default class TabsPage {
     });
   }
 
-  /** As the member left it, with filters and all, unless it is about another place by now. */
+  /** Opens a tab as the member left it, with its filters. After a change of place, it opens without them. */
   protected open(tab: Tab): void {
     this.remember();
     const before = this.left.get(tab.key);
@@ -86,7 +86,7 @@ export default class TabsPage {
     }
   }
 
-  /** The page inside a tab is entered and left together with the tabs. */
+  /** Tells the page inside the tab that it is shown or hidden, because the framework tells only `TabsPage`. */
   private passOn(event: PageEvent): void {
     if (this.hasBeenLeft) {
       this.activePage?.dispatchEvent(new CustomEvent(event));

@@ -3,7 +3,7 @@ import type { Routes } from '@angular/router';
 import homeFeedRoutes from '../../home/home-feed.routes';
 import TabsPage from './tabs.page';
 
-/** Nearly every start ends on Home, so its code comes with the app's own. */
+/** Home is the only tab that is not loaded lazily, because nearly every start of the app opens it. */
 const routes: Routes = [
   {
     path: '',

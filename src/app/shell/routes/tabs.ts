@@ -3,9 +3,9 @@ import { ProductType } from '../../core/constants/product-type';
 import type { SelectedLocation, SupportedProduct } from '../../core/location/location.model';
 
 export interface Tab {
-  /** The first word of the tab's path; marks the tab, because its target may carry a query. */
+  /** The first part of the tab's path. Identifies the tab, because `tabNav` may also contain a query. */
   key: string;
-  /** What a tap opens. */
+  /** The path below `/tabs/` that a tap opens. */
   tabNav: string;
   icon: string;
   label: string;

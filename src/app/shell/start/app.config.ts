@@ -47,7 +47,7 @@ export const appConfig: ApplicationConfig = {
       provide: LOAD_PURCHASES,
       useValue: async () => (await import('../purchases')).purchases,
     },
-    // The app takes over only calls that the head start has sent by then.
+    // Wait until `head-start.ts` has sent its calls. Otherwise the app would send the same ones again.
     provideAppInitializer(() => headStart.isGiven),
     provideAppInitializer(() => {
       const injector = inject(Injector);
@@ -57,7 +57,7 @@ export const appConfig: ApplicationConfig = {
         injector.get(PaymentWatchService).start();
       });
     }),
-    // Start-up picks the first page, once there is a session.
+    // The router opens no page at first, because start-up chooses the first one.
     provideRouter(appRoutes, withDisabledInitialNavigation(), withPreloading(ReadAhead)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

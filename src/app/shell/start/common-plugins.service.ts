@@ -3,13 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { UtilsService } from '../../core/common/utils.service';
 import { logError, logWarning } from '../../core/errors/console';
 
-/** Status bar and splash screen; a phone that refuses a call still starts the app. */
+/** Sets up the status bar and hides the splash screen. If the phone refuses, the app starts nevertheless. */
 @Injectable({ providedIn: 'root' })
 export class CommonPluginsService {
   private readonly utils = inject(UtilsService);
 
   initializeStatusBar(): Promise<void> {
-    // An iPhone forgets all this whenever its camera or the payment sheet has covered the page.
+    // An iPhone loses these settings when the camera or the payment sheet covers the page. Set them again afterwards.
     window.addEventListener('pageReturned', () => void this.initializeStatusBar(), { once: true });
     return this.onPhone(async () => {
       const { StatusBar, Style } = await import('@capacitor/status-bar');

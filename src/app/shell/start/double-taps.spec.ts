@@ -2,7 +2,7 @@ import type { Router } from '@angular/router';
 
 import { ignoreLateDoubleTaps } from './double-taps';
 
-/** Two taps on one place, the first of which opens another page or a modal, removes what it hits, or does not. */
+/** Taps twice on the same place and returns how many taps the app receives. The options say what the first tap does. */
 function tapTwice(
   pause: number,
   { url = '/next', reach = 0, pointerType = 'touch', opensModal = false, removes = false },

@@ -2,12 +2,12 @@ import type { Router } from '@angular/router';
 
 import { LONGEST_PAUSE } from '../../core/common/double-tap';
 
-/** In pixels: how far apart its two taps may be. */
+/** Pixels. The largest distance between the two taps of a double tap. */
 const REACH = 32;
 
 /**
- * The second tap of a double tap is meant for what the first has hit. Without this it would reach whatever is in
- * that place by then: another arrow, the button that pays, or the bin of the next entry.
+ * Ignores the second tap of a double tap when the first one has already changed the screen. Otherwise it would hit
+ * what is now in the same place: the button that pays, for example, or the bin of the next entry.
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
   let last = {

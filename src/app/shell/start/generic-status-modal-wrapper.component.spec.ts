@@ -17,7 +17,7 @@ function host() {
   return { fixture, service: TestBed.inject(GenericStatusModalService) };
 }
 
-/** The framework moves an open modal out of its host. */
+/** Finds the open modal in the whole document, because the framework moves it out of its component. */
 async function modalWith(heading: string): Promise<Element> {
   return vi.waitFor(() => {
     const modals = [...document.querySelectorAll('ion-modal')];
@@ -27,7 +27,7 @@ async function modalWith(heading: string): Promise<Element> {
   });
 }
 
-/** As the framework reports it once the modal has gone. */
+/** Sends the event that the framework sends after a modal has closed. */
 function dismiss(modal: Element, data?: unknown): void {
   modal.dispatchEvent(new CustomEvent('didDismiss', { detail: { data } }));
 }
@@ -63,7 +63,7 @@ describe('the status modal', () => {
     const question = await modalWith('Cancel the booking?');
     dismiss(question, { id: 'yes' });
     await fixture.whenStable();
-    // The old one has been dismissed for good: only a new one can open.
+    // A closed modal cannot open again, so the second message needs a new one.
     expect(await modalWith('Cancelled')).not.toBe(question);
   });
 

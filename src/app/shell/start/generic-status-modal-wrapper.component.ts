@@ -6,7 +6,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { GenericStatusModalComponent } from '../../ui/status-modal/generic-status-modal.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 
-/** The host of the app-wide status modal; its code loads when it is first shown. */
+/** Shows the status modal of the whole app. Its code loads when the first one opens. */
 @Component({
   selector: 'app-generic-status-modal-wrapper',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 })
 export class GenericStatusModalWrapperComponent {
   protected readonly service = inject(GenericStatusModalService);
-  /** Counts them, since a follow-up may open before the screen has taken the first modal away. */
+  /** A new number for each modal: the next one may open before the screen has removed the last one. */
   protected readonly opening = toSignal(
     this.service.isVisible$.pipe(
       distinctUntilChanged(),

@@ -9,13 +9,12 @@ import type { SelectedLocation } from '../../core/location/location.model';
 import { sessionCheckUrl } from '../../core/session/session-check-url';
 import { feedRequest, feedUrl } from '../../home/feed-request';
 
-/** Milliseconds. The app waits until these calls are sent, so a slow position must not hold them up. */
+/** Milliseconds to wait for the phone's position. It is short, because the app waits until the calls are sent. */
 const LONGEST_WAIT = 150;
 
 /**
- * A script of its own, which runs while the phone still reads the app. The session check and Home's first
- * page travel meanwhile. Nothing hangs on them: the app asks the same questions itself, and finds the
- * answers when they fit. A phone that cannot read its store is start-up's to explain.
+ * This script runs while the phone still loads the app, and sends the session check and the request for Home's first
+ * page early. The app later takes over the answers that fit. Errors are ignored here, because start-up shows them.
  */
 headStart.isGiven = askFirstQuestions().catch(() => undefined);
 
@@ -42,7 +41,7 @@ async function askFirstQuestions(): Promise<void> {
     });
     askFeed(await Promise.race([place, soon]));
     void place.then((known) => {
-      // Otherwise Home waits for the place already, and asks for the feed itself.
+      // If Home has already taken over `headStart.place`, it sends this request itself.
       if (headStart.place) {
         askFeed(known);
       }

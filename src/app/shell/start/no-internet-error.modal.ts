@@ -29,7 +29,7 @@ import { connectionErrorTextFor } from '../../core/constants/connection-error-te
   styleUrl: './no-internet-error.modal.css',
 })
 export class NoInternetErrorModalComponent {
-  /** Any failure: a record with a status, an error, or nothing. */
+  /** Any failure: an object with a `status`, an `Error`, or undefined. */
   readonly err = input<unknown>();
 
   private readonly utils = inject(UtilsService);
@@ -49,7 +49,7 @@ export class NoInternetErrorModalComponent {
   }
 }
 
-/** Resolves when the member has asked for another try. */
+/** Shows the error and waits until the member taps "Retry". */
 export async function showConnectionError(injector: Injector, err: unknown): Promise<void> {
   const modal = await modalController(injector).create({
     component: NoInternetErrorModalComponent,

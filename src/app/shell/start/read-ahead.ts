@@ -5,10 +5,10 @@ import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
 import { FirstScreenService } from '../../core/common/first-screen.service';
 import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
 
-/** Most taps on Home lead to a workspace: its page comes before all others. */
+/** The route of a workspace's page. Its code loads first, because most taps on Home lead to it. */
 const NEXT_PAGE = ['tavlo', 'workspaces/details/:slug'];
 
-/** Reads the code of pages while nothing moves, so that no tap waits for it, nor the cards of the page on show. */
+/** Loads the code of other pages while the phone has nothing else to do, so that a tap need not wait for it. */
 @Injectable({ providedIn: 'root' })
 export class ReadAhead implements PreloadingStrategy {
   private readonly firstScreen = inject(FirstScreenService);
@@ -26,7 +26,7 @@ export class ReadAhead implements PreloadingStrategy {
     return from(this.firstScreen.isShown).pipe(
       switchMap(() => moment),
       switchMap(load),
-      // The tap that needs the code asks for it again.
+      // Ignore a failure: when the member opens the page, its code is requested again.
       catchError(() => EMPTY),
     );
   }

@@ -30,15 +30,15 @@ import { ignoreLateDoubleTaps } from './double-taps';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 import { UserActionService } from '../../core/updates/user-action.service';
 
-/** Time for the app to come to the front before it follows a link. */
+/** Milliseconds. Gives the app time to come to the front before it follows a link. */
 const APP_LINK_DELAY = 1500;
 
-/** A page that never opens must not take the phone's Back with it. */
+/** Milliseconds. After this time, Back works again, even if the page before has not opened. */
 const LONGEST_WAY_BACK = 2000;
 
 const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
-/** The one screen that lives as long as the app: starts it, and holds every page. */
+/** Starts the app and contains all its pages. */
 @Component({
   selector: 'app-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ export class RootComponent {
     });
   }
 
-  /** Starts both sequences and waits for neither. */
+  /** Starts both parts of start-up at the same time. */
   private initializeApp(): void {
     void this.primaryCallOfRegistration();
     this.secondaryCallOfRegistration();
@@ -96,7 +96,7 @@ export class RootComponent {
 
   private async primaryCallOfRegistration(): Promise<void> {
     try {
-      // First of all: they need no store, and a start that succeeds later needs them.
+      // Before `storage.init()`, because that may fail, and "Retry" does not repeat these steps.
       this.backButtonEvent();
       this.subscribeDeeplinks();
       void this.plugins.initializeStatusBar();
@@ -135,7 +135,7 @@ export class RootComponent {
     }
   }
 
-  /** Nearly every start ends there: the phone draws it while the server is asked whom it is for. */
+  /** Opens Home while the server still checks the session, because nearly every start leads there. */
   private async drawHomeAhead(): Promise<void> {
     if (await firstValueFrom(this.locations.getLocationFromStorage())) {
       await this.pages.navigateRoot('/tabs/feed');
@@ -144,7 +144,7 @@ export class RootComponent {
 
   private backButtonEvent(): void {
     this.platform.backButton.subscribeWithPriority(0, () => {
-      // One by one: a second way back would begin from the page that the first is still leaving.
+      // Handle one press of Back after the other: a second one must not start from the page that is still closing.
       this.waysBack = this.waysBack
         .then(() => Promise.race([this.goBack(), after(LONGEST_WAY_BACK)]))
         .catch(logError);
@@ -156,14 +156,14 @@ export class RootComponent {
       race(fromEvent(document, 'ionModalDidPresent'), runningNavigation(this.injector)),
     );
     if (signIn) {
-      // The page on its way is for members only, and Back was quicker than the question who they are.
+      // A page for members was opening and has just asked a guest to sign in. Back closes that sign-in.
       await (signIn.target as HTMLIonModalElement).dismiss();
       return;
     }
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     const { url } = this.router;
-    // Back ends with the tabs, also when they were opened from the page of a new booking.
+    // From a tab, Back never returns to an earlier page, for example to the page of a new booking.
     if (outlet.canGoBack() && !url.startsWith('/tabs/')) {
       await outlet.pop();
     } else if (hasHome && !url.startsWith('/tabs/feed')) {
@@ -185,7 +185,7 @@ export class RootComponent {
     this.injector.get(NotificationService).setDeeplinkingDataAndRedirect(url);
   }
 
-  /** Both sequences may fail of the same cause: the member reads of it once. */
+  /** Shows only one error, even if both parts of start-up fail for the same reason. */
   private fail(failure: unknown): void {
     this.finishLoading();
     this.errorModal ??= this.openErrorModal(failure);
@@ -193,7 +193,7 @@ export class RootComponent {
 
   private finishLoading(): void {
     this.isLoading.set(false);
-    // As after any overlay, who hears the screen or uses a keyboard goes on where the page begins.
+    // Sent as if an overlay had closed, so that screen readers and keyboards continue at the start of the page.
     document.dispatchEvent(new Event('ionLoadingDidDismiss'));
     void this.plugins.hideSplashScreen();
   }
