@@ -5,13 +5,13 @@ import type { Coordinates } from '../core/location/location.model';
 
 export interface ParsedAddress {
   address: string;
-  /** Without coordinates there is none. */
+  /** Undefined when the address has no coordinates. */
   map?: { picture: string; directionLink: string };
   stations: { name: string; icon?: string; distance: string }[];
   landmark?: string;
 }
 
-/** The service wants latitude first. */
+/** The map service expects the latitude first. */
 const point = ([longitude, latitude]: Coordinates) => `${latitude},${longitude}`;
 
 function getLocationLink(coordinates: Coordinates, windowWidth: number): string {

@@ -1,4 +1,4 @@
-/** The vocabulary of the screens on which workspaces are found. */
+/** Values that the screens for finding a workspace share. */
 
 export const SpaceType = { WORKCAFE: 'workcafe', COWORKING: 'coworking' } as const;
 export type SpaceType = (typeof SpaceType)[keyof typeof SpaceType];
@@ -23,7 +23,7 @@ export type CommonFilters = (typeof CommonFilters)[keyof typeof CommonFilters];
 export const WorkspaceCardType = { FEED: 'FEED', LISTING: 'LISTING' } as const;
 export type WorkspaceCardType = (typeof WorkspaceCardType)[keyof typeof WorkspaceCardType];
 
-/** The strip over the lower edge of a card's photos. */
+/** What the strip at the lower edge of a card's photos can show. */
 export const BannerSlotCardType = {
   OFFERS: 'OFFERS',
   USAGE_INFO: 'USAGE_INFO',
@@ -34,7 +34,7 @@ export type BannerSlotCardType = (typeof BannerSlotCardType)[keyof typeof Banner
 export const InventoryState = { INACTIVE: 'INACTIVE' } as const;
 export const InventorySubState = { TEMP_TECH_DISRUPTION: 'TEMP_TECH_DISRUPTION' } as const;
 
-/** How a room stands for the chosen date, duration and time. */
+/** Whether a room is free on the chosen date, for the chosen duration and time. */
 export const DateDurationTimeStatus = {
   CLOSED: 'Closed',
   SOLD_OUT: 'Sold Out',

@@ -1,4 +1,4 @@
-/** "1.23 kms away", "850 mtrs away", or nothing for a distance that is not known. */
+/** Returns "1.23 kms away" or "850 mtrs away", or null when the distance is unknown. */
 export function parseDistance(metres?: number): string | null {
   if (!metres) {
     return null;

@@ -1,4 +1,4 @@
-/** The options of a photo carousel, handed to the carousel as they stand. */
+/** The options of a photo carousel. They are passed on to `app-carousel` unchanged. */
 export interface ImageCarouselConfig {
   sliderOptions: {
     slidesPerView: number;
@@ -13,7 +13,7 @@ export function getImageCarouselBaseConfig(): ImageCarouselConfig {
   return { sliderOptions: { slidesPerView: 1, centeredSlides: true, pagination: false } };
 }
 
-/** For cards inside something that scrolls sideways itself. */
+/** For cards in a row that scrolls sideways itself: a swipe then moves the row and not the photos. */
 export function getImageCarouselNoScrollConfig(): ImageCarouselConfig {
   return {
     sliderOptions: { ...getImageCarouselBaseConfig().sliderOptions, allowTouchMove: false },

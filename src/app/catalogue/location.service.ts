@@ -12,7 +12,7 @@ import type { SelectedLocation } from '../core/location/location.model';
 /** A place in search results, popular places and recent searches. */
 export interface LocationSearchItem extends Partial<SelectedLocation> {
   name: string;
-  /** Tells places from workspaces in a mixed list. */
+  /** Marks a place in a list that also contains workspaces. */
   isLocation: true;
   citySlug?: string;
   cityId?: string;

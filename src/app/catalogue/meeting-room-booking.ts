@@ -1,4 +1,4 @@
-/** The vocabulary of booking a meeting room. */
+/** Values that are used when a meeting room is booked. */
 
 /** Why no room of a workspace can be booked. */
 export const RoomListErrorType = {
@@ -8,7 +8,7 @@ export const RoomListErrorType = {
 } as const;
 export type RoomListErrorType = (typeof RoomListErrorType)[keyof typeof RoomListErrorType];
 
-/** With `INDIVIDUAL_ACCOUNT`, `BLACKLISTED` bars the member from this workspace. */
+/** More about the error. `INDIVIDUAL_ACCOUNT` with `BLACKLISTED`: the member may not book at this workspace. */
 export const RoomListErrorSubType = {
   INVENTORY: 'INVENTORY',
   TEAM_POLICY: 'TEAM_POLICY',
@@ -17,7 +17,7 @@ export const RoomListErrorSubType = {
 } as const;
 export type RoomListErrorSubType = (typeof RoomListErrorSubType)[keyof typeof RoomListErrorSubType];
 
-/** One half of a slot; a whole one lasts as long as the shortest booking. */
+/** The status of half a slot. A whole slot is as long as the shortest booking. */
 export const MeetingRoomSlotStatus = {
   AVAILABLE: 'AVAILABLE',
   UNAVAILABLE: 'UNAVAILABLE',

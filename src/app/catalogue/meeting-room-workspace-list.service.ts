@@ -16,13 +16,13 @@ import type {
 import { WorkspaceRequests } from './workspace-requests';
 import type { Workspace } from './workspace.model';
 
-/** The workspace calls of the meeting-room product. */
+/** The server calls about workspaces with meeting rooms. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomWorkspaceListService {
   private readonly http = inject(HttpClient);
   private readonly requests = inject(WorkspaceRequests);
 
-  /** The capacity sheet shows a failure itself. */
+  /** Does not handle errors, because the sheet for the room size shows them itself. */
   getMeetingRoomCapacities(slug: string): Observable<ApiResponse<{ workspace?: Workspace }>> {
     return this.http.get<ApiResponse<{ workspace?: Workspace }>>(
       apiUrl`/meeting-room/web/${slug}/capacities`,
@@ -39,7 +39,7 @@ export class MeetingRoomWorkspaceListService {
     });
   }
 
-  /** Its callers decide what a failure means. */
+  /** Does not handle errors: each caller decides what to do. */
   getMeetingRoomWorkspaceOffers(
     slug: string,
     capacity: number,

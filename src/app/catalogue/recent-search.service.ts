@@ -9,11 +9,11 @@ import { UserService } from '../core/session/user.service';
 export type RecentSearchKey =
   typeof StorageKeys.recentSearchWorkspace | typeof StorageKeys.recentSearchLocation;
 
-/** A picked workspace or place; a place from the map service has no `_id`. */
+/** A workspace or place that was chosen in a search. A place from the map service has no `_id`. */
 export interface RecentSearchItem {
   _id?: string;
   place_id?: string;
-  /** Who picked it; absent for a guest. */
+  /** The member who chose it. Undefined for a guest. */
   memberId?: string;
 }
 
@@ -22,7 +22,7 @@ const COUNT = 5;
 
 const idOf = ({ _id, place_id }: RecentSearchItem) => _id ?? place_id;
 
-/** The last picks of each search, newest first. Those of one member are not for the next on the same phone. */
+/** Stores the last choices of each search, newest first. Members who share a phone do not see each other's. */
 @Injectable({ providedIn: 'root' })
 export class RecentSearchService {
   private readonly storage = inject(StorageService);
@@ -41,7 +41,7 @@ export class RecentSearchService {
     return from(this.read<T>(key));
   }
 
-  /** A pick that is there already stays where it is, and those of other members stay for them. */
+  /** Adds a choice, unless it is already in the list. The choices of other members are kept. */
   async setRecentSearch(key: RecentSearchKey, item: RecentSearchItem): Promise<void> {
     const earlier = await this.readAll(key);
     if (!this.ownOf(earlier).some((one) => idOf(one) === idOf(item))) {
@@ -73,7 +73,7 @@ export class RecentSearchService {
     return items.filter((item) => !item.memberId || item.memberId === memberId).slice(0, COUNT);
   }
 
-  /** Error reports carry the lists too. */
+  /** Copies the list to the app state, which is sent with every error report. */
   private mirror(key: RecentSearchKey, data: RecentSearchItem[]): void {
     this.appState.updateAppState({ [key]: { version: VERSION, data } });
   }

@@ -5,7 +5,7 @@ export const ReservationDateStatus = {
 export type ReservationDateStatus =
   (typeof ReservationDateStatus)[keyof typeof ReservationDateStatus];
 
-/** More about a date, or about a workspace on it. */
+/** More details about the status of a date, or of a workspace on that date. */
 export const ReservationDateSubStatus = {
   SOLDOUT: 'Sold Out',
   CLOSED: 'Closed',

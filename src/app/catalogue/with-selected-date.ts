@@ -3,14 +3,14 @@ import { placeTime } from '../core/common/place-time';
 import { checkModifiedWorkHours, hoursOn, isWorkspaceClosingSoon } from './work-hours';
 import type { Workspace } from './workspace.model';
 
-/** A route that came with a room, for the day that the member has in mind. */
+/** Adds the date that the member has chosen to the address of a page, unless the address has one. */
 export function withSelectedDate(url: string, selectedDate: string | null | undefined): string {
   return selectedDate && !url.includes('selectedDate=')
     ? `${url}${url.includes('?') ? '&' : '?'}selectedDate=${encodeURIComponent(selectedDate)}`
     : url;
 }
 
-/** With what the booking of a desk begins. A day that is over there, or nearly, the member has to choose anew. */
+/** Returns the query for the booking page. Leaves out a day that is past, or today if the workspace closes soon. */
 export function deskBookingQuery(
   { workHours, tavloworkspace, unavailableTimeSlot }: Workspace,
   selectedDate: string | null | undefined,

@@ -13,10 +13,10 @@ export interface WorkHourTiming {
   endTime: string | null;
 }
 
-/** How a day's hours differ from the usual ones. */
+/** The special opening hours of a day. `show` is false when the usual hours apply. */
 export interface ModifiedWorkHoursInfo {
   show: boolean;
-  /** Only their time of day counts. */
+  /** Only the time of these dates is used, not the day. */
   startDateTime: Date | null;
   endDateTime: Date | null;
 }
@@ -25,12 +25,12 @@ const CLOSING_SOON_MINUTES = 60;
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-/** 570 reads "09:30", and midnight at the day's end "00:00". */
+/** Turns minutes from midnight into text: 570 becomes "09:30", and 1440 becomes "00:00". */
 export function timeOfDay(minutes: number): string {
   return `${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}`;
 }
 
-/** How the server names a day in its tables; the date is one of `placeTime`, as in all that follows. */
+/** Returns the server's key for a day. The date must come from `placeTime`, so that it is the day in India. */
 export function dateKey(date: DateValue): string {
   return formatDate(date, 'DD-MM-YYYY');
 }
@@ -43,7 +43,7 @@ export function hoursOn(workHours: WorkHours | undefined, date: Date): DayWorkHo
   return workHours?.[date.getDay()];
 }
 
-/** At the workspaces, wherever the phone is. */
+/** Compares the days in India, where the workspaces are, whatever the time zone of the phone. */
 export function isToday(moment: DateValue, now: DateValue = Date.now()): boolean {
   return daysBetween(placeTime(now), placeTime(moment)) === 0;
 }
@@ -54,7 +54,7 @@ export function parseWorkHourTiming({ startTime, endTime }: Partial<DayWorkHours
     : { startTime: null, endTime: null };
 }
 
-/** The hours that stand for a workspace on its card: those of the first weekday in its table. */
+/** Returns the hours that a workspace's card shows: those of the first weekday in `workHours`. */
 export function parseWorkHoursTiming(workHours?: WorkHours): WorkHourTiming | undefined {
   const [firstDay] = Object.keys(workHours ?? {}).sort();
   const hours = firstDay === undefined ? undefined : workHours?.[firstDay];
@@ -66,7 +66,7 @@ export function isWorkspaceClosingSoon(workHours: WorkHours | undefined, now: Da
   return !today || minuteOfDay(now) >= today.endTime - CLOSING_SOON_MINUTES;
 }
 
-/** The first day, from the given one on, that is neither marked as unavailable nor without hours. */
+/** Returns the first open day from `startDate` on. Null when the workspace has no opening hours at all. */
 export function findNextAvailableDate(
   startDate: Date,
   unavailable: UnavailableDates | undefined,

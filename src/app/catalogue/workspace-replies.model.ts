@@ -9,9 +9,9 @@ export interface WorkspaceDetails {
   workspaceBookability?: WorkspaceBookability;
 }
 
-/** The body of the list and map calls of both products. */
+/** The body of the requests for lists and maps, both for desks and for meeting rooms. */
 export interface WorkspaceListRequest {
-  /** As the listing's address has them. */
+  /** Text, as in the address of the listing page. */
   latitude?: string;
   longitude?: string;
   selectedFilters: Record<string, unknown>;
@@ -63,7 +63,7 @@ export interface CollectionPage {
 }
 
 export interface NearbySpaceSuggestions {
-  /** By the key of their tab. */
+  /** One group of workspaces for each tab, by the key of the tab. */
   suggestedSpaces?: Record<string, { label: string; spaces: Workspace[] }>;
   localities?: { name: string; slug: string; redirectUrl?: string }[];
   deskSuggestion?: { label?: string; spaces?: Workspace[] };
@@ -76,7 +76,7 @@ export interface WorkspaceOffers {
 /** A text with a numbered list below it. */
 export interface PolicySection {
   header: { title: string; texts?: string[] };
-  /** Several texts of one entry belong together. */
+  /** Each entry is one item of the numbered list. All its texts are shown in that item. */
   dataList?: { texts: string[] }[];
 }
 
@@ -87,7 +87,7 @@ export interface CancellationPolicyTemplate {
 
 export interface AmenityGroup {
   name: string;
-  /** Worth asking about before the visit. */
+  /** Whether the screen tells members to ask the workspace for details about this group. */
   showInfo?: boolean;
   amenities: Amenity[];
 }

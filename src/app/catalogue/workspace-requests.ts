@@ -9,7 +9,7 @@ import { AppShareService } from '../core/device/app-share.service';
 import { ErrorService } from '../core/errors/error.service';
 import type { WorkspaceShareMessage } from './workspace-replies.model';
 
-/** How the workspace calls of both products treat their replies. */
+/** Sends the requests about workspaces, both for desks and for meeting rooms. */
 @Injectable({ providedIn: 'root' })
 export class WorkspaceRequests {
   private readonly http = inject(HttpClient);
@@ -20,7 +20,7 @@ export class WorkspaceRequests {
     return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
-  /** For what offers another try itself. */
+  /** For pages that show errors themselves, with a way to try again. */
   post<T>(url: string, request: object): Observable<NonNullable<T>> {
     return dataOf(this.http.post<ApiResponse<T>>(url, request, asMember));
   }
@@ -34,7 +34,7 @@ export class WorkspaceRequests {
           void this.sharing.share({ title, dialogTitle: title, text: message, url: link });
         }
       },
-      // The member has read its toast.
+      // `get` has already shown a message.
       error: () => undefined,
     });
   }

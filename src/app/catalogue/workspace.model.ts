@@ -11,8 +11,8 @@ import type {
 } from './discovery';
 
 /**
- * A workspace as the server sends it. Each reply fills what its screen needs, so a reader takes a
- * missing field as empty; a product part is there only for the products that the workspace sells.
+ * A workspace as the server sends it. Each reply contains only the fields that its screen needs. `tavloworkspace` is
+ * missing if the workspace has no desks, and `meetingroomworkspace` if it has no meeting rooms.
  */
 export interface Workspace {
   _id: string;
@@ -31,7 +31,7 @@ export interface Workspace {
   directions?: Directions;
   address?: string;
   loc?: { coordinates: Coordinates };
-  /** The one picture of small cards. */
+  /** The picture that small cards show. */
   spaceImage?: WorkspaceImage;
   spaceHighlights?: SpaceHighlight[];
   about?: string;
@@ -41,9 +41,9 @@ export interface Workspace {
   workHours?: WorkHours;
   unavailable?: UnavailableDates;
   unavailableTimeSlot?: ModifiedWorkHours;
-  /** Why it cannot be booked on the date that was asked for. */
+  /** Why the workspace cannot be booked on the requested date. */
   unavailableReason?: string;
-  /** Ready to be shown. */
+  /** Text that is shown as it is. */
   nextAvailableDate?: string;
   isFavouritedWorkspace?: boolean;
   reviewSummary?: ReviewSummary;
@@ -56,7 +56,7 @@ export interface Workspace {
   productType?: ProductType;
   workspaceBrand?: { name?: string; slug?: string };
   timings?: string;
-  /** What to know before coming. */
+  /** What members should know before their visit. */
   otherDetails?: { label: string }[];
   otherInfo?: { title: string; description: string }[];
   offersNew?: Record<string, string>;
@@ -72,7 +72,7 @@ export interface WorkspaceAddress {
 }
 
 export interface Directions {
-  /** The first is the nearest. */
+  /** The nearest station comes first. */
   connectivityDetails?: ConnectivityDetail[];
   landmark?: string;
 }
@@ -80,7 +80,7 @@ export interface Directions {
 export interface ConnectivityDetail {
   station: string;
   lineName?: string;
-  /** Address of the line's icon. */
+  /** The URL of the line's icon. */
   icon?: string;
   distance?: number;
 }
@@ -91,10 +91,10 @@ export interface SpaceHighlight {
   image?: { url: string };
 }
 
-/** The desk side of a workspace. */
+/** The part of a workspace's record that is about its desks. */
 export interface TavloWorkspaceInfo {
   spaceType?: SpaceType;
-  /** "Premier" for the best. */
+  /** "Premier" marks the best workspaces. */
   spaceCategory?: string;
   spaceImages?: WorkspaceImage[];
   spaceHighlights?: SpaceHighlight[];
@@ -106,7 +106,7 @@ export interface TavloWorkspaceInfo {
   allowTrials?: boolean;
   /** Temporarily closed: nothing can be booked. */
   blockReserve?: boolean;
-  /** Food and drink, by the offer's name; "menu" marks a coworking menu. */
+  /** Offers of food and drinks, by name. The name "menu" means that there is a coworking menu. */
   offersNew?: Record<string, string>;
   amenities?: WorkspaceAmenities;
   featuredAmenities?: WorkspaceTag[];
@@ -144,9 +144,9 @@ export interface MeetingRoomInventory {
     status?: MeetingRoomAvailabilityStatus;
     unavailableSlots?: UnavailableSlot[];
   };
-  /** Route of the workspace's page for this size, opened as it stands. */
+  /** The address of the workspace's page for rooms of this size. */
   redirectUrl?: string;
-  /** Route of the booking page, opened as it stands. */
+  /** The address of the booking page. */
   bookingRedirectUrl?: string;
 }
 
@@ -167,7 +167,7 @@ export interface InventoryEquipment {
 export interface WorkspacePricePlan {
   type?: WorkspacePlanType;
   price?: number;
-  /** Struck through when it is higher. */
+  /** Shown struck through when it is higher than `price`. */
   rackPrice?: number;
   offerTag?: string;
 }
@@ -202,9 +202,9 @@ export interface WorkspaceTag {
 }
 
 export interface WorkspaceTags {
-  /** Chips above the name. */
+  /** Shown as chips above the workspace's name. */
   product?: WorkspaceTag[];
-  /** The first lies on the card's photos. */
+  /** The first one is shown on the photos of a card. */
   social?: WorkspaceTag[];
   offer?: WorkspaceOffer[];
 }
@@ -224,10 +224,10 @@ export interface Amenity {
   isPaid?: boolean;
   /** Only at premier workspaces. */
   isExclusive?: boolean;
-  /** Worth a word when it is missing. */
+  /** The page tells members when this amenity is missing. */
   isEssential?: boolean;
   details?: string[];
-  /** Markup. */
+  /** HTML. */
   description?: string;
 }
 

@@ -22,7 +22,7 @@ import type {
 import { WorkspaceRequests } from './workspace-requests';
 import type { Workspace, WorkspaceAddress } from './workspace.model';
 
-/** The workspace calls of the desk product, and those that both products share. */
+/** The server calls about workspaces with desks, and those that are the same for desks and meeting rooms. */
 @Injectable({ providedIn: 'root' })
 export class WorkspaceService {
   private readonly http = inject(HttpClient);
@@ -40,7 +40,7 @@ export class WorkspaceService {
     });
   }
 
-  /** Its callers decide what a failure means. */
+  /** Does not handle errors: each caller decides what to do. */
   getWorkspaceOffers(slug: string): Observable<ApiResponse<WorkspaceOffers>> {
     return this.http.get<ApiResponse<WorkspaceOffers>>(
       apiUrl`/workspace/app/v2/${slug}/workspace-offer-details/`,
@@ -102,7 +102,7 @@ export class WorkspaceService {
     return this.requests.post(apiUrl`/workspace/app/v2/tavlo/list-map`, request);
   }
 
-  /** Of desks or of meeting rooms, as the collection has them. */
+  /** Loads the workspaces of a collection, both for desks and for meeting rooms. */
   getCollectionWorkspaces({
     collectionId,
     ...request
@@ -110,7 +110,7 @@ export class WorkspaceService {
     return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
   }
 
-  /** Nothing when the server has no list. */
+  /** Emits undefined when the server has no list. */
   getWorkspaceAmenities(
     workspaceId: string,
     product: ProductType,
@@ -122,7 +122,7 @@ export class WorkspaceService {
       .pipe(map(({ data }) => data));
   }
 
-  /** Opens the phone's share sheet with what the server says of the workspace. */
+  /** Opens the phone's share sheet with the server's message about the workspace. */
   shareTavloWorkspaceReferralMessage(workspaceId: string): void {
     this.requests.share(
       apiUrl`/referrals/app/v2/${ProductType.INDIVIDUAL}/${workspaceId}/referralmessage`,

@@ -1,6 +1,6 @@
 import type { Workspace } from './workspace.model';
 
-/** A workspace for tests, which name only what they are about. */
+/** Creates a workspace for a test. Pass only the fields that matter in the test. */
 export function workspaceRecord(fields: Partial<Workspace> = {}): Workspace {
   return {
     _id: 'w1',

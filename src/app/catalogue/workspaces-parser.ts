@@ -22,7 +22,7 @@ import type {
   WorkspacePricePlan,
 } from './workspace.model';
 
-/** What the screens show of a workspace record. */
+/** Functions that turn a workspace's record into what the screens show. */
 
 export function getWorkspaceDisplayName({
   name,
@@ -37,7 +37,7 @@ export function getFormattedWorkspaceLocation(
   return [workspace.location, workspace.city].filter(Boolean).join(', ');
 }
 
-/** "(1,234 Brand Reviews)", or nothing while their number is not known. */
+/** Returns "(1,234 Brand Reviews)", for example, or an empty text when the number is unknown. */
 export function reviewCountText({
   totalReviewCount: count,
   reviewAggregationLevel: level,
@@ -48,7 +48,7 @@ export function reviewCountText({
     : `(${count.toLocaleString('en-US')} ${isBrand ? 'Brand Reviews' : 'Reviews'})`;
 }
 
-/** "4, 6, 10 Seater", or "4, 6, 10 Seater Meeting Rooms" */
+/** Returns "4, 6, 10 Seater Meeting Rooms", or in short "4, 6, 10 Seater". */
 export function getMeetingRoomSeaterLabel(
   inventories: readonly Pick<MeetingRoomInventory, 'capacity'>[],
   short = false,
@@ -88,7 +88,7 @@ const OFFER_ICONS: Record<string, string | undefined> = {
   [MENU]: CommonIconsUrls.COWOKRING_MENU_PRIMARY,
 };
 
-/** The menu comes last. */
+/** Returns the offers with the coworking menu as the last one. */
 export function parseFoodAndBeverageOffer(
   offersMap: Record<string, string> = {},
 ): FoodAndBeverageOffers {
@@ -106,7 +106,7 @@ export function parseFoodAndBeverageOffer(
   };
 }
 
-/** The desk card reads at the top of the record what the server sends in its desk part. */
+/** Copies fields from `tavloworkspace` to the top of the record, where the card for desks reads them. */
 export function parseFeedTavloWorkspaceCardData(
   workspace: Workspace,
 ): Workspace & { spaceImages: WorkspaceImage[] } {
@@ -139,7 +139,7 @@ export function getPrimaryConnectivity(
   return first && { ...first, additionalStationCount: more.length };
 }
 
-/** "09:30 to 18:30", or nothing on a day without hours. */
+/** Returns "09:30 to 18:30", for example, or an empty text on a day without hours. */
 export function getTimingValue(workHours: WorkHours | undefined, date: Date): string {
   const hours = hoursOn(workHours, date);
   return hours ? `${timeOfDay(hours.startTime)} to ${timeOfDay(hours.endTime)}` : '';
@@ -150,7 +150,7 @@ export interface TimingStatus {
   timingValue?: string;
 }
 
-/** Whether the workspace is open now; on any day but today its usual hours in words. */
+/** Says whether the workspace is open now. For any other day than today, returns its usual hours in words. */
 export function getTimingString(
   workspace: Workspace,
   selectedDate?: string,

@@ -93,7 +93,7 @@ import { type ParsedAddress, parseAddressData } from '../address-links';
       width: 100%;
       aspect-ratio: 5 / 2;
     }
-    /* Its place stays, without the browser's sign for a broken one. */
+    /* Hides a picture that did not load, but keeps its space. */
     .missing {
       visibility: hidden;
     }
@@ -125,14 +125,14 @@ export class AddressComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly missingPicture = signal('');
-  /** A record without an address changes nothing. */
+  /** Keeps the last address when the new record has none. */
   protected readonly shown = linkedSignal<
     WorkspaceAddress | null | undefined,
     ParsedAddress | null
   >({
     source: this.addressData,
     computation: (address, previous) =>
-      // The width of the window would have the whole page laid out first.
+      // Not the width of the window: to find it out, the browser would have to lay out the whole page first.
       parseAddressData(address, screen.width) ?? previous?.value ?? null,
   });
 }

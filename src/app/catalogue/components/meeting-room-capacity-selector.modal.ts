@@ -22,11 +22,11 @@ import { getFormattedWorkspaceLocation, getWorkspaceDisplayName } from '../works
 
 export interface CapacitySelectorModalConfig {
   workspaceSlug: string;
-  /** The rooms are loaded when the opener has none. */
+  /** The workspace, if the opener knows it already. Without rooms in it, the modal loads them. */
   initData?: { workspace?: Partial<Workspace> };
 }
 
-/** Asks how large a meeting room is to be. */
+/** Lets the member choose the size of a meeting room. */
 @Component({
   selector: 'app-meeting-room-capacity-selector-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +36,7 @@ export interface CapacitySelectorModalConfig {
 })
 export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
   readonly config = input.required<CapacitySelectorModalConfig>();
-  /** Nothing when the sheet was closed without a choice. */
+  /** Emits the chosen room, or undefined when the sheet was closed without a choice. */
   readonly modalDismissEvent = output<MeetingRoomInventory | undefined>();
 
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
@@ -55,7 +55,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     const { location = '', city = '' } = this.workspace() ?? {};
     return getFormattedWorkspaceLocation({ location, city });
   });
-  /** Rooms that turn up after all leave the button as it is. */
+  /** Never becomes false again: the button stays "Got it!", even if rooms are loaded later. */
   private readonly isWithoutRooms = signal(false);
   protected readonly button = computed(() =>
     this.isWithoutRooms()
@@ -88,7 +88,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     void sheet.close(this.rooms().find(({ capacity }) => capacity === this.capacity()));
   }
 
-  /** A single room needs no question. */
+  /** Shows the rooms of the workspace. If there is only one, it is selected at once. */
   private show(workspace: Partial<Workspace> | undefined): void {
     this.workspace.set(workspace);
     const [first, second] = this.rooms();
