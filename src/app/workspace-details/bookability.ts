@@ -1,10 +1,10 @@
 import { BookabilityReasonCode } from '../catalogue/discovery';
 import type { WorkspaceBookability } from '../catalogue/workspace.model';
 
-/** What each product tells a member who cannot book. */
+/** The messages for a member who cannot book, by reason. Desks and meeting rooms each have their own. */
 export type BarredTexts = Record<BookabilityReasonCode | 'OTHER', string>;
 
-/** Empty for everyone who may book, also when the server does not say. */
+/** Returns why the member cannot book. Empty if they can, or if the server does not say. */
 export function barredReasonOf(
   bookability: WorkspaceBookability | undefined,
   texts: BarredTexts,

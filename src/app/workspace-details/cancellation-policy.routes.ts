@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-/** Mounted with the `product` in the route's data; a meeting room's policy goes by its size too. */
+/** The parent route sets `product` in its data. The policy of a meeting room also depends on the room's size. */
 const loadComponent = () => import('./pages/cancellation-policy.page');
 
 const routes: Routes = [

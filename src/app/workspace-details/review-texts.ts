@@ -6,11 +6,11 @@ import { ProductType } from '../core/constants/product-type';
 export interface ReviewBreakdownRow {
   ratingValue: number;
   count: number;
-  /** Of all ratings in the breakdown. */
+  /** The share of this rating in all ratings. */
   percentage: string;
 }
 
-/** The best rating first. */
+/** Returns a row for each rating, the best one first. */
 export function getTransformedBreakdown(
   breakdown: ReviewSummary['breakdown'] = [],
 ): ReviewBreakdownRow[] {
@@ -23,7 +23,7 @@ export function getTransformedBreakdown(
     }));
 }
 
-/** What the reviews are about; empty when the server does not say. */
+/** Returns the heading that says what the reviews are about. Empty when the server does not say. */
 export function reviewsForText(workspace: Workspace): string {
   switch (workspace.reviewSummary?.reviewAggregationLevel) {
     case ReviewAggregationLevel.WORKSPACE:

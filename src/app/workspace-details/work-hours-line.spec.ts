@@ -11,7 +11,7 @@ const weekdays: WorkHours = {
   4: nineToSeven,
   5: nineToSeven,
 };
-/** A Wednesday. */
+/** A time in June 2026. The 10th is a Wednesday. */
 const at = (time: string, day = 10) => new Date(`2026-06-${String(day)}T${time}:00`);
 
 it.each([

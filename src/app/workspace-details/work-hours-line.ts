@@ -27,7 +27,7 @@ export interface WorkspaceOpenStatus {
 const quiet = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.DARK });
 const good = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.SUCCESS });
 
-/** Whether the workspace is open now. The last hour before closing no longer counts. */
+/** Says whether the workspace is open now. In the last hour before closing, names the next open day instead. */
 export function getWorkspaceStatus(data: WorkHoursData, now: Date): WorkspaceOpenStatus {
   const { workHours, unavailable, unavailableTimeSlot } = data;
   if (data.isWorkspaceTemporarilyClosed) {
@@ -53,7 +53,7 @@ function parseIntoDay(date: Date | null, now: Date): string {
   return daysBetween(now, date) === 1 ? 'Opens tomorrow' : `Opens on ${formatDate(date, 'dddd')}`;
 }
 
-/** Today's hours as "09:00 to 19:00"; empty on a day without any. */
+/** Returns today's hours, for example "09:00 to 19:00". Empty on a day without hours. */
 export function getTodaysRange(
   { workHours, unavailableTimeSlot }: WorkHoursData,
   now: Date,
@@ -75,7 +75,7 @@ export interface WorkDayRow {
 /** Any week that begins on a Monday. */
 const WEEK = [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(2024, 0, day));
 
-/** The usual hours, Monday first. */
+/** Returns the usual hours of each weekday, Monday first. */
 export function getWorkDayRows(workHours: WorkHours | undefined): WorkDayRow[] {
   return WEEK.map((date) => {
     const hours = hoursOn(workHours, date);

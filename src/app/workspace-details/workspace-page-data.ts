@@ -29,19 +29,19 @@ import { type PromotionData, PromotionService } from '../ui/promotion/promotion.
 import { WorkspacePages } from './workspace-pages';
 import type { WorkspaceView } from './workspace-view';
 
-/** How one product finds the workspace of its page. */
+/** What the page for desks or for meeting rooms passes to `WorkspacePageData`. */
 export interface WorkspaceSource {
   product: ProductType;
-  /** Of the meeting room; 0 while the member has to choose one first. */
+  /** The size of the meeting room. 0 until the member has chosen one. */
   capacity?: Signal<number>;
-  /** What the page shows, be it only what a card knew. */
+  /** What the page shows. Before the server answers, this is only what the tapped card knew. */
   view: Signal<WorkspaceView | undefined>;
   promotionPage: keyof typeof PromotionSlotsByPage;
   getDetails: () => Observable<ApiResponse<WorkspaceDetails>>;
   getOffers: () => Observable<ApiResponse<WorkspaceOffers>>;
 }
 
-/** What the server says of the workspace on a page, for desks and meeting rooms alike. */
+/** Loads what the page of a workspace shows, both for desks and for meeting rooms. */
 @Injectable()
 export class WorkspacePageData {
   private readonly promotions = inject(PromotionService);
@@ -61,7 +61,7 @@ export class WorkspacePageData {
   });
   private source!: WorkspaceSource;
   private readonly users = inject(UserService);
-  /** The member's first account is no change. */
+  /** The account to which the member has switched. The first account is skipped, because it is no change. */
   private readonly otherAccount = toSignal(
     this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged(), skip(1)),
   );
@@ -70,22 +70,22 @@ export class WorkspacePageData {
   private readonly bannersRequest = new LatestRequest();
 
   private readonly answer = signal<WorkspaceDetails | null>(null);
-  /** What the tapped card knew. */
+  /** The record of the card that the member has tapped. */
   private readonly known = inject(Router).currentNavigation()?.extras.state?.['workspace'] as
     Workspace | undefined;
 
   readonly isLoading = this.detailsRequest.isLoading;
-  /** The latest answer never came. What was known stays, but its price may be that of another member. */
+  /** Whether the last request failed. Older data stays on the page, but its price may be that of another member. */
   readonly hasFailed = computed(() => this.detailsRequest.failure() !== null);
   readonly isAnswered = computed(() => !this.isLoading() && !this.hasFailed());
-  /** Whether this member may book; undefined until the server has spoken. */
+  /** Whether this member can book. Undefined until the server answers. */
   readonly bookability = computed(() =>
     this.isAnswered() ? this.answer()?.workspaceBookability : undefined,
   );
-  /** When the details were asked for. */
+  /** When the details were requested. An answer to an earlier request must not undo a tap on the heart. */
   private askedAt = 0;
   readonly details = this.answer.asReadonly();
-  /** Until the first answer the card's record stands in. */
+  /** The workspace as the server describes it. Before the first answer, the record of the tapped card. */
   readonly workspace = computed(() =>
     [this.answer()?.workspace, this.known].find(
       (workspace) => workspace && (!workspace.slug || workspace.slug === this.slug()),
@@ -94,7 +94,7 @@ export class WorkspacePageData {
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<NonNullable<PromotionData['banners']>>({});
 
-  /** Loads now, and again after a change: at once, or when the member comes back to the page. */
+  /** Loads the data now, and again when the workspace, the room size, the member or the account changes. */
   follow(source: WorkspaceSource): void {
     this.source = source;
     this.destroyRef.onDestroy(this.workspacePages.add(this.slug()));
@@ -143,7 +143,7 @@ export class WorkspacePageData {
         this.trackPageView();
       },
     });
-    // Another member or account may have others, or none.
+    // Remove the old offers, because another member or account may have other ones.
     this.offers.set(null);
     this.offersRequest.send(source.getOffers(), {
       next: (reply) => {

@@ -12,7 +12,7 @@ it.each([
     '/meeting-room/a?capacity=6&selectedDate=2027-03-05',
     '/meeting-room/b?capacity=6&selectedDate=2027-03-05',
   ],
-  // The second of two taps.
+  // The second tap of a double tap opens nothing.
   ['/meeting-room/b;visit=2?capacity=6', undefined],
 ])('from %s a similar workspace opens at %s', (url, opened) => {
   const navigateForward = vi.fn();

@@ -6,8 +6,8 @@ import { withSelectedDate } from '../catalogue/with-selected-date';
 import type { Workspace } from '../catalogue/workspace.model';
 
 /**
- * The pages of workspaces that lie on each other. The framework brings an address that is still open back as
- * it was left and drops what lay above it, so a workspace that is chosen again gets an address of its own.
+ * Opens the page of a workspace from the page of another one. If the same workspace is already open below, the new page
+ * gets an address of its own: otherwise the framework would return to the old page and close those above it.
  */
 @Injectable({ providedIn: 'root' })
 export class WorkspacePages {
@@ -15,7 +15,7 @@ export class WorkspacePages {
   private readonly router = inject(Router);
   private readonly openSlugs: string[] = [];
 
-  /** Gives what to do when the page closes. */
+  /** Remembers that a page is open. Returns a function to call when it closes. */
   add(slug: string): () => void {
     this.openSlugs.push(slug);
     return () => {
@@ -23,7 +23,7 @@ export class WorkspacePages {
     };
   }
 
-  /** From the page of another one, for the same day; the next page opens with what the card knows. */
+  /** Opens the page for the same date, and passes it the card's record to show until the server answers. */
   open(address: string, workspace: Workspace): void {
     const visits = this.openSlugs.filter((slug) => slug === workspace.slug).length;
     const { selectedDate } = this.router.parseUrl(this.router.url).queryParams as {
@@ -31,7 +31,7 @@ export class WorkspacePages {
     };
     const [path = '', query] = withSelectedDate(address, selectedDate).split('?');
     if (this.router.url.split(/[;?]/)[0] === path) {
-      // The second of two taps, while the page slides in.
+      // This is the second tap of a double tap: the page is already opening.
       return;
     }
     const ownPath = visits ? `${path};visit=${visits + 1}` : path;

@@ -11,7 +11,7 @@ import type {
 import { getFormattedWorkspaceLocation, isPremier } from '../catalogue/workspaces-parser';
 import type { MoreAboutWorkspaceData } from './components/more-about-workspace.component';
 
-/** What the page of every workspace shows; what the record lacks is empty. */
+/** What the pages of all workspaces show. Lists that the record does not have are empty here. */
 export interface WorkspaceView extends Workspace {
   workHours: WorkHours | undefined;
   topAmenities: Amenity[];

@@ -26,7 +26,7 @@ export interface AmenitiesConfig {
   product: ProductType;
 }
 
-/** What a workspace offers, and the way to the whole list. */
+/** Shows the amenities of a workspace, with a link to the full list. */
 @Component({
   selector: 'app-amenities',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,11 +50,11 @@ export class AmenitiesComponent {
     data: { text: 'View all amenities' },
     config: { showEllipsis: true, color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLD },
   };
-  /** Only what members would miss is named as missing. */
+  /** The missing amenities that the page names: only the essential ones. */
   protected readonly missing = computed(() =>
     (this.config().notIncludedAmenities ?? []).filter(({ isEssential }) => isEssential),
   );
-  /** While the whole list is open. */
+  /** Set while the full list is open. */
   protected readonly detailsConfig = signal<AmenityDetailsModalConfig | null>(null);
 
   protected showAmenityDetails(): void {

@@ -21,13 +21,13 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 
 export interface GalleryConfig {
   images: readonly WorkspaceImage[];
-  /** Styles the list of images. */
+  /** A CSS class for the list of images. */
   cssClass?: string;
-  /** Photos of the image CDN, loaded as they come into sight. */
+  /** For photos from the image server: loads each one when it scrolls into view. */
   lazyLoad?: boolean;
 }
 
-/** All photos of a workspace, one below the other; it opens when it is placed. */
+/** Shows photos one below the other. Opens as soon as it is created. */
 @Component({
   selector: 'app-gallery-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -131,7 +131,7 @@ export class GalleryModalComponent {
 
   protected onImageClick(event: Event, index: number): void {
     event.stopPropagation();
-    // A photo must not outlive the list that it belongs to.
+    // Do not open a photo while the list is closing, because it would stay open without the list.
     if (this.isClosing) {
       return;
     }

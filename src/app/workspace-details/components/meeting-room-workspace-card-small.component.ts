@@ -20,7 +20,7 @@ export interface MeetingRoomSmallCardConfig {
   workspace: Workspace;
 }
 
-/** The first meeting room of a workspace in half the width of a page. */
+/** A card for the first meeting room of a workspace. It is half as wide as the page. */
 @Component({
   selector: 'app-meeting-room-workspace-card-small',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -82,7 +82,7 @@ export class ReviewsListComponent {
   readonly reviewAggregationLevel = input<ReviewAggregationLevel>();
 
   protected readonly icons = CommonIconsUrls;
-  /** Each review then tells which workspace it is about. */
+  /** Whether the reviews are about all workspaces of a brand. Each review then names its workspace. */
   protected readonly isBrandLevel = computed(
     () => this.reviewAggregationLevel() === ReviewAggregationLevel.WORKSPACE_BRAND,
   );

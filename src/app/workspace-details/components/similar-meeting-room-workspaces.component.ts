@@ -17,7 +17,7 @@ export interface SimilarMeetingRoomWorkspacesConfig {
   capacity: number;
 }
 
-/** Other rooms for as many people nearby, and desks. */
+/** Shows nearby meeting rooms of the same size, and nearby desks. */
 @Component({
   selector: 'app-similar-meeting-room-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class SimilarMeetingRoomWorkspacesComponent {
       .pipe(
         filter(({ workspaceSlug }) => Boolean(workspaceSlug)),
         switchMap(({ workspaceSlug, capacity }) =>
-          // The member has read its toast.
+          // The service has already shown a message.
           this.meetingRooms
             .getNearbySpaceSuggestions(workspaceSlug, capacity)
             .pipe(catchError(() => of(null))),
@@ -86,7 +86,7 @@ export class SimilarMeetingRoomWorkspacesComponent {
       });
   }
 
-  /** Without a size the next page asks for one. */
+  /** Opens the page of a workspace. Without `redirectUrl`, that page first asks for the room size. */
   protected openRoom(workspace: Workspace): void {
     const [room] = workspace.meetingroominventories ?? [];
     this.pages.open(room?.redirectUrl ?? `/meeting-room/${workspace.slug}`, workspace);

@@ -17,7 +17,7 @@ import { TavloWorkspaceCardSmallComponent } from './tavlo-workspace-card-small.c
 
 type NearbyLocality = NonNullable<NearbySpaceSuggestions['localities']>[number];
 
-/** The city slug leads the address of a locality. */
+/** Returns the query for the list of a locality. Its city's slug is the first part of `redirectUrl`. */
 function localityQuery({ slug, redirectUrl }: NearbyLocality): {
   regionSlug: string;
   citySlug?: string;
@@ -26,7 +26,7 @@ function localityQuery({ slug, redirectUrl }: NearbyLocality): {
   return { regionSlug: slug, ...(citySlug && { citySlug }) };
 }
 
-/** Other desks nearby, and the listings of the areas around. */
+/** Shows nearby workspaces with desks, and links to the lists of nearby areas. */
 @Component({
   selector: 'app-similar-tavlo-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -113,7 +113,7 @@ export class SimilarTavloWorkspacesComponent {
       .pipe(
         filter(Boolean),
         switchMap((slug) =>
-          // The member has read its toast.
+          // The service has already shown a message.
           this.workspaces.getNearbySpaceSuggestions(slug).pipe(catchError(() => of(null))),
         ),
         takeUntilDestroyed(),

@@ -11,7 +11,7 @@ export interface StaticTemplateCardConfig {
   cardType: StaticTemplateCardType;
 }
 
-/** One section of a text that the server writes. */
+/** Shows one section of a text from the server. */
 @Component({
   selector: 'app-static-template-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

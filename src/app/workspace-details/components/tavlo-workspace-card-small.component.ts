@@ -16,7 +16,7 @@ export interface TavloSmallCardConfig {
   workspace: Workspace;
 }
 
-/** A desk workspace in half the width of a page. */
+/** A card for a workspace with desks. It is half as wide as the page. */
 @Component({
   selector: 'app-tavlo-workspace-card-small',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,7 @@ import {
   WorkspaceWorkHoursComponent,
 } from './workspace-work-hours.component';
 
-/** Whether a workspace is open now; a tap shows its week. */
+/** Says whether a workspace is open now. A tap shows the hours of the whole week. */
 @Component({
   selector: 'app-work-hour-popover-trigger',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -30,7 +30,7 @@ export interface AmenityDetailsModalConfig {
   product: ProductType;
 }
 
-/** Everything a workspace offers, in groups; loaded each time it opens. */
+/** Shows all amenities of a workspace in groups. Loads them each time it opens. */
 @Component({
   selector: 'app-workspace-amenity-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ export class WorkspaceAmenityDetailsComponent implements OnInit {
     },
   };
   protected readonly request = new LatestRequest();
-  /** Null until the reply is there. */
+  /** Null until the server answers. */
   protected readonly groups = signal<AmenityGroup[] | null>(null);
 
   ngOnInit(): void {

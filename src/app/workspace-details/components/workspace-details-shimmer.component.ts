@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** A workspace's page in grey; without its top where the tapped card has already filled that in. */
+/** A grey placeholder for the page of a workspace. `hideTop` is for a page whose top is already filled in. */
 @Component({
   selector: 'app-workspace-details-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

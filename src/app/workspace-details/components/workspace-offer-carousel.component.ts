@@ -10,7 +10,7 @@ import {
   type OfferCarouselConfig,
 } from '../../ui/offer-carousel/offer-carousel.component';
 
-/** An offer behind its icon. */
+/** Puts an icon in front of an offer. */
 function withIcon(content: StructuredContentNode[]): StructuredContentNode {
   return {
     type: 'SPACE',

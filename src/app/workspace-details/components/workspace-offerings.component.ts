@@ -4,7 +4,7 @@ import type { ProductType } from '../../core/constants/product-type';
 import type { WorkspaceView } from '../workspace-view';
 import { type AmenitiesConfig, AmenitiesComponent } from './amenities.component';
 
-/** What a workspace offers, and what to know before coming. */
+/** Shows the amenities of a workspace, and what members should know before their visit. */
 @Component({
   selector: 'app-workspace-offerings',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import type { WorkHoursData } from '../work-hours-line';
 import type { WorkspaceView } from '../workspace-view';
 import { WorkHourPopoverTriggerComponent } from './work-hour-popover-trigger.component';
 
-/** When a workspace is open, and from when it can be had again. */
+/** Shows when a workspace is open, and the next date on which it is available. */
 @Component({
   selector: 'app-workspace-opening',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ import { WorkHourPopoverTriggerComponent } from './work-hour-popover-trigger.com
 })
 export class WorkspaceOpeningComponent {
   readonly workspace = input.required<WorkspaceView>();
-  /** A date that is being read anew may no longer hold. */
+  /** While the page loads, the next available date is hidden, because it may be out of date. */
   readonly isLoading = input.required<boolean>();
 
   protected readonly chip: RectangleChipConfig = {

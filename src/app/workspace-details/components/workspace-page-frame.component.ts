@@ -48,7 +48,7 @@ export interface WorkspaceFrameView {
   images: WorkspaceImage[];
 }
 
-/** What surrounds the facts on every workspace's page: photos, header, footer and gallery. */
+/** What the pages of all workspaces have in common: header, photos, footer and gallery. */
 @Component({
   selector: 'app-workspace-page-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,9 +75,9 @@ export interface WorkspaceFrameView {
   host: { class: 'ion-page' },
 })
 export class WorkspacePageFrameComponent {
-  /** Null while only the skeleton can be shown. */
+  /** Null while only the grey placeholder is shown. */
   readonly page = input.required<WorkspaceFrameView | null>();
-  /** What a member reads who cannot book, and where they go on. */
+  /** The messages for a member who cannot book. They get a button to other workspaces, described by the next two. */
   readonly barredTexts = input.required<BarredTexts>();
   readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();
@@ -140,7 +140,7 @@ export class WorkspacePageFrameComponent {
       : CommonIconsUrls.FAVOURITE_ICON_OUTLINED_DARK;
   });
 
-  /** A newer record must not draw again the photos that are on the screen. */
+  /** Keeps the image objects that are already shown, so that a new record does not draw the same photos again. */
   protected readonly images = linkedSignal<WorkspaceImage[], WorkspaceImage[]>({
     source: () => this.page()?.images ?? [],
     computation: (images, previous) =>

@@ -12,7 +12,7 @@ export interface WorkspaceReserveButtonConfig {
   isFreeTrialAvailable?: boolean;
   /** Missing or 0: free. */
   credits?: number;
-  /** Without any offer. */
+  /** The price without any offer. */
   rackCredits?: number;
   offerTag?: string;
   buttonLabel: string;
@@ -36,7 +36,7 @@ function parseReservePrice({
     : { price, isFree, formerPrice: rackPrice, offerTag: isFree ? '100% Off' : offerTag };
 }
 
-/** A price and the button that goes on from it, at the foot of a page. */
+/** Shows a price and the button to continue, at the bottom of a page. */
 @Component({
   selector: 'app-workspace-reserve-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -133,7 +133,7 @@ function parseReservePrice({
       font-size: 0.875rem;
       color: var(--app-ink-2);
     }
-    /* On a small phone the price needs the room; in large type the button stands below it. */
+    /* Leaves enough space for the price on a small phone. With large text, the button moves below the price. */
     app-button {
       flex: 1 0 clamp(126px, 100% - 190px, 160px);
       min-width: min-content;
@@ -142,7 +142,7 @@ function parseReservePrice({
 })
 export class WorkspaceReserveButtonComponent {
   readonly config = input.required<WorkspaceReserveButtonConfig>();
-  /** What a tap does, in place of `primaryCallback`; the button is busy until it has ended. */
+  /** What a tap does. The button shows its loader until this has ended. */
   readonly action = input<() => Promise<unknown>>();
   readonly primaryCallback = output();
 

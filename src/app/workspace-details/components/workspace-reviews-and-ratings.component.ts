@@ -22,7 +22,7 @@ import {
 
 const PREVIEW = 5;
 
-/** How members rate a workspace, their latest reviews, and the way to all of them. */
+/** Shows the ratings of a workspace, the first reviews, and a link to all of them. */
 @Component({
   selector: 'app-workspace-reviews-and-ratings',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Small cards side by side, two to the width of the page. */
+/** A row of small cards that scrolls sideways. Two cards fill the width of the page. */
 @Component({
   selector: 'app-workspace-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: none;
     }
     :host > ::ng-deep * {
-      /* Wider in large type, or the price would be cut. */
+      /* With large text, the cards get wider, because the price would not fit otherwise. */
       flex: 0 0 max(50% - var(--app-space-3) / 2, 8rem);
       min-width: 0;
     }

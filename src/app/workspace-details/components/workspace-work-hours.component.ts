@@ -7,11 +7,11 @@ import { getWorkDayRows } from '../work-hours-line';
 
 export interface WorkHoursPopoverConfig {
   workHours?: WorkHours;
-  /** The tap that the popover points at. */
+  /** The tap that opened the popover. The popover points to its place. */
   event: Event;
 }
 
-/** The usual hours of the week; it opens when it is placed. */
+/** Shows the usual hours of the week. Opens as soon as it is created. */
 @Component({
   selector: 'app-workspace-work-hours',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,9 +11,9 @@ import type { WorkspaceFrameView } from '../components/workspace-page-frame.comp
 import type { WorkspaceReserveButtonConfig } from '../components/workspace-reserve-button.component';
 import { type WorkspaceView, workspaceViewOf } from '../workspace-view';
 
-/** A desk workspace as its page shows it. */
+/** What the page of a workspace with desks shows. */
 export interface TavloWorkspaceView extends WorkspaceView {
-  /** With the building. */
+  /** The name of the workspace and of its building. */
   name: string;
   spaceImages: WorkspaceImage[];
   foodAndBeverageOffers: FoodAndBeverageOffers;

@@ -11,9 +11,9 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { type WorkspaceView, workspaceViewOf } from '../workspace-view';
 
-/** A workspace as the page of its meeting rooms of one size shows it. */
+/** What the page for the meeting rooms of one size shows. */
 export interface MeetingRoomWorkspaceView extends WorkspaceView {
-  /** With the building. */
+  /** The name of the workspace and of its building. */
   displayName: string;
   seaterLabel: string;
   displayImages: WorkspaceImage[];
@@ -24,7 +24,7 @@ export interface MeetingRoomWorkspaceView extends WorkspaceView {
   parsedTopAmenities: string;
 }
 
-/** The first room stands for all of its size. */
+/** Takes photos, price and equipment from the first room, which stands for all rooms of its size. */
 export function parseRoomWorkspaceDetailsData(workspace: Workspace): MeetingRoomWorkspaceView {
   const side = workspace.meetingroomworkspace;
   const room = workspace.meetingroominventories?.[0];

@@ -23,7 +23,7 @@ import {
   StaticTemplateCardType,
 } from '../components/static-template-card.component';
 
-/** How a booking at a workspace can be cancelled, and someone to ask. */
+/** Explains how a booking can be cancelled, and offers a chat for questions. */
 @Component({
   selector: 'app-cancellation-policy',
   changeDetection: ChangeDetectionStrategy.OnPush,

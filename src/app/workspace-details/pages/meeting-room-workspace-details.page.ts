@@ -40,7 +40,7 @@ const BARRED: BarredTexts = {
   OTHER: 'This meeting room cannot be booked at the moment',
 };
 
-/** The meeting rooms of one size at one workspace, and the way to book one. */
+/** Shows the meeting rooms of one size at a workspace, and leads to the booking. */
 @Component({
   selector: 'app-workspace-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,9 +69,9 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   private readonly leave = leaveOnce();
   protected readonly data = inject(WorkspacePageData);
 
-  /** 0 until the member has chosen one. */
+  /** The room size that the member has chosen, or 0. */
   protected readonly capacity = computed(() => Number(this.data.query().get('capacity')) || 0);
-  /** Also for a size that the workspace does not have, unless none of its rooms can be booked. */
+  /** True when no size is chosen, or when a bookable workspace has no room of the chosen size. */
   protected readonly isAskingForSize = computed(
     () =>
       !this.capacity() ||
@@ -80,7 +80,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
         this.view()?.room === undefined),
   );
 
-  /** Rooms of another size have their own photos and prices. */
+  /** The workspace with only one room, of the chosen size. Other sizes have other photos and prices. */
   private readonly workspace = computed(() => {
     const workspace = this.data.workspace();
     const rooms = workspace?.meetingroominventories;
@@ -107,7 +107,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
     const room = this.view()?.room;
-    // A booking's record has no price, and the page would call the room free.
+    // When a booking has opened this page, the record has no price yet, and the room would look free.
     const isPriceKnown = room?.pricePerHour !== undefined || this.data.details();
     return room && isPriceKnown
       ? {
@@ -115,7 +115,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
           rackCredits: room.rackPricePerHour,
           buttonLabel: 'Select Room',
           pricingLabel: 'Price per hour',
-          // Until the server has spoken nobody knows who may book.
+          // The button shows its loader until the server says whether this member can book.
           showLoader: this.data.isLoading(),
         }
       : null;
@@ -141,7 +141,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     });
   }
 
-  /** In place, or the way back would lead to the question again. */
+  /** Opens the page for the chosen size in place of this one, so that Back does not lead to the question again. */
   protected handleCapacitorSelectorModalDismiss(room: MeetingRoomInventory | undefined): void {
     if (room?.redirectUrl) {
       const url = withSelectedDate(room.redirectUrl, this.data.query().get('selectedDate'));

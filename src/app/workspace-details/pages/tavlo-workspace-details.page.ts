@@ -49,7 +49,7 @@ const BARRED: BarredTexts = {
   OTHER: 'This workspace cannot be booked at the moment',
 };
 
-/** One desk workspace, and the way to book it. */
+/** Shows a workspace with desks, and leads to the booking. */
 @Component({
   selector: 'app-workspace-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -81,12 +81,12 @@ export default class TavloWorkspaceDetailsComponent {
   private readonly pages = inject(NavController);
   protected readonly data = inject(WorkspacePageData);
 
-  /** Home and the shortlist hear of it when the page closes, whatever comes of the tap. */
+  /** Set by every tap on the heart, even if it fails. Home and the shortlist load again when the page closes. */
   protected hasWorkspaceShortlistStatusChanged = false;
 
   protected readonly workspaceDetailsData = computed(() => {
     const workspace = this.data.workspace();
-    // Until the reply the tapped card's record tells whether there is a free trial.
+    // Before the server answers, the record of the tapped card says whether there is a free trial.
     const { reservation } = this.data.details() ?? workspace?.tavloworkspace ?? {};
     return workspace && parseWorkspaceDetailsData({ workspace, reservation });
   });
@@ -96,9 +96,9 @@ export default class TavloWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed(() => {
     const view = this.workspaceDetailsData();
-    // A small card's record has no price, and the page would call the workspace free.
+    // When a small card has opened this page, the record has no price yet, and the workspace would look free.
     const isPriceKnown = view?.workspacePricePlan ?? this.data.details();
-    // Until the server has spoken nobody knows who may book.
+    // The button shows its loader until the server says whether this member can book.
     return view && isPriceKnown ? reserveButtonOf(view, this.data.isLoading()) : null;
   });
   protected readonly chatSupportConfig = computed<ChatSupportConfig>(() => ({
