@@ -72,12 +72,11 @@ export interface WorkDayRow {
   isClosed: boolean;
 }
 
-/** Any week that begins on a Monday. */
-const WEEK = [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(2024, 0, day));
+const WEEK_FROM_MONDAY = [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(2024, 0, day));
 
 /** Returns the usual hours of each weekday, Monday first. */
 export function getWorkDayRows(workHours: WorkHours | undefined): WorkDayRow[] {
-  return WEEK.map((date) => {
+  return WEEK_FROM_MONDAY.map((date) => {
     const hours = hoursOn(workHours, date);
     return {
       dayName: formatDate(date, 'dddd'),

@@ -70,8 +70,7 @@ export class WorkspacePageData {
   private readonly bannersRequest = new LatestRequest();
 
   private readonly answer = signal<WorkspaceDetails | null>(null);
-  /** The record of the card that the member has tapped. */
-  private readonly known = inject(Router).currentNavigation()?.extras.state?.['workspace'] as
+  private readonly cardRecord = inject(Router).currentNavigation()?.extras.state?.['workspace'] as
     Workspace | undefined;
 
   readonly isLoading = this.detailsRequest.isLoading;
@@ -87,7 +86,7 @@ export class WorkspacePageData {
   readonly details = this.answer.asReadonly();
   /** The workspace as the server describes it. Before the first answer, the record of the tapped card. */
   readonly workspace = computed(() =>
-    [this.answer()?.workspace, this.known].find(
+    [this.answer()?.workspace, this.cardRecord].find(
       (workspace) => workspace && (!workspace.slug || workspace.slug === this.slug()),
     ),
   );

@@ -2,8 +2,7 @@ import type { Router } from '@angular/router';
 
 import { LONGEST_PAUSE } from '../../core/common/double-tap';
 
-/** Pixels. The largest distance between the two taps of a double tap. */
-const REACH = 32;
+const LONGEST_DISTANCE_PX = 32;
 
 /**
  * Ignores the second tap of a double tap when the first one has already changed the screen. Otherwise it would hit
@@ -30,7 +29,8 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
       const screen = target.closest?.('.ion-page') ?? null;
       const button = target.closest?.('button') ?? null;
       const isSecond =
-        time - last.time < LONGEST_PAUSE && Math.hypot(x - last.x, y - last.y) < REACH;
+        time - last.time < LONGEST_PAUSE &&
+        Math.hypot(x - last.x, y - last.y) < LONGEST_DISTANCE_PX;
       const isElsewhere =
         router.currentNavigation() ??
         (router.url !== last.url || screen !== last.screen || last.button?.isConnected === false);
