@@ -8,7 +8,7 @@ export const RoomListErrorType = {
 } as const;
 export type RoomListErrorType = (typeof RoomListErrorType)[keyof typeof RoomListErrorType];
 
-/** More about the error. `INDIVIDUAL_ACCOUNT` with `BLACKLISTED`: the member may not book at this workspace. */
+/** Details of a `RoomListErrorType`. `INDIVIDUAL_ACCOUNT` with `BLACKLISTED`: the member may not book there. */
 export const RoomListErrorSubType = {
   INVENTORY: 'INVENTORY',
   TEAM_POLICY: 'TEAM_POLICY',

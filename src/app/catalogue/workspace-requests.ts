@@ -20,7 +20,7 @@ export class WorkspaceRequests {
     return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
-  /** For pages that show errors themselves, with a way to try again. */
+  /** Sends a request for a page that shows errors itself and lets the member try again. */
   post<T>(url: string, request: object): Observable<NonNullable<T>> {
     return dataOf(this.http.post<ApiResponse<T>>(url, request, asMember));
   }

@@ -43,7 +43,7 @@ export interface Workspace {
   unavailableTimeSlot?: ModifiedWorkHours;
   /** Why the workspace cannot be booked on the requested date. */
   unavailableReason?: string;
-  /** Text that is shown as it is. */
+  /** Already formatted by the server, ready to be shown. */
   nextAvailableDate?: string;
   isFavouritedWorkspace?: boolean;
   reviewSummary?: ReviewSummary;

@@ -81,7 +81,7 @@ export class WorkspacePageData {
   readonly bookability = computed(() =>
     this.isAnswered() ? this.answer()?.workspaceBookability : undefined,
   );
-  /** When the details were requested. An answer to an earlier request must not undo a tap on the heart. */
+  /** When the details were requested. If the member has tapped the heart since then, the answer must not undo it. */
   private askedAt = 0;
   readonly details = this.answer.asReadonly();
   /** The workspace as the server describes it. Before the first answer, the record of the tapped card. */

@@ -55,7 +55,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     const { location = '', city = '' } = this.workspace() ?? {};
     return getFormattedWorkspaceLocation({ location, city });
   });
-  /** Never becomes false again: the button stays "Got it!", even if rooms are loaded later. */
+  /** Stays true once no rooms were found: the button then remains "Got it!", even if rooms are loaded later. */
   private readonly isWithoutRooms = signal(false);
   protected readonly button = computed(() =>
     this.isWithoutRooms()

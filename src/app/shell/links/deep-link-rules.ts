@@ -1,5 +1,5 @@
 export interface DeepLinkRule {
-  /** The path of the link. Its named groups are the values that the rule can use below. */
+  /** Matches the path of a link. Its named groups are the values for the fields below. */
   reqUrlPattern: RegExp;
   /** "%{name}" stands for the value of that name. */
   redirectUrl: string;

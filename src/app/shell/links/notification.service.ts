@@ -69,7 +69,7 @@ export class NotificationService {
     // Keep the city if the member has chosen one after the page was requested.
     if (city && this.locations.countChoices() === this.choicesBefore) {
       if (await this.switchCity({ city, ...page })) {
-        // Request the page again: the member may be saving something now, or may have tapped another message.
+        // Request the page again, so that it waits if something is being saved now. A newer request wins.
         this.navigationData.update((newer) => newer ?? page);
       }
       return;

@@ -35,7 +35,7 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** False until the tabs are left. Before that, the framework itself sends the events to the page in the tab. */
+  /** False until the member first leaves the tabs. Until then, the framework itself sends the inner page its events. */
   private hasBeenLeft = false;
 
   constructor() {

@@ -28,7 +28,7 @@ export interface CityListConfig {
   product?: ProductType;
 }
 
-/** Lets the member choose a city by its name or by the phone's position. The parent component saves the choice. */
+/** Lets the member choose a city by its name or by the phone's position. The parent component handles the choice. */
 @Component({
   selector: 'app-city-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

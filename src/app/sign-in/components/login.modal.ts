@@ -95,7 +95,7 @@ export class LoginModalComponent {
     // Set the action now, because `LoginFormComponent` reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // Otherwise the next sign-in on the page would try to close this modal. After a logout, its own action stays.
+      // Restore the earlier action, or a later sign-in would only close a modal. An action that a logout has set stays.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }
@@ -110,7 +110,7 @@ export class LoginModalComponent {
     );
   }
 
-  /** Remembers the confirmed number for a member who leaves to a notification and opens the sign-in again. */
+  /** Remembers the confirmed number, for example for a member who opens a notification and then the sign-in again. */
   private keepVerifiedPhone(): void {
     const { phone } = this.verified.controls;
     keepTyped(this.verified, 'verified number');

@@ -11,7 +11,7 @@ import { OtpFormFactory } from '../otp-form-factory';
 import { OtpSubmission } from '../otp-submission';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
 
-/** The sign-in route's second step. */
+/** The second step of the sign-in page, where the member enters the code. */
 @Component({
   selector: 'app-verify-otp',
   changeDetection: ChangeDetectionStrategy.OnPush,

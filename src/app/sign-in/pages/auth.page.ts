@@ -101,7 +101,7 @@ export default class AuthPageComponent {
       () => !this.step(),
       () => this.show(null, null),
     );
-    // Not only in the effect, because `LoginFormComponent` already reads the action when it is created.
+    // Also here and not only in the effect below, because `LoginFormComponent` reads the action when it is created.
     this.takeOverLoginAction();
     effect(() => {
       this.takeOverLoginAction();

@@ -50,7 +50,7 @@ export class AmenitiesComponent {
     data: { text: 'View all amenities' },
     config: { showEllipsis: true, color: ThemeColor.PRIMARY, fontWeight: FontWeight.BOLD },
   };
-  /** The missing amenities that the page names: only the essential ones. */
+  /** The amenities that are shown as missing: only the essential ones. */
   protected readonly missing = computed(() =>
     (this.config().notIncludedAmenities ?? []).filter(({ isEssential }) => isEssential),
   );

@@ -77,7 +77,7 @@ export interface WorkspaceFrameView {
 export class WorkspacePageFrameComponent {
   /** Null while only the grey placeholder is shown. */
   readonly page = input.required<WorkspaceFrameView | null>();
-  /** The messages for a member who cannot book. They get a button to other workspaces, described by the next two. */
+  /** The messages for a member who cannot book. The next two inputs are for the button that they see instead. */
   readonly barredTexts = input.required<BarredTexts>();
   readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();
