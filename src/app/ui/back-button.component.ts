@@ -6,7 +6,7 @@ import { IonBackButton, IonRouterOutlet } from './framework-parts';
 
 defineCustomElement();
 
-/** The arrow that leads one page back. The framework's own one knows only the outlet that we replace. */
+/** The arrow that leads one page back. Ionic's own one does not work with `PageOutletComponent`. */
 @Component({
   selector: 'ion-back-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,7 +20,7 @@ export class BackButtonComponent extends IonBackButton {
     if (this.outlet?.canGoBack()) {
       super.onClick(event);
     } else {
-      // The page beneath has gone since this one opened.
+      // The page under this one was removed after this one had opened.
       void this.pages.navigateRoot('/tabs/feed');
     }
   }

@@ -1,10 +1,10 @@
 /**
- * The browser keeps the caret of a field whose page or sheet has gone, and looks for its place in every frame:
- * long lists stutter then.
+ * Removes the text cursor of a field when its page or sheet has closed. The browser would keep it and calculate its
+ * position in every frame, which makes long lists stutter.
  */
 export function dropCarets(document: Document): void {
   const drop = () => {
-    // After the new page has taken the focus.
+    // Wait until the new page has taken the focus.
     setTimeout(() => {
       if (!document.activeElement?.matches('input, textarea')) {
         document.getSelection()?.removeAllRanges();

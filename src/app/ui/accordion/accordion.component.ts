@@ -21,7 +21,7 @@ let count = 0;
  *
  *     <app-accordion><span header>Question</span><p content>Answer</p></app-accordion>
  *
- * An icon of the header's own turns with it when it has the class `accordion-toggle`.
+ * An icon inside the header turns when the item opens, if it has the class `accordion-toggle`.
  */
 @Component({
   selector: 'app-accordion',
@@ -72,7 +72,7 @@ export class AccordionComponent implements OnInit {
     }
   }
 
-  /** The header stays under the finger though an item above it closes. */
+  /** Opens or closes the item. Its header stays under the finger, also when an item above it closes. */
   protected async toggle(header: HTMLElement): Promise<void> {
     const topOf = () => header.getBoundingClientRect().top;
     const before = topOf();
@@ -81,7 +81,7 @@ export class AccordionComponent implements OnInit {
     afterNextRender(
       () => {
         if (scroller) {
-          // Chromium would hold something else.
+          // Otherwise Chromium's own scroll anchoring would keep another element in place.
           scroller.style.overflowAnchor = 'none';
           scroller.scrollTop += topOf() - before;
         }

@@ -12,12 +12,12 @@ import {
 import { wantsStillness } from '../wants-stillness';
 
 export interface AnimatedImageConfig {
-  /** Below `assets/lottie/`. */
+  /** One of the addresses in `AnimationPath`. */
   path: string;
   loop: boolean;
 }
 
-/** Plays a vector animation; the player loads with the first one. */
+/** Plays a vector animation. The code of the player is loaded with the first one. */
 @Component({
   selector: 'app-animated-image',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class AnimatedImageComponent {
     animation.addEventListener('complete', () => {
       this.completeEvent.emit();
     });
-    // A picture that is missing must not hold anything up.
+    // A missing file counts as played, so that nothing waits for it.
     animation.addEventListener('data_failed', () => {
       this.completeEvent.emit();
     });

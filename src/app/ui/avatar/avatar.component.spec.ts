@@ -9,7 +9,7 @@ it.each([
   ['Ananya Maria Rao', 'AM', '#d4e157'],
   [' Asha', 'A', '#4db6ac'],
   ['', '', '#e57373'],
-  // Its hash is the smallest number of 32 bits, whose negative does not fit into them.
+  // The hash of this name is -2147483648, and 2147483648 does not fit into 32 bits.
   ['polygenelubricants', 'P', '#81c784'],
 ])('%s is always drawn as "%s" on %s', (name, initials, color) => {
   expect([initialsOf(name), colorOf(name)]).toEqual([initials, color]);

@@ -12,18 +12,18 @@ import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
 import { ImageLoader } from '../pictures/image-loader';
 import { colorOf, initialsOf } from './name-avatar';
 
-/** In pixels. To measure one lays out the whole page, and finds nothing while that lies under another. */
+/** In pixels. Fixed, because measuring each avatar is slow, and gives 0 while its page is under another page. */
 const LARGEST_WIDTH = 80;
 
 export interface AvatarConfig {
   url?: string;
   name?: string;
   shape: AvatarShape;
-  /** Of the initials. */
+  /** The font size of the initials. */
   size: UiSize;
 }
 
-/** A member's picture, or else the initials on the name's own colour. The name is said by what stands beside it. */
+/** A member's picture, or initials on a colour. Screen readers skip it, because the name stands next to it. */
 @Component({
   selector: 'app-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,7 +69,7 @@ export interface AvatarConfig {
     img {
       object-fit: cover;
     }
-    /* In pixels, like the box that they have to fit. */
+    /* The initials have a size in pixels, like the box around them, so that they always fit. */
     span {
       font: 700 20px/1 var(--app-font);
       color: var(--app-ink-inverse);
@@ -91,7 +91,7 @@ export class AvatarComponent {
   protected readonly address = computed(() =>
     this.pictures.sizedFor(this.config().url ?? '', LARGEST_WIDTH),
   );
-  /** A new picture gets its own chance. */
+  /** Whether the picture failed to load. False again for a new picture. */
   protected readonly hasFailed = linkedSignal({
     source: () => this.config().url,
     computation: () => false,

@@ -7,7 +7,7 @@ import type { AvatarConfig } from './avatar.component';
 
 const GUEST: Partial<User> = {};
 
-/** The signed-in member's picture; guests, and members without picture and name, have the common one. */
+/** The avatar of the signed-in member. Guests, and members without a picture and a name, get a general icon. */
 export function ownAvatar(look: Pick<AvatarConfig, 'shape' | 'size'>): Signal<AvatarConfig> {
   const users = inject(UserService);
   return computed(() => {

@@ -9,7 +9,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../credits-label/credits-label.component';
 import { IconComponent } from '../icon/icon.component';
 
-/** The member's balance; nothing while it is not known. */
+/** Shows the member's balance in credits, or nothing until it is known. */
 @Component({
   selector: 'app-account-balance-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -51,11 +51,11 @@ import { IconComponent } from '../icon/icon.component';
 })
 export class AccountBalanceTagComponent {
   readonly size = input<UiSize>(UiSize.DEFAULT);
-  /** Of another wallet than that of the account in use. */
+  /** The balance to show, if it is not that of the account in use. */
   readonly balance = input<number>();
 
   private readonly wallets = inject(WalletService);
-  /** Read again at each visit: credits may have come while the page lay beneath another. */
+  /** Loaded again each time the page is shown, because credits may have been added on another page. */
   private readonly latest$ = pageEvent('ionViewWillEnter').pipe(
     startWith(null),
     switchMap(() => this.wallets.getWallet()),

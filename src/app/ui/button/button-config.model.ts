@@ -10,24 +10,24 @@ import type {
 
 export interface ButtonConfig {
   label?: string;
-  /** Primary when there are no `cssStyles` either. */
+  /** When absent, the button is primary, unless it has `cssStyles`. */
   color?: ThemeColor;
   fill?: ButtonFill;
-  /** Absent: as wide as its content. */
+  /** When absent, the button is as wide as its content. */
   expand?: ButtonExpand;
   size?: UiSize;
   shape?: ButtonShape;
   strong?: boolean;
   fontWeight?: FontWeight;
-  /** `--box-shadow` and `--border-radius` are the button's own. */
+  /** May also set `--box-shadow` and `--border-radius`. */
   cssStyles?: Record<string, string>;
   cssClass?: string;
   iconPath?: string;
   iconSlot?: IconSlot;
   iconStyle?: Record<string, string>;
-  /** Three dots instead of icon and label; a busy button takes no taps. */
+  /** Shows three dots instead of icon and label. The button then ignores taps. */
   showLoader?: boolean;
   disabled?: boolean;
-  /** Tells the buttons of a status modal apart. */
+  /** Tells which button of a status modal was tapped. */
   id?: string;
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Buttons that share a width while their labels fit; in large type they stand above each other, the last on top. */
+/** Shows buttons side by side. If their labels do not fit, the buttons stand one above the other, the last on top. */
 @Component({
   selector: 'app-button-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

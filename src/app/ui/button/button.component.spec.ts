@@ -23,7 +23,7 @@ describe('a button that acts', () => {
     const { fixture, button } = show({ action });
 
     const first = fixture.componentInstance.tap(new Event('click'));
-    // Before the screen could disable it.
+    // The member taps again before the screen shows that the button is busy.
     button.click();
     void fixture.componentInstance.tap(new Event('keyup'));
     expect(runs).toHaveLength(1);

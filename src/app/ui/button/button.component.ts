@@ -30,7 +30,7 @@ const WEIGHTS: Record<FontWeight, string> = {
   [FontWeight.BOLDER]: FontWeightValues.BOLDER,
 };
 
-/** Every button of the app. What it holds stands behind its label; an element marked `#content` stands alone. */
+/** Every button of the app. Content stands after the label; an element marked `#content` replaces icon and label. */
 @Component({
   selector: 'app-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,11 +40,11 @@ const WEIGHTS: Record<FontWeight, string> = {
 })
 export class ButtonComponent {
   readonly field = input.required<ButtonConfig>();
-  /** While it is invalid the button is disabled. */
+  /** The button is disabled while this form is invalid. */
   readonly form = input<FormGroup | null>();
-  /** What a tap does; the button is busy until it has ended. */
+  /** Runs on a tap. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();
-  /** Pays, books or sends a kept text: for a moment it is deaf, so that no tap for the page before does it. */
+  /** For buttons that pay, book or send: ignores taps at first, because they may be meant for the page before. */
   readonly isFinal = input(false);
   readonly btnClick = output<Event>();
 
@@ -91,7 +91,7 @@ export class ButtonComponent {
     return { ...cssStyles, ...(fontWeight ? { fontWeight: WEIGHTS[fontWeight] } : {}) };
   });
 
-  /** Also for Enter in a form's last field: a busy or disabled button ignores it as it ignores a tap. */
+  /** Handles a tap on the button, or Enter in its form. A busy or disabled button ignores both. */
   async tap(event: Event): Promise<void> {
     if (this.isBusy() || this.isDisabled() || (this.isFinal() && this.isDeaf())) {
       event.stopPropagation();
@@ -101,7 +101,7 @@ export class ButtonComponent {
     await this.act();
   }
 
-  /** What a tap does, also while the form is invalid; a busy button ignores it. */
+  /** Runs `action`, also while the form is invalid, but not while the button is busy. */
   async act(): Promise<void> {
     const action = this.action();
     if (action && !this.isBusy()) {
@@ -114,7 +114,7 @@ export class ButtonComponent {
     }
   }
 
-  /** The style keeps taps away by itself, but not the keys. */
+  /** Whether the CSS animation that blocks taps is still running. It does not block the keyboard by itself. */
   private isDeaf(): boolean {
     const animations = this.button().nativeElement.getAnimations();
     return animations.some((animation) => animation instanceof CSSAnimation);

@@ -22,22 +22,22 @@ import { wantsStillness } from '../wants-stillness';
 
 /** The options that pages and server records give a carousel. */
 export interface CarouselOptions {
-  /** Slides in the width of the carousel; 1 when absent, and a part of the next one shows for 1.2. */
+  /** How many slides fit into the width; 1 when absent. With 1.2, a part of the next slide is visible. */
   slidesPerView?: number | 'auto';
   /** In pixels. */
   spaceBetween?: number;
   initialSlide?: number;
   pagination?: boolean | { type?: 'bullets' | 'fraction'; [option: string]: unknown };
   autoplay?: boolean | { delay?: number; disableOnInteraction?: boolean };
-  /** For the buttons around it; autoplay always starts again. */
+  /** Whether `next()` on the last slide shows the first one, and `prev()` the reverse. Autoplay always does this. */
   loop?: boolean;
-  /** False: only the buttons around it move it. */
+  /** When false, the member cannot swipe, but only use buttons. */
   allowTouchMove?: boolean;
   [option: string]: unknown;
 }
 
 const DEFAULT_DELAY = 3000;
-/** Without a scroll event for so long, it has come to rest. */
+/** In milliseconds. After this time without a scroll event, the carousel counts as stopped. */
 const REST_DELAY = 120;
 
 /**
@@ -61,11 +61,11 @@ const REST_DELAY = 120;
 export class CarouselComponent<T> {
   readonly slides = input.required<readonly T[]>();
   readonly options = input<CarouselOptions>({});
-  /** Slides out of sight are drawn in quiet moments; otherwise once somebody moves the carousel. */
+  /** Draws hidden slides while the app is idle. When false, they are drawn when the carousel moves. */
   readonly drawsAhead = input(true);
-  /** The slide on show, however it got there. */
+  /** The index of the visible slide, whether the member, a button or the timer moved the carousel. */
   readonly slideChange = output<number>();
-  /** The slide on which the member's own swipe came to rest. */
+  /** The index of the slide at which a swipe of the member ended. */
   readonly swiped = output<number>();
 
   protected readonly template =
@@ -74,18 +74,18 @@ export class CarouselComponent<T> {
 
   private readonly index = signal(0);
   readonly current = this.index.asReadonly();
-  /** The member has taken over from the timer. */
+  /** Whether the member has touched the carousel. Autoplay then stops, unless `disableOnInteraction` is false. */
   protected readonly isTouched = signal(false);
-  /** The buttons, the timer or the screen move it, not the member's finger. */
+  /** Whether a button, the timer or the screen moves the carousel, and not the member's finger. */
   private isDriven = false;
-  /** A finger rests on it. */
+  /** Whether a finger rests on the carousel. */
   protected isHeld = false;
   private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {
     const count = this.options().slidesPerView;
     return typeof count === 'number' ? count : 1;
   });
-  /** The slides with content: those that can be seen, and whatever was drawn since. */
+  /** The indexes of the slides that have content: at first only the visible ones. */
   protected readonly drawn = linkedSignal<readonly T[], ReadonlySet<number>>({
     source: this.slides,
     computation: (_slides, previous) => {
@@ -118,7 +118,7 @@ export class CarouselComponent<T> {
       const next = this.slides().findIndex((_slide, index) => !drawn.has(index));
       if (this.drawsAhead() && next >= 0) {
         onCleanup(
-          // After all that lies below: who scrolls down meets that first.
+          // Content further down the page is drawn first, because a member who scrolls down sees it sooner.
           inQuietMoment(() => {
             this.draw([next]);
           }, waitingLast),
@@ -166,7 +166,7 @@ export class CarouselComponent<T> {
       this.index.set(index);
       this.slideChange.emit(index);
     }
-    // What only passes by on the way to a far slide needs no content.
+    // Slides that only pass by on the way to a distant slide need no content.
     if (!this.isDriven) {
       this.drawAround(index);
     }
@@ -189,13 +189,13 @@ export class CarouselComponent<T> {
     return this.isHeld || this.row().nativeElement.matches(':focus-within');
   }
 
-  /** Without a size on pages beneath others, which stay alive; further up a list that was scrolled. */
+  /** False when the page is under another page (the height is then 0), or when the carousel is scrolled away. */
   private isInSight(): boolean {
     const { top, bottom, height } = this.row().nativeElement.getBoundingClientRect();
     return height > 0 && bottom > 0 && top < window.innerHeight;
   }
 
-  /** All that a swipe, or the Tab key, can reach from there. */
+  /** Draws all slides that a swipe or the Tab key can reach from `index`. */
   protected drawAround(index: number): void {
     const reach = 2 * Math.ceil(this.slidesPerView());
     this.draw(Array.from({ length: 2 * reach }, (_slide, at) => index - reach + at));
@@ -207,7 +207,7 @@ export class CarouselComponent<T> {
     );
   }
 
-  /** At the end the last slide counts, also when earlier ones are still in view. */
+  /** Returns the index of the visible slide. At the end of the row this is the last one, even if others are visible. */
   private indexOnShow(): number {
     const { scrollLeft, scrollWidth, clientWidth } = this.row().nativeElement;
     const last = this.slides().length - 1;

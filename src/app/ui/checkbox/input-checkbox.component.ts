@@ -6,7 +6,7 @@ import { IconComponent } from '../icon/icon.component';
 import { lastGiven } from '../last-given';
 import { bySize } from '../sizes';
 
-/** A screen may add fields of its own; they come back with a tap. */
+/** A screen may add fields of its own: `callback` returns the whole record. */
 export interface InputCheckboxConfig {
   id?: string;
   name?: string;
@@ -19,8 +19,8 @@ export interface InputCheckboxConfig {
 }
 
 /**
- * A box to tick. It keeps no state: it reports the tap, and its screen answers with a new record. What
- * stands inside the element follows the texts, and is tapped and read out with them.
+ * A checkbox without state of its own: it reports a tap, and the screen passes in a new record. Content inside the
+ * element stands after the texts. It can be tapped like them, and screen readers read it with them.
  */
 @Component({
   selector: 'app-input-checkbox',
@@ -107,7 +107,7 @@ export interface InputCheckboxConfig {
 })
 export class InputCheckboxComponent<T extends InputCheckboxConfig> {
   readonly config = input<T | null>();
-  /** The record itself, ticked or not as it was shown. */
+  /** Emits the record of the tapped box, with `isChecked` as it was before the tap. */
   readonly callback = output<T>();
 
   protected readonly tick = CommonIconsUrls.CHECKBOX_CHECKMARK;

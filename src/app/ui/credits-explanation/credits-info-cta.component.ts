@@ -11,7 +11,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../icon/icon.component';
 import { CreditsInfoModalComponent } from './credits-info.modal';
 
-/** Opens the explanation of credits. A host may put an icon of its own in place of the words. */
+/** Opens the explanation of credits. An element inside, such as an icon, replaces the words "What Are Credits". */
 @Component({
   selector: 'app-credits-info-cta',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,7 +70,7 @@ export class CreditsInfoCtaComponent {
   protected readonly title = 'What Are Credits';
   protected readonly infoIcon = CommonIconsUrls.INFO_OUTLINED;
   protected readonly showCreditsModal = signal(false);
-  /** Known once the host's content stands in the box; a bare text does not count. */
+  /** Whether there is an element inside that replaces the words. Plain text does not count. */
   protected readonly hasOwnContent = signal(true);
 
   constructor() {
@@ -79,7 +79,7 @@ export class CreditsInfoCtaComponent {
     });
   }
 
-  /** A second tap, while the sheet is on its way, does not take it away. */
+  /** Sets the state instead of switching it, so that a second tap does not close the sheet while it opens. */
   protected toggleCreditsModalView(isShown: boolean): void {
     this.showCreditsModal.set(isShown);
   }

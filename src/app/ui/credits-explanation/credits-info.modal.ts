@@ -38,7 +38,7 @@ import type {
 import { StructuredContentParserComponent } from '../structured-content/structured-content-parser.component';
 import { StructuredContentTemplateDirective } from '../structured-content/structured-content-template.directive';
 
-/** What credits are, in the server's words, asked for anew at each opening. */
+/** Explains credits. The text comes from the server each time the sheet opens. */
 @Component({
   selector: 'app-credits-info-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -115,7 +115,7 @@ export class CreditsInfoModalComponent implements OnInit {
     if (isExternal) {
       void this.browser.open({ url, windowName: '_system' });
     } else {
-      // The page would open beneath the sheet.
+      // Close the sheet, because the page opens under it.
       this.handleModalClose();
       void this.pages.navigateForward(url);
     }

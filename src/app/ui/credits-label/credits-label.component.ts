@@ -6,7 +6,7 @@ import { IconComponent } from '../icon/icon.component';
 
 const wholeNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 
-/** 2.5 reads "3": halves go away from zero. */
+/** Rounds to whole credits, and halves away from zero: 2.5 becomes "3". */
 export function formatCredits(credits: number | null | undefined): string {
   return wholeNumber.format(credits ?? 0);
 }
@@ -35,7 +35,7 @@ const DEFAULT = [
   'font-size-12 line-height-12 margin-2-left',
 ] as const;
 
-/** An amount of credits: bolt, number and unit. */
+/** An amount of credits, with the bolt icon and the unit. */
 @Component({
   selector: 'app-credits-label',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ export class CreditsLabelComponent {
   readonly iconClassName = input<string>();
   readonly valueClassName = input<string>();
   readonly unitClassName = input<string>();
-  /** A former price. */
+  /** For a price that no longer applies. */
   readonly strikethrough = input(false);
 
   protected readonly icon = CommonIconsUrls.BOLT_CIRCLE;

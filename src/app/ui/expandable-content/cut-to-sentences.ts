@@ -1,4 +1,4 @@
-/** Whole sentences from the start of a long text; the one that passes the limit is the last. */
+/** Shortens a long text to whole sentences. The last one is the sentence that reaches the limit. */
 export function cutToSentences(text: string, limit: number): string {
   if (text.length <= limit) {
     return text;

@@ -16,7 +16,7 @@ describe('marks in a text', () => {
       'priya.nair@mail.co.in, https://ovra.test.',
       `${link('priya.nair@mail.co.in', 'mailto:')}, ${link('https://ovra.test')}.`,
     ],
-    // One inside another: the first keeps its words.
+    // A hashtag and an e-mail address inside a web address are part of its link.
     ['https://ovra.test/#team/asha@mail.com', link('https://ovra.test/#team/asha@mail.com')],
     [
       '<img src=x onerror="a()"> & #me',

@@ -15,7 +15,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { cutToSentences } from './cut-to-sentences';
 import { HighlighterPipe } from './highlighter.pipe';
 
-/** A long text that begins with its first sentences and opens whole in place. */
+/** Shows the first sentences of a long text, and the whole text after a tap on "Read more...". */
 @Component({
   selector: 'app-expandable-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,7 +70,7 @@ export class ExpandableContentComponent {
   /** A text longer than this is cut. */
   readonly limit = input(280, { transform: numberAttribute });
   readonly showReadMore = input(true);
-  /** What members typed; texts of the server may hold markup. */
+  /** True for a text that members typed. Texts from the server may contain markup. */
   readonly isPlainText = input(false, { transform: booleanAttribute });
 
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
@@ -84,10 +84,10 @@ export class ExpandableContentComponent {
   );
   protected readonly isCut = computed(() => this.shownText() !== this.fullText());
 
-  /** Not a tap on the card around it, which would open its page. */
+  /** Shows the whole text. The tap must not reach the card around it, which would open a page. */
   protected expand(event: Event, content: HTMLElement): void {
     event.stopPropagation();
-    // The button goes; whoever listens goes on with the text.
+    // The button disappears: a screen reader continues with the text.
     content.focus({ preventScroll: true });
     this.isExpanded.set(true);
   }

@@ -26,12 +26,12 @@ const ENTITIES: Record<string, string> = {
   "'": '&#39;',
 };
 
-/** Plain text as HTML, with its hashtags, web and e-mail addresses marked. */
+/** Turns plain text into HTML with coloured hashtags, and with links for web and e-mail addresses. */
 export function highlightText(text: string): string {
   let html = '';
   let done = 0;
   for (const mark of marksIn(text)) {
-    // Where two overlap, the one that begins first wins.
+    // If two marks overlap, only the one that begins first is used.
     if (mark.start >= done) {
       html += escape(text.slice(done, mark.start)) + mark.wrap(escape(mark.text));
       done = mark.start + mark.text.length;
@@ -40,9 +40,9 @@ export function highlightText(text: string): string {
   return html + escape(text.slice(done));
 }
 
-/** Marks only the words of a text that has markup already, and nothing inside its links. */
+/** Marks hashtags and addresses in a text that has markup. Its own tags and links stay as they are. */
 export function highlightMarkup(markup: string): string {
-  // A parsed document of its own runs no script and loads no picture.
+  // Parsed into a separate document, the text runs no scripts and loads no pictures.
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   const walker = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
   const texts: Text[] = [];

@@ -2,7 +2,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 import { highlightMarkup, highlightText } from './highlight';
 
-/** HTML with hashtags, web and e-mail addresses marked. What members typed is plain text. */
+/** Marks hashtags, web addresses and e-mail addresses. Set `isPlainText` for texts that members typed. */
 @Pipe({ name: 'highlighter' })
 export class HighlighterPipe implements PipeTransform {
   transform(text: string | null | undefined, isPlainText = false): string {

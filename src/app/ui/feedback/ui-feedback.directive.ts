@@ -3,15 +3,15 @@ import { isPlatform } from '@ionic/core/components';
 
 import { playHaptic } from '../../core/device/haptics';
 
-/** A finger that is about to scroll has moved on by then. */
+/** In milliseconds. A finger that starts to scroll moves within this time, and then no press is shown. */
 const PRESS_DELAY = 80;
 const DIMMED_MS = 100;
 const RIPPLE_MS = 450;
 
-/** A press reaches the innermost tappable element first, and lights up no other. */
+/** The innermost tappable element gets a press first. The elements around it ignore the same event. */
 let lastPress: PointerEvent | undefined;
 
-/** Shows a press on anything tappable but `app-button`, which does it itself: a ripple, or on iOS a dimming. */
+/** Shows a press with a ripple, or on iOS by dimming the element. `app-button` has its own effect. */
 @Directive({
   selector: '[appUiFeedback]',
   host: {
@@ -24,7 +24,7 @@ let lastPress: PointerEvent | undefined;
 })
 export class UiFeedbackDirective {
   readonly feedbackColor = input<string>();
-  /** The strength of a pulse on each tap; none when absent. */
+  /** How strongly the phone vibrates on each tap. When absent, it does not vibrate. */
   readonly hapticLevel = input<string>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -43,7 +43,7 @@ export class UiFeedbackDirective {
     this.pending = { event, timer };
   }
 
-  /** A quick tap shows too. */
+  /** Shows the press now if the tap was shorter than `PRESS_DELAY`. */
   protected release(): void {
     this.show();
     setTimeout(() => {
@@ -51,7 +51,7 @@ export class UiFeedbackDirective {
     }, DIMMED_MS);
   }
 
-  /** The press has become a scroll or a drag. */
+  /** Cancels the press, because the finger has started to scroll or drag. */
   protected forget(): void {
     clearTimeout(this.pending?.timer);
     this.pending = undefined;

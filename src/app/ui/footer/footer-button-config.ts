@@ -1,7 +1,7 @@
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 
-/** The button at the foot of a page, alike everywhere. */
+/** Returns the settings of the button at the foot of a page, which looks the same everywhere. */
 export function getFooterButtonConfig(overrides: ButtonConfig = {}): ButtonConfig {
   const fill = overrides.fill ?? ButtonFill.SOLID;
   return {

@@ -45,11 +45,11 @@ export class FormPageComponent {
   readonly heading = input('');
   readonly fields = input.required<readonly FormFieldConfig[]>();
   readonly form = input.required<FormGroup>();
-  /** What the fields hold is still on its way. */
+  /** Whether the values of the fields are still loading. */
   readonly isLoading = input(false);
   readonly buttonLabel = input.required<string>();
   readonly action = input.required<() => Promise<unknown>>();
-  /** Whether Enter sends only a valid form; otherwise the server checks it. */
+  /** Whether Enter sends only a valid form. When false, Enter always sends it, and the server checks it. */
   readonly isCheckedOnEnter = input(true);
 
   private readonly submitButton = viewChild.required(ButtonComponent);
@@ -58,7 +58,7 @@ export class FormPageComponent {
     getFooterButtonConfig({ label: this.buttonLabel(), disabled: this.isLoading() }),
   );
 
-  /** Also for what the page puts between title and form. */
+  /** Sends the form. Pages call it for Enter in fields of their own, which stand above the form. */
   submit(isChecked = true): void {
     if (this.form().valid || !isChecked) {
       void this.submitButton().act();

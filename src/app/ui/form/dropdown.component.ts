@@ -12,11 +12,10 @@ import { defineCustomElement as defineOption } from '@ionic/core/components/ion-
 import type { FormFieldConfig } from './form.model';
 import { SelectValueDirective } from './select-value.directive';
 
-// Its wrapper from the Angular package would put 230 kB into what every start of the app loads.
+// The plain elements, because `IonSelect` from `@ionic/angular` would add 230 kB to every start of the app.
 defineList();
 defineOption();
 
-/** A selection list. */
 @Component({
   selector: 'app-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,7 @@ import { DropdownComponent } from './dropdown.component';
 import type { FormFieldConfig } from './form.model';
 import { InputComponent } from './input.component';
 
-/** Draws a form from its field records; the group holds the values. */
+/** Draws a form from the records in `fields`. Its values are in `form`. */
 @Component({
   selector: 'app-forms',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,7 @@ import { InputComponent } from './input.component';
     </form>
   `,
   styles: `
-    /* The gap holds what is wrong with a field, so that nothing below it moves. */
+    /* The error message of a field appears in this gap, so that nothing below it moves. */
     :not(:last-child) {
       --row-gap: var(--app-space-6);
     }
@@ -48,7 +48,7 @@ export class FormsComponent {
   readonly form = input.required<FormGroup>();
   /** Written into the form once. */
   readonly prefilledFormData = input<object>();
-  /** Written into the form with each new record, and into each new form. */
+  /** Written into the form each time this record or the form is replaced. */
   readonly onSelectFillData = input<object>();
   // eslint-disable-next-line @angular-eslint/no-output-native
   readonly focus = output();
@@ -78,7 +78,7 @@ export class FormsComponent {
     });
   }
 
-  /** Leaves the field, which shows what is wrong with it, and leads to what the form still needs. */
+  /** Handles Enter in a field. An invalid field shows its error; otherwise the first invalid field gets the focus. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
       const left = this.inputs().find((input) => input.isInside());

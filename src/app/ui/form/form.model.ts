@@ -8,14 +8,14 @@ export const AutoCapitalize = {
   WORDS: 'words',
   CHARACTERS: 'characters',
   SENTENCES: 'sentences',
-  /** For codes, in which the keyboard corrects nothing either. */
+  /** For codes. The keyboard then corrects nothing either. */
   NONE: 'none',
 } as const;
 export type AutoCapitalize = (typeof AutoCapitalize)[keyof typeof AutoCapitalize];
 
-/** One check of a field, with what the member reads when it fails. */
+/** One check of a field, and the message that the member sees when it fails. */
 export interface FieldValidation {
-  /** The key under which the validator reports. */
+  /** The key of the error that the validator returns, for example `required`. */
   name: string;
   validator: ValidatorFn;
   message: string;
@@ -27,26 +27,26 @@ export interface DropdownOption {
 }
 
 export interface FormFieldConfig {
-  /** The control's name. */
+  /** The name of the control in the form. */
   name: string;
   fieldType: FormFieldType;
   label?: string;
-  /** With one, the label stands above the field. */
+  /** With a placeholder, the label stands above the field. */
   placeholder?: string;
-  /** "text", "tel" (a mobile number: zeros in front are cut off), "email", "number", or "textarea". */
+  /** "text", "tel" (a mobile number, without leading zeros), "email", "number" or "textarea". */
   type?: string;
   validations?: FieldValidation[];
   maxlength?: number;
   rows?: number;
   autocapitalize?: AutoCapitalize;
-  /** Each word is shown with a capital, whatever was typed. */
+  /** Shows each word with a capital letter. The value stays as it was typed. */
   showsCapitals?: boolean;
   prefix?: string;
   prefixTemplate?: TemplateRef<unknown>;
   suffixTemplate?: TemplateRef<unknown>;
   autofocus?: boolean;
   value?: unknown;
-  /** Shown, but outside the form's value and validity. */
+  /** A disabled field is visible, but the form's value and validity ignore it. */
   disabled?: boolean;
   options?: DropdownOption[];
   interface?: 'popover' | 'action-sheet' | 'alert';

@@ -30,7 +30,7 @@ export class FormService {
     return form;
   }
 
-  /** One control for each character of a code. */
+  /** Creates a form with one control for each character of a code. */
   createOTPFormGroup(field: FormFieldConfig): { form: FormGroup; formInputs: string[] } {
     const formInputs = Array.from(
       { length: field.maxlength ?? 0 },
@@ -46,7 +46,7 @@ export class FormService {
     return Validators.compose(validations.map(({ validator }) => validator));
   }
 
-  /** For each check whether it fails now; nothing while the member has not been at the field. */
+  /** Returns for each check whether it fails. Empty until the member has used the field. */
   getValidationErrors(
     control: AbstractControl,
     validations: readonly FieldValidation[] = [],
