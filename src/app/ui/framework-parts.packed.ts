@@ -1,4 +1,4 @@
-/** File by file: the package's index would bring forms, modals and popovers into the start of the app. */
+/** Exported file by file: the index of the package would load forms, modals and popovers at the start of the app. */
 export { IonBackButton } from '@ionic/angular/dist/common/directives/navigation/back-button';
 export {
   IonRouterOutlet,

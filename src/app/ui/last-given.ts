@@ -1,6 +1,6 @@
 import { linkedSignal, type Signal } from '@angular/core';
 
-/** What a screen has given last: when it takes its record away, a piece goes on showing the one before. */
+/** Returns the last value that was not empty, so that a component still shows it when its input becomes empty. */
 export function lastGiven<T>(source: Signal<T | null | undefined>): Signal<T | null> {
   return linkedSignal<T | null | undefined, T | null>({
     source,

@@ -12,20 +12,20 @@ import { IonRouterOutlet } from './framework-parts';
 defineCustomElement();
 
 /**
- * Holds the pages. The framework's own one imports the index of its package, and with it forms, modals
- * and popovers into the start.
+ * Holds the pages. Ionic's own outlet imports the index of its package, and would load forms, modals and popovers at
+ * the start of the app.
  */
 @Component({
   selector: 'ion-router-outlet',
   template: '<ng-container #pages />',
   providers: [{ provide: IonRouterOutlet, useExisting: forwardRef(() => PageOutletComponent) }],
-  // Pages are created inside this view, and nothing would mark it for them.
+  // Pages are created inside this view. With `OnPush`, nothing would mark it to be checked when they change.
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PageOutletComponent extends IonRouterOutlet {
   private readonly pages = viewChild.required('pages', { read: ViewContainerRef });
 
-  /** The framework creates the pages here. */
+  /** Ionic creates the pages here. */
   get outletContent(): ViewContainerRef {
     return this.pages();
   }

@@ -17,15 +17,15 @@ import { wantsStillness } from './wants-stillness';
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   animated: !wantsStillness(),
-  // Only a phone tells of it.
+  // Can always be on, because only phones send the event of this button.
   hardwareBackButton: true,
-  // Its own leaves out sheets and pages without another beneath: see `swipeBack`.
+  // `swipeBack` replaces Ionic's own swipe, which ignores sheets, and pages without another page under them.
   swipeBackEnabled: false,
-  // Alerts of several areas hold markup of our own.
+  // Several areas show alerts that contain markup.
   innerHTMLTemplatesEnabled: true,
 };
 
-/** What the framework's own provider does, but for the modals and popovers that it would load at start. */
+/** Replaces `provideIonicAngular`, which would also load modals and popovers at the start of the app. */
 export function provideScreenFramework(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

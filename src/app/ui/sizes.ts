@@ -1,6 +1,6 @@
 import { UiSize } from '../core/constants/ui';
 
-/** One measure for each size that a piece tells apart; `default` stands for all others. */
+/** One value for each size that a component supports. All other sizes use the value of `default`. */
 export type SizeTable<T> = Partial<Record<UiSize, T>> & { [UiSize.DEFAULT]: T };
 
 export function bySize<T>(table: SizeTable<T>, size?: UiSize): T {

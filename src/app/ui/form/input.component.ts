@@ -24,10 +24,10 @@ import { MobileNumberDirective } from './mobile-number.directive';
 import { TypedValueDirective } from './typed-value.directive';
 
 const AUTOFOCUS_DELAY = 400;
-/** What the phone may offer from the member's own details. */
+/** Which of the member's own details the phone may suggest, by type of field. */
 const AUTOCOMPLETE: Record<string, string> = { email: 'email', tel: 'tel-national' };
 
-/** A text field. It says what is wrong only after the member has changed and left it. */
+/** A text field. It shows what is wrong only after the member has left it. */
 @Component({
   selector: 'app-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class InputComponent {
 
   readonly isInside = signal(false);
   private readonly control = computed(() => this.form().get(this.field().name));
-  /** Counts up whenever the control's value, validity or marks change, or a value beside it. */
+  /** Changes with each event of the control and each value of the form, so that the signals below are updated. */
   private readonly controlEvent = toSignal(
     toObservable(this.control).pipe(
       switchMap((control) =>
@@ -77,7 +77,7 @@ export class InputComponent {
     const failures = this.forms.getValidationErrors(control, validations);
     return validations.filter((_, index) => failures[index]).map(({ message }) => message);
   });
-  /** Without the message while the member is inside; a screen reader still says why they came back. */
+  /** The error for screen readers. It stays while the member is in the field, where the visible message is hidden. */
   protected readonly reason = linkedSignal<{ messages: string[]; isInside: boolean }, string>({
     source: () => ({ messages: this.messages(), isInside: this.isInside() }),
     computation: ({ messages, isInside }, before) =>
@@ -100,7 +100,7 @@ export class InputComponent {
       if (this.field().autofocus) {
         const timer = setTimeout(() => {
           const box = this.box()?.nativeElement;
-          // Whoever is in another field already keeps their place.
+          // Does not take the focus from another field in which the member already is.
           if (!box?.closest('form')?.contains(document.activeElement)) {
             box?.focus();
           }
@@ -112,7 +112,7 @@ export class InputComponent {
     });
   }
 
-  /** A long text is seen whole. */
+  /** Makes the text area as high as its text. */
   protected grow(): void {
     const area = this.box()?.nativeElement;
     if (area) {
@@ -121,7 +121,7 @@ export class InputComponent {
     }
   }
 
-  /** Left empty while a later field is filled: the button would stay grey without a word. */
+  /** Whether the field is empty although a later one is filled. Its message then explains the grey button. */
   private isPassedOver(control: AbstractControl): boolean {
     const controls = Object.values(this.form().controls);
     return (

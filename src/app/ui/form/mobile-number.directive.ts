@@ -2,12 +2,12 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 
 import { MOBILE_NUMBER_LENGTH, mobileNumber } from '../../core/common/mobile-number';
 
-/** What fits, or may still turn out to begin with the country code. */
+/** Up to ten digits, or eleven that may become a number with the country code 91. */
 const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);
 
 /**
- * Leaves of a mobile number, typed, pasted or suggested, only its ten digits. A limit of the field's own would cut
- * off the last ones first.
+ * Reduces a typed, pasted or suggested mobile number to its ten digits. With `maxlength`, a number with country code
+ * would lose its last digits instead.
  */
 @Directive({
   selector: 'input[appMobileNumber]',
@@ -24,7 +24,7 @@ export class MobileNumberDirective {
     this.before = { value, caret: selectionStart ?? value.length };
     const inserted = mobileNumber(event.data ?? '');
     if (this.isMobileNumber() && event.cancelable && inserted.length === MOBILE_NUMBER_LENGTH) {
-      // A whole number takes the place of what was there.
+      // A complete number replaces the whole text of the field.
       event.preventDefault();
       this.box.value = inserted;
       this.box.dispatchEvent(new Event('input', { bubbles: true }));
@@ -32,7 +32,7 @@ export class MobileNumberDirective {
   }
 
   protected clean({ inputType }: Partial<InputEvent>): void {
-    // Whoever deletes the first digit types another one, also before a zero.
+    // After deleting the first digit, the member will type another one: do not remove a zero that now comes first.
     if (!this.isMobileNumber() || inputType?.startsWith('delete')) {
       return;
     }

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 
-/** Joins the framework's bare selection list to a form. */
+/** Connects Ionic's `ion-select` element with an Angular form. */
 @Directive({
   selector: 'ion-select',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: SelectValueDirective, multi: true }],

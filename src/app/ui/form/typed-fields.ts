@@ -11,10 +11,10 @@ const typedFields = (form: FormGroup) =>
     .filter(([, { dirty }]) => dirty)
     .map(([name, { value }]) => [name, value as unknown] as const);
 
-/** Fills in what is known, but for what the member has changed already. */
+/** Writes known values into the form, except into fields that the member has already changed. */
 export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
   form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
-  // What comes from elsewhere may not do here: the member has to see why nothing can be saved.
+  // A known value may be invalid here. Its field must show that, or the member cannot see why the button is grey.
   for (const control of Object.values(form.controls)) {
     if (control.value && control.invalid) {
       control.markAsDirty();
@@ -23,8 +23,8 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
 }
 
 /**
- * What was typed outlives a message, the end of the session and a tap beside its sheet; whoever leaves on their
- * own gives it up. Once it is saved, call what this gives back: the message may come while the page is leaving.
+ * Keeps the typed text when a message, the end of the session or a tap beside the sheet closes the form, but not when
+ * the member leaves it. Call the returned function after saving, because a success message would keep the text, too.
  */
 export function keepTyped(form: FormGroup, place: string): () => void {
   const drafts = inject(DraftsService);
@@ -42,7 +42,7 @@ export function keepTyped(form: FormGroup, place: string): () => void {
     interruptions = countInterruptions();
   });
   let wasSlip = false;
-  // Before it opens, which takes it out of its host.
+  // Look for the sheet before it opens, because Ionic then moves it out of `host`.
   afterNextRender(() => {
     const sheet = host.querySelector('ion-modal') ?? host.closest('ion-modal');
     sheet?.addEventListener('ionModalWillDismiss', (event) => {

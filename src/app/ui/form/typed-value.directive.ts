@@ -4,8 +4,8 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 const TYPING_PAUSE = 200;
 
 /**
- * Hands the text to its form when the typing pauses, and at once when the member leaves the field or taps
- * anything: an iPhone's field keeps the focus while its button is tapped.
+ * Writes the text into the form when the member stops typing, and at once when they leave the field or tap anywhere.
+ * The tap counts because, on an iPhone, a field keeps the focus while the member taps a button.
  */
 @Directive({
   selector: '[appTypedValue]',

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-/** One page for each family of pieces; a new demo is a file in `demos/` and a line here. */
+/** One page for each group of components. A new demo needs a file in `demos/` and a line here. */
 export const demoRoutes: Routes = [
   { path: 'labels', loadComponent: () => import('./demos/labels.demo') },
   { path: 'buttons', loadComponent: () => import('./demos/buttons.demo') },

@@ -12,7 +12,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { demoRoutes } from './demos';
 import GalleryPage from './gallery.page';
 
-/** An application of its own beside the app: the pieces of the kit, without session or server. */
+/** A separate application that shows the components of `ui/`, without a session or a server. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, PageOutletComponent],

@@ -28,7 +28,7 @@ describe('a guide to something new', () => {
     [
       "the phone's Back",
       () => {
-        // Other screens of this document may still listen; the guide is the last that began to.
+        // Other code may listen to this event, too. The guide registers last, so `own` is its handler.
         let own: (() => void) | undefined;
         const register = (_: number, handler: () => void) => {
           own = handler;

@@ -5,7 +5,7 @@ import { loadStyles } from '../../core/device/lazy-styles';
 import type { StorageService } from '../../core/device/storage.service';
 
 export interface Guide {
-  /** Kept on the phone once the member has closed the guide. */
+  /** The storage key under which the phone remembers that the member has closed the guide. */
   closedFlag: StorageKeys;
   title: string;
   description: string;
@@ -13,12 +13,12 @@ export interface Guide {
   overlayOpacity?: number;
 }
 
-/** Above pages and what opens over them. */
+/** Higher than the priority of pages and overlays, so that the phone's back button closes the guide first. */
 const PRIORITY = 200;
 
 let isOpen = false;
 
-/** Explains something new beside it, until the member has closed that once on this phone. */
+/** Shows an explanation next to `element`, unless the member has already closed it once on this phone. */
 export async function showGuideOnce(
   element: Element,
   storage: StorageService,
@@ -28,7 +28,7 @@ export async function showGuideOnce(
     return;
   }
   const [{ driver }] = await Promise.all([import('driver.js'), loadStyles('guide')]);
-  // Meanwhile another one may have opened, or the member gone elsewhere.
+  // While the code loaded, another guide may have opened, or the member may have left the page.
   if (isOpen || !element.getClientRects().length) {
     return;
   }
@@ -44,13 +44,13 @@ export async function showGuideOnce(
   const closeFirst = (event: Event) => {
     (event as BackButtonEvent).detail.register(PRIORITY, close);
   };
-  /** Sheets leave, too, also one that the page before was just opening. */
+  /** Closes the guide when the page of `element` leaves. Other pages and sheets send the same events. */
   const leaveWithPage = ({ target }: Event) => {
     if ((target as Element).contains(element)) {
       close();
     }
   };
-  /** Before the finger is lifted, so that its tap reaches what it aims at. */
+  /** Closes the guide when a finger touches anything else, so that the same tap still reaches its target. */
   const giveWay = ({ target }: Event) => {
     if (!(target as Element).closest('.driver-popover')) {
       close();
@@ -61,7 +61,7 @@ export async function showGuideOnce(
     stagePadding: 0,
     stageRadius: 0,
     popoverOffset: 3,
-    // Unlike `onDestroyed`, also called while it is still fading in.
+    // Unlike `onDestroyed`, this is also called while the guide is still fading in.
     onDestroyStarted: close,
   });
   tour.highlight({
@@ -75,7 +75,7 @@ export async function showGuideOnce(
       nextBtnText: 'OK',
       onNextClick: close,
       onPopoverRender: ({ wrapper }) => {
-        // Large type may leave room below it only when it stands at the top.
+        // With large type, the explanation may fit on the screen only when `element` is at the top.
         if (element.getBoundingClientRect().bottom + wrapper.offsetHeight > innerHeight) {
           element.scrollIntoView();
         }
@@ -86,10 +86,10 @@ export async function showGuideOnce(
   if (!overlayOpacity) {
     document.addEventListener('pointerdown', giveWay, { capture: true, signal });
   }
-  // News of a payment may come by itself, and would lie under it.
+  // A modal can open without a tap, for example about a payment, and would lie under the guide.
   document.addEventListener('ionModalWillPresent', close, { capture: true, signal });
-  // It lies over all pages, also over the one that comes next. Of a page's events only a capturing listener hears.
+  // The guide would stay over the next page. Page events do not bubble, so only a capturing listener receives them.
   document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true, signal });
-  // Its page may have been leaving already.
+  // The page may have started to leave before the guide opened.
   document.addEventListener('ionViewDidLeave', leaveWithPage, { capture: true, signal });
 }

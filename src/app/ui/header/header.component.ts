@@ -20,7 +20,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
-/** A page's top bar; a page may put a title and buttons of its own into it. */
+/** The top bar of a page. A page may add its own title and buttons. */
 @Component({
   selector: 'app-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -65,7 +65,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
       --padding-start: 4px;
       --padding-end: 4px;
     }
-    /* One size of button on both platforms, its arrow on the line of the page's content. */
+    /* The button has the same size on both platforms, and its arrow is aligned with the page's content. */
     ion-back-button {
       --min-width: 48px;
       --min-height: 48px;
@@ -82,11 +82,11 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
       --icon-font-size: 36px;
       margin-inline-start: 6px;
     }
-    /* The framework's own rule asks for a header right below the page, and tells a new page late. */
+    /* Ionic's own rule needs a header directly inside the page, and would show the arrow of a new page too late. */
     :host-context(:is(.can-go-back, .ion-page-invisible)) ion-back-button {
       display: block;
     }
-    /* Beside its neighbours, not centred over them. */
+    /* The title stands next to the buttons, not centred over them. */
     :host ::ng-deep ion-title {
       position: static;
       padding: 0 var(--app-space-2);
@@ -116,10 +116,10 @@ export class HeaderComponent {
   protected readonly backIcon = computed(() =>
     this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
   );
-  /** Everywhere else the page's large title carries it. */
+  /** Only on iOS. On other phones the large title in the page always shows the heading. */
   protected readonly isTitleHere = isPlatform('ios');
 
-  /** Whoever adds credits there comes back to the booking that waits here. */
+  /** Opens the wallet. After adding credits, the member returns to `redirectUrl`, for example to a booking. */
   protected navigateToWalletPage(): void {
     const { url } = this.router;
     const redirectUrl =

@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
-/** A page's large title, first in its content; on iOS it moves into the top bar when it has scrolled away. */
+/** The large title at the top of a page's content. On iOS it moves into the top bar when it is scrolled away. */
 @Component({
   selector: 'app-secondary-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,6 +59,6 @@ export class SecondaryHeaderComponent {
   /** May hold markup. */
   readonly heading = input<string>();
 
-  /** One that is fixed above the content never scrolls away. */
+  /** False inside `ion-header`, because a title there never scrolls away. */
   protected readonly isCollapsing = isPlatform('ios') && !inject(IonHeader, { optional: true });
 }

@@ -1,6 +1,6 @@
 export type Drawing = SVGSVGElement | HTMLImageElement;
 
-/** All that a drawing needs; an icon of the server may hold anything. */
+/** The only elements that stay in an icon, because an icon from the server may contain anything. */
 const SHAPES = new Set(
   'svg g path circle rect line polyline polygon ellipse defs lineargradient radialgradient stop clippath mask title desc use'.split(
     ' ',
@@ -9,7 +9,7 @@ const SHAPES = new Set(
 
 const drawings = new Map<string, Promise<Drawing | null>>();
 
-/** Each address is asked for once, and again after a failure; an icon that the server does not have stays missing. */
+/** Loads each icon only once, and again after a failure. An icon that the server does not have (404) stays empty. */
 export function loadDrawing(src: string): Promise<Drawing | null> {
   const known = drawings.get(src);
   if (known) {
@@ -24,7 +24,7 @@ export function loadDrawing(src: string): Promise<Drawing | null> {
 }
 
 async function fetchDrawing(src: string): Promise<Drawing | null> {
-  // What stands around it is drawn first.
+  // Let the browser draw the rest of the page first.
   await new Promise((resolve) => setTimeout(resolve));
   const reply = await fetch(src);
   if (reply.status === 404) {

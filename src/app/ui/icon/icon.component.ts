@@ -11,7 +11,7 @@ import {
 
 import { type Drawing, loadDrawing } from './drawing';
 
-/** An outline in the colour of the text beside it; a drawing with colours of its own keeps them. */
+/** An icon in the colour of the text next to it. An icon with its own colours keeps them. */
 @Component({
   selector: 'app-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,7 +16,7 @@ import {
 } from '../link-with-icon/link-with-icon.component';
 
 export interface InfoCardConfig {
-  /** Colours the heading's line. */
+  /** The colour of the heading. */
   type?: ThemeColor;
   icon?: { src: string; color?: ThemeColor };
   heading: string;
@@ -24,7 +24,7 @@ export interface InfoCardConfig {
   description?: string;
   texts?: readonly string[];
   link: { show: boolean; data: LinkWithIconConfig };
-  /** A block of the screen's own at the very bottom. */
+  /** Content of the screen's own, shown at the bottom of the card. */
   template?: { show: boolean; bottom: TemplateRef<unknown> };
 }
 

@@ -6,7 +6,7 @@ import { IconComponent } from '../icon/icon.component';
 export interface OtherInfoConfig {
   icon?: string;
   size?: UiSize;
-  /** WARNING or SUCCESS; anything else warns of a danger. */
+  /** WARNING or SUCCESS. With any other value, or none, the notice has the colour for danger. */
   themeColor?: ThemeColor;
 }
 

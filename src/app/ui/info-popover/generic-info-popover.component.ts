@@ -5,7 +5,7 @@ import type { ModalClosing } from '../sheet/modal-closing';
 import { OpensAtOnceDirective } from '../sheet/opens-at-once.directive';
 import type { InfoPopoverConfig } from './info-popover-config.model';
 
-/** A dark bubble that opens when it is placed and points at what was tapped. */
+/** A dark popover that opens as soon as it is created, and points at the tapped element. */
 @Component({
   selector: 'app-generic-info-popover',
   changeDetection: ChangeDetectionStrategy.OnPush,

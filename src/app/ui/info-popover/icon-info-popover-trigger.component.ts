@@ -9,7 +9,7 @@ import { bySize } from '../sizes';
 import { GenericInfoPopoverComponent } from './generic-info-popover.component';
 import type { InfoPopoverConfig } from './info-popover-config.model';
 
-/** A small help mark beside a label; a tap explains the label in a bubble. */
+/** A small help icon next to a label. A tap on it explains the label in a popover. */
 @Component({
   selector: 'app-icon-info-popover-trigger',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,10 +5,10 @@ import type { UiSize } from '../../core/constants/ui';
 export interface InfoPopoverConfig {
   /** Plain text, or markup that has passed `safeHtml`. */
   popoverConfig: { config: { content: string | SafeHtml } };
-  /** Of the icon. */
+  /** The size of the icon. */
   size?: UiSize;
   iconSrc?: string;
   iconStyle?: Record<string, string>;
-  /** The tap that opened it, for the bubble to point at. */
+  /** The tap that opened the popover. The popover points at the tapped element. */
   event?: Event;
 }

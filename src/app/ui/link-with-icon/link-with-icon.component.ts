@@ -22,7 +22,7 @@ export interface LinkWithIconConfig {
   data: { text: string };
 }
 
-/** A text link with an arrow behind it. */
+/** A text link, followed by an arrow or another icon. */
 @Component({
   selector: 'app-link-with-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,7 +58,7 @@ export class LinkWithIconComponent {
   protected readonly icon = computed(
     () => this.look().icon?.src ?? this.look().iconUrl ?? CommonIconsUrls.ARROW_FORWARD,
   );
-  /** A theme colour goes before one of the styles. */
+  /** A theme colour in `color` replaces the colour in `cssStyles`. */
   protected readonly styles = computed(() => {
     const { color, cssStyles = {} } = this.look();
     return color ? { ...cssStyles, color: '' } : cssStyles;

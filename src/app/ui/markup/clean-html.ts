@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify';
 
-/** A web page opens beside the app and gets no hold of it. */
+/** Links to other websites open in a new window, and get no access to the window of the app. */
 DOMPurify.addHook('afterSanitizeAttributes', (node) => {
   if (node instanceof HTMLAnchorElement && node.host && node.host !== location.host) {
     node.target = '_blank';
@@ -8,10 +8,10 @@ DOMPurify.addHook('afterSanitizeAttributes', (node) => {
   }
 });
 
-/** A style sheet reaches the whole app, and a field asks for what only the app may ask. */
+/** A `<style>` would change the whole app, and a form could ask members for their data in the app's name. */
 const FORBID_TAGS = ['style', 'dialog', 'form', 'input', 'textarea', 'select', 'button'];
 
-/** Keeps tags, classes and inline styles; scripts, event handlers and script addresses go. */
+/** Keeps tags, classes and inline styles. Removes scripts, event handlers and `javascript:` addresses. */
 export function cleanHtml(markup: string): string {
   return DOMPurify.sanitize(markup, { FORBID_TAGS });
 }

@@ -3,8 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { SafeHtmlPipe } from './safe-html.pipe';
 
 /**
- * A text of the server that may hold markup. The framework's own cleaner is at hand but drops styles, so
- * the one that keeps them is loaded for texts that have any.
+ * A text from the server that may contain markup. Angular's own sanitizer would remove inline styles, so `safeHtml`,
+ * which keeps them, is loaded for texts that have any.
  */
 @Component({
   selector: 'app-markup-text',

@@ -3,14 +3,14 @@ import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 
 import { cleanHtml } from './clean-html';
 
-/** Markup from the server, cleaned and ready to be inserted. The framework's own cleaner would drop its styles. */
+/** Cleans markup from the server for `innerHTML`. Angular's own sanitizer would remove its inline styles. */
 @Pipe({ name: 'safeHtml' })
 export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(markup: string | null | undefined): SafeHtml {
     const clean = cleanHtml(markup ?? '');
-    // With a style of its own it might leave its place and cover the page.
+    // Markup with its own styles could cover other parts of the page: `server-markup` keeps it in its place.
     const kept = /\s(class|style)=/.test(clean)
       ? `<span class="server-markup">${clean}</span>`
       : clean;

@@ -5,7 +5,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { IconComponent } from '../icon/icon.component';
 
-/** The top of a sheet or modal. Its button closes whatever lies on top; a heading may stand before it. */
+/** The header of a sheet or modal: a heading, if there is one, and a button that closes the topmost overlay. */
 @Component({
   selector: 'app-modal-header',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -18,7 +18,7 @@ export interface CalendarConfig {
   maxDate: Date;
 }
 
-/** One month to pick a day from. Its screen keeps the picked day and hands it back. */
+/** Shows one month to choose a day from. The screen keeps the chosen day and passes it in as `selectedDate`. */
 @Component({
   selector: 'app-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +33,7 @@ export class CalendarComponent {
   protected readonly chevron = CommonIconsUrls.CHEVRON_RIGHT;
   protected readonly weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-  /** The first of the shown month, which stays when a picked day comes back. */
+  /** The first day of the visible month. The month does not change when the screen passes in a new `config`. */
   private readonly month = linkedSignal<CalendarConfig, Date>({
     source: this.config,
     computation: ({ selectedDate }, previous) => previous?.value ?? firstOfMonth(selectedDate),

@@ -7,11 +7,11 @@ import { FormfieldsService } from '../form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../null-state/null-state.component';
 
 export interface NotLoggedInConfig {
-  /** One of the origins that have texts of their own. */
+  /** An origin that has texts in `NotLoggedInContent`. */
   type: LoginOriginType;
 }
 
-/** What a guest sees where a page needs a member. The page itself starts the sign-in. */
+/** Shown to a guest on a page that is only for members. The page itself starts the sign-in. */
 @Component({
   selector: 'app-not-logged-in',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,7 +14,7 @@ export interface NullStateConfig {
   color?: ThemeColor;
 }
 
-/** Stands in place of content that is empty, failed to load or is not to be had. */
+/** Shown in place of content that is empty, failed to load or is not available. */
 @Component({
   selector: 'app-null-state',
   changeDetection: ChangeDetectionStrategy.OnPush,

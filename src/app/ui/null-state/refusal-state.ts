@@ -1,7 +1,7 @@
 import type { Failure } from '../../core/errors/connection-lost';
 import type { NullStateConfig } from './null-state.component';
 
-/** In place of what the server does not give out: another try would not help, so it leads on. */
+/** Returns the text for content that the server refuses. "Retry" would not help, but a button can lead elsewhere. */
 export function refusalState(failure: Failure | null, wayOn?: string): NullStateConfig | null {
   return failure?.reason
     ? {

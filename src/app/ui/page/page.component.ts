@@ -16,14 +16,14 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
 import { TabsComponent } from '../tab-strip/tabs.component';
 
 /**
- * What a page consists of: the bar with the way back, its title, tabs that stay below that, content and footer.
+ * The frame of a page: a top bar with the back arrow, a title, tabs that do not scroll, content and a footer.
  *
  *     <app-page heading="My Guests">
  *       <app-guest-card />
  *       <app-button footer [field]="addButton" />
  *     </app-page>
  *
- * Its floor is grey, or white with the class `white`.
+ * The background is grey, or white with the class `white`.
  */
 @Component({
   selector: 'app-page',
@@ -68,7 +68,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
     ion-footer {
       background: var(--app-card);
     }
-    /* On an iPhone the framework hides a new bar for a moment, and the page beneath shows: only the title need wait. */
+    /* On an iPhone, Ionic hides a new header for a moment, and the page under it is visible: hide only its title. */
     ion-header {
       opacity: 1 !important;
     }
@@ -79,7 +79,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
-    /* Back would lead to what is done with. */
+    /* Hides the back arrow, because the page before, such as a form that was sent, must not be opened again. */
     :host(.dead-end) app-header {
       visibility: hidden;
     }
@@ -87,7 +87,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
       display: none;
     }
   `,
-  // The framework lays out a page by it, and finds title and content in it.
+  // Ionic uses this class for the layout of a page, and to find the page's title and content.
   host: { class: 'ion-page' },
 })
 export class PageComponent {

@@ -1,8 +1,8 @@
 import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } from '@angular/core';
 
 /**
- * What a member looks at stays under their eyes when entries above it come or go. Other browsers see to that by
- * themselves.
+ * Keeps the visible entries in place when entries above them are added or removed. Only needed on iOS, because other
+ * browsers do this themselves.
  */
 export async function keepPlace(
   list: HTMLElement,
@@ -28,7 +28,7 @@ export async function keepPlace(
         { injector },
       );
     },
-    // An effect of the whole app runs before those of components, which draw the new entries.
+    // An effect of the app runs before the components draw the new entries, and can still measure the old ones.
     { injector: injector.get(EnvironmentInjector).get(Injector) },
   );
   injector.get(DestroyRef).onDestroy(() => {

@@ -13,8 +13,8 @@ import { ListEnd, type PagedList } from '../../core/api/paged-list';
 import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.component';
 
 /**
- * Stands below the entries of a list and brings its further pages when it is near, also in a list too
- * short to scroll. A page that fails offers another try.
+ * Stands below the entries of a list and loads the next page when the member comes near, also when the list is too
+ * short to scroll. If a page fails, it offers "Retry".
  */
 @Component({
   selector: 'app-list-end',
@@ -44,7 +44,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
     :host {
       display: contents;
     }
-    /* Reaches up over the last entries, so that the next page is there before the member is. */
+    /* Lies over the last entries, so that the next page is loaded before the member reaches the end. */
     i {
       display: block;
       width: 1px;
@@ -52,7 +52,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       margin-top: -250px;
       pointer-events: none;
     }
-    /* For heavy entries, which also need time to be drawn. */
+    /* Loads the next page even earlier if its entries also take long to draw. */
     .far {
       height: 600vh;
       margin-top: -600vh;
@@ -61,7 +61,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
 })
 export class ListEndComponent {
   readonly list = input.required<PagedList<unknown, never[]>>();
-  /** Of one entry, while a further page is on its way. */
+  /** The skeleton of one entry, shown while the next page is loading. */
   readonly skeleton = input<TemplateRef<unknown>>();
 
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
@@ -72,7 +72,7 @@ export class ListEndComponent {
     effect((onCleanup) => {
       const list = this.list();
       const end = this.end();
-      // An observer tells only of changes, so each page that came is measured anew.
+      // Creates a new observer after each page, because an observer only reports changes.
       list.items();
       if (!end) {
         return;

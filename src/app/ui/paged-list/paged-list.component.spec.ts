@@ -6,7 +6,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type ListPage, PagedList } from '../../core/api/paged-list';
 import { PagedListComponent } from './paged-list.component';
 
-/** A screen whose end the tests bring into sight. */
+/** Replaces `IntersectionObserver`, so that the tests can say when the end of the list is visible. */
 class PlayedObserver {
   static observing: PlayedObserver[] = [];
   constructor(readonly tell: (entries: { isIntersecting: boolean }[]) => void) {}

@@ -18,8 +18,8 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
 import { ListEndComponent } from './list-end.component';
 
 /**
- * All that surrounds the entries of a list: skeletons, further pages, and "none" or another try, whose
- * code comes only for the lists that need it.
+ * Shows everything around the entries of a list: skeletons, further pages, and a text and a button when the list is
+ * empty or has failed to load.
  *
  *     <app-paged-list [list]="tickets" [none]="noTickets" (noneClick)="openChat()">
  *       <ng-template #skeleton><app-ticket-card-shimmer /></ng-template>
@@ -71,15 +71,15 @@ import { ListEndComponent } from './list-end.component';
 })
 export class PagedListComponent {
   readonly list = input.required<PagedList<unknown, never[]>>();
-  /** Stands in place of a list without entries. */
+  /** Shown when the list has no entries. */
   readonly none = input<NullStateConfig>();
   readonly noneClick = output();
-  /** Of a list without its first page. */
+  /** Shown when the first page fails and the server gives no reason. */
   readonly problem = input<string>();
 
-  /** Of one entry. */
+  /** The skeleton of one entry. */
   protected readonly skeleton = contentChild<TemplateRef<unknown>>('skeleton');
-  /** Of a whole screen, where four entries don't do. */
+  /** The skeleton of the whole list. When absent, `skeleton` is shown four times. */
   protected readonly firstSkeleton = contentChild<TemplateRef<unknown>>('firstSkeleton');
 
   protected readonly states = ListState;

@@ -7,8 +7,8 @@ const WHITE = '255 255 255';
 const LIGHT_BLUE = '68 200 245';
 
 /**
- * Lets a page's content run up under its toolbar, which fades in as the picture, the first element of the
- * content, scrolls away.
+ * Makes the toolbar transparent over the picture at the top of a page, and fades it in as the picture scrolls away.
+ * The picture must be the first element of the content.
  */
 @Directive({
   selector: 'ion-content[appParallaxHeader]',
@@ -16,7 +16,7 @@ const LIGHT_BLUE = '68 200 245';
 })
 export class ParallaxHeaderDirective {
   readonly backgroundColor = input<ThemeColor>();
-  /** In pixels scrolled: over a low picture there is no room to fade, and text would run under the status bar. */
+  /** How many pixels to scroll until the toolbar is solid. For a low picture, over which it cannot fade in. */
   readonly solidFrom = input<number>();
 
   protected readonly scrollTop = signal(0);
@@ -24,7 +24,7 @@ export class ParallaxHeaderDirective {
 
   constructor() {
     this.content.scrollEvents = true;
-    // All reading before all writing: a scroll never makes the browser lay the page out twice.
+    // Reads all sizes before it changes any style. Otherwise each scroll event would lay out the page twice.
     afterRenderEffect({
       earlyRead: () => {
         const solidFrom = this.solidFrom();

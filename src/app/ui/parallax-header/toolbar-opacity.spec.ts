@@ -8,7 +8,7 @@ it.each([
   // A header too high for the picture: no fading.
   [299, 150, 280, 0],
   [300, 150, 280, 1],
-  // The picture is still to come.
+  // The picture has not loaded yet.
   [0, 0, 0, 0],
 ])(
   'scrolled by %i px, header %i px, picture %i px: opacity %f',

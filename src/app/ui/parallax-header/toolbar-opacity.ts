@@ -1,9 +1,9 @@
-/** See-through over the picture, solid once the picture has gone. */
+/** Returns 0 (transparent) over the picture, and rises to 1 (solid) until the picture has scrolled away. */
 export function toolbarOpacity(
   scrollTop: number,
   measure: () => { headerHeight: number; pictureHeight: number },
 ): number {
-  // A page that only opens need not be laid out for it.
+  // Do not measure at the top of the page, because that would slow down its opening.
   if (scrollTop <= 0) {
     return 0;
   }

@@ -2,20 +2,20 @@ import { inject, Injectable } from '@angular/core';
 
 import { ImageResizeService } from '../../core/device/image-resize.service';
 
-/** Stands in for a picture that is on its way or cannot be had. */
+/** Shown in place of a picture that is still loading or has failed to load. */
 export const FILLER_IMAGE = 'assets/images/filler.svg';
 
-/** The one way to a picture from the network: at the width at which it is shown, and known to be there. */
+/** Requests pictures in the width in which they are shown, and can load them before they are shown. */
 @Injectable({ providedIn: 'root' })
 export class ImageLoader {
   private readonly resizer = inject(ImageResizeService);
 
-  /** The address of a picture for an element of that width. */
+  /** Returns the address of the picture in a size that fits an element of this width. */
   sizedFor(url: string, clientWidth: number): string {
     return this.resizer.applyAttributesOnImageLink(url, { clientWidth });
   }
 
-  /** Loads a picture off screen; false when it cannot be had, so that its placeholder stays. */
+  /** Loads a picture without showing it. Returns false if that fails: the placeholder then stays. */
   preload(address: string): Promise<boolean> {
     return new Promise((resolve) => {
       const picture = new Image();

@@ -2,11 +2,11 @@ import { afterRenderEffect, Directive, ElementRef, inject, input, untracked } fr
 
 import { FILLER_IMAGE, ImageLoader } from './image-loader';
 
-/** Shows a placeholder until the first picture is there; later ones take its place at once. */
+/** Shows a placeholder until the first picture has loaded. Later pictures are shown without a placeholder. */
 @Directive({ selector: 'img[appImagePreloader]', host: { decoding: 'async' } })
 export class ImagePreloaderDirective {
   readonly imagePath = input.required<string | null | undefined>({ alias: 'appImagePreloader' });
-  /** The placeholder, when the common one does not fit. */
+  /** The address of another placeholder than `FILLER_IMAGE`. */
   readonly usePath = input<string>();
 
   private readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
@@ -40,7 +40,7 @@ export class ImagePreloaderDirective {
   private async showWhenLoaded(address: string): Promise<void> {
     const placeholder = this.element.src;
     const isLoaded = await this.pictures.preload(address);
-    // Meanwhile a newer picture may have come.
+    // While this picture loaded, a newer one may have been shown.
     if (isLoaded && this.element.src === placeholder) {
       this.element.src = address;
     }

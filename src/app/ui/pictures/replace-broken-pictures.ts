@@ -1,11 +1,11 @@
 import { FILLER_IMAGE } from './image-loader';
 
-/** A picture that cannot be had is a calm grey box, not the browser's sign for it. */
+/** Shows a grey box for each picture that fails to load, instead of the browser's icon for a broken picture. */
 export function replaceBrokenPictures(document: Document): void {
   document.addEventListener(
     'error',
     ({ target }) => {
-      // A filler that is missing too must not ask for itself for ever.
+      // If the filler image is missing, too, it must not be requested again and again.
       if (target instanceof HTMLImageElement && !target.src.endsWith(FILLER_IMAGE)) {
         target.src = FILLER_IMAGE;
       }

@@ -35,7 +35,7 @@ describe('a picture from the network', () => {
     document.body.append(fixture.nativeElement as HTMLElement);
     picture.dispatchEvent(new Event('error'));
     expect(picture.getAttribute('src')).toBe('assets/images/filler.svg');
-    // A filler that is missing too must not ask for itself for ever.
+    // If the filler image is missing, too, it must not be requested again and again.
     const asked = vi.spyOn(picture, 'src', 'set');
     picture.dispatchEvent(new Event('error'));
     expect(asked).not.toHaveBeenCalled();

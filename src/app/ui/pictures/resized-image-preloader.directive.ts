@@ -3,8 +3,8 @@ import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angul
 import { ImageLoader } from './image-loader';
 
 /**
- * A picture at the width at which it is shown, loaded when it comes near the screen. Its box is grey until
- * then. It keeps the first picture it is given.
+ * Loads a picture in the width in which it is shown, when it comes near the screen. Its box is grey until then. Only
+ * the first address counts: a later one is ignored.
  */
 @Directive({
   selector: 'img[appResizedImage]',
@@ -33,8 +33,8 @@ export class ResizedImagePreloaderDirective {
   }
 
   /**
-   * The observer tells the width once the browser has laid out the box: to ask for it would hold up the drawing
-   * of each card, and on a page in the background there is none yet.
+   * Waits until an observer reports the width of the box. To read `clientWidth` would slow down the drawing of each
+   * card, and gives 0 on a page in the background.
    */
   private showOnceSized(path: string): void {
     if (!('ResizeObserver' in window)) {

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** The entries whose field begins with what the member has typed. */
+/** Returns the entries whose `field` begins with the typed text. */
 @Pipe({ name: 'search' })
 export class SearchPipe implements PipeTransform {
   transform<Field extends string, Entry extends Record<Field, string>>(

@@ -7,7 +7,7 @@ export interface LoadingSnapshot<T> {
   error?: unknown;
 }
 
-/** A stream as the states loading, loaded and failed; anything else passes unchanged. */
+/** Turns an observable into the states loading, loaded and failed. Other values pass unchanged. */
 @Pipe({ name: 'withLoading' })
 export class WithLoadingPipe implements PipeTransform {
   transform<T>(source: Observable<T>): Observable<LoadingSnapshot<T>>;

@@ -6,7 +6,7 @@ import { InputCheckboxComponent } from '../checkbox/input-checkbox.component';
 
 const PRODUCTS = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM] as const;
 
-/** The products that a list covers, one at least. The boxes change when the host gives the new list back. */
+/** Chooses the products that a list shows, at least one. The screen must pass the new `value` back in. */
 @Component({
   selector: 'app-product-type-selection-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,

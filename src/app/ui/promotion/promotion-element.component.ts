@@ -19,14 +19,14 @@ import { MarkupTextComponent } from '../markup/markup-text.component';
 import { ResizedImagePreloaderDirective } from '../pictures/resized-image-preloader.directive';
 import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
 
-/** What each level draws; anything else inside it is left out. */
+/** The types of children that each type of element draws. Other children are left out. */
 const DRAWN: Partial<Record<Type, readonly Type[]>> = {
   [Type.CONTAINER]: [Type.IMAGE, Type.ICON, Type.CARD, Type.CAROUSEL],
   [Type.CARD]: [Type.IMAGE, Type.ICON, Type.TEXT, Type.TEXT_WITH_ICON, Type.CARD, Type.CAROUSEL],
   [Type.CAROUSEL]: [Type.IMAGE, Type.ICON, Type.CARD],
 };
 
-/** One piece of a banner with all that is inside it. */
+/** One element of a banner, with its children. */
 @Component({
   selector: 'app-promotion-element',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
       color: inherit;
       text-decoration: none;
     }
-    /* On a line of text it would stand too high. */
+    /* As an inline element, the icon would stand too high. */
     :host > app-icon,
     a > app-icon {
       display: block;
@@ -72,7 +72,7 @@ const DRAWN: Partial<Record<Type, readonly Type[]>> = {
     .paged {
       position: relative;
     }
-    /* Slides are as high as the highest of them, their ground too. */
+    /* All slides, with their backgrounds, are as high as the highest one. */
     .paged .slide,
     :host(.slide) > a,
     :host(.slide) > a > div,
@@ -117,7 +117,7 @@ export class PromotionElementComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly element = computed(() => this.config().elementData ?? {});
   protected readonly children = computed(() => drawnChildrenOf(this.config()));
-  /** A single page at a time needs the number itself; the text "1" is a row like any other. */
+  /** Whether the carousel shows one slide at a time. Only the number 1 counts: with the text "1" it is a normal row. */
   protected readonly isPaged = computed(() => this.element().carouselConfig?.slidesPerView === 1);
   protected readonly isLink = computed(
     () => this.config().type !== Type.CAROUSEL && Boolean(this.element().link?.data?.url),
@@ -137,7 +137,7 @@ export class PromotionElementComponent {
     }
   }
 
-  /** An arrow may stand inside the link of a card. */
+  /** Keeps a tap on an arrow from the link around it: the carousel may stand inside a card that is a link. */
   protected keepFromLink(event: Event): void {
     event.stopPropagation();
     event.preventDefault();

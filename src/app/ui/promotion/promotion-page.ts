@@ -1,4 +1,4 @@
-/** The screens with room for banners. */
+/** The screens that can show banners. */
 export const PromotionPage = {
   TAVLO_LISTING_PAGE: 'TAVLO_LISTING_PAGE',
   TAVLO_WORKSPACE_DETAIL: 'TAVLO_WORKSPACE_DETAIL',

@@ -7,7 +7,7 @@ import { type BrowserOptions, BrowserService } from '../../core/device/browser.s
 import { PromotionComponent } from './promotion.component';
 import type { PromotionElement, PromotionElementType } from './promotion.model';
 
-/** The events sent and the addresses opened since the drawing. */
+/** The names of the analytics events that were sent, and the addresses that were opened. */
 let events: string[];
 let opened: string[];
 
@@ -24,7 +24,7 @@ beforeEach(() => {
       { provide: AnalyticsService, useValue: { trackBackendGeneratedEvent } },
     ],
   });
-  // Missing from the test's browser.
+  // The browser of the unit tests has no `scrollTo`.
   Element.prototype.scrollTo = () => undefined;
 });
 

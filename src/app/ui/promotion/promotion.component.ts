@@ -33,7 +33,7 @@ import { type PromotionElement, PromotionElementType } from './promotion.model';
 export class PromotionComponent {
   readonly config = input<readonly PromotionElement[] | null>();
 
-  /** The top level is always a box, whatever its type says. */
+  /** Elements of the top level are always drawn as containers, whatever their type is. */
   protected readonly boxes = computed(() =>
     (this.config() ?? []).map((element) => ({
       style: element.elementData?.style,

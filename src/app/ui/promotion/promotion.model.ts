@@ -13,7 +13,7 @@ export const PromotionElementType = {
 } as const;
 export type PromotionElementType = (typeof PromotionElementType)[keyof typeof PromotionElementType];
 
-/** A banner, or a piece of one, as the server composes it. */
+/** A banner, or a part of one, as the server sends it. */
 export interface PromotionElement {
   type: PromotionElementType;
   elementData?: {

@@ -9,7 +9,7 @@ import type { PromotionPage } from './promotion-page';
 import type { PromotionElement } from './promotion.model';
 
 export interface PromotionData {
-  /** By slot; one that is missing shows nothing. */
+  /** The banners of each slot, such as `S1`. A slot that is missing shows nothing. */
   banners?: Record<string, PromotionElement[] | undefined>;
 }
 
@@ -18,7 +18,7 @@ export interface PromotionData {
 export class PromotionService {
   private readonly http = inject(HttpClient);
 
-  /** Null takes the banners away; a failed call leaves those that a screen has. */
+  /** Emits null when the server refuses: the screen then removes its banners. After a failed call it keeps them. */
   getPromotionData(
     page: PromotionPage,
     slots: readonly string[],

@@ -31,6 +31,6 @@ it.each<[string, Type<Choice>, number]>([
   }
   expect(reported.mock.calls).toEqual([[enabled]]);
   expect(row).toHaveBeenCalledTimes(rowTaps);
-  // A missing record leaves the one before.
+  // Without a record, the component still shows the last one.
   expect(element.querySelector('[aria-checked=true][aria-disabled=true]')).not.toBeNull();
 });

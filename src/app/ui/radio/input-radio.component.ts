@@ -4,7 +4,7 @@ import type { UiSize } from '../../core/constants/ui';
 import { lastGiven } from '../last-given';
 import { RadioCircleComponent } from './radio-circle.component';
 
-/** A screen may add fields of its own; they come back with a tap. */
+/** A screen may add fields of its own: `callback` returns the whole record. */
 export interface InputRadioConfig {
   id?: string;
   name?: string;
@@ -15,7 +15,7 @@ export interface InputRadioConfig {
   disabled?: boolean;
 }
 
-/** One option of several. Its taps also reach the row around it, which may be what listens. */
+/** One option of several. Its taps also reach the row around it, because some screens handle them there. */
 @Component({
   selector: 'app-input-radio',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,7 +75,7 @@ export interface InputRadioConfig {
 })
 export class InputRadioComponent<T extends InputRadioConfig> {
   readonly config = input<T | null>();
-  /** The record itself, chosen or not as it was shown. */
+  /** Emits the record of the tapped option, with `isChecked` as it was before the tap. */
   readonly callback = output<T>();
 
   protected readonly shown = lastGiven(this.config);

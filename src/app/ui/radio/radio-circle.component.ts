@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { UiSize } from '../../core/constants/ui';
 import { bySize } from '../sizes';
 
-/** Outer width, and the gap between the ring and the disc inside it, in rem: it grows with the text beside it. */
+/** The outer width, and the gap between ring and disc. In rem, so that the circle grows with the text next to it. */
 const MEASURES = {
   [UiSize.LARGE]: [1.25, 0.25],
   [UiSize.DEFAULT]: [1.125, 0.1875],
@@ -11,7 +11,7 @@ const MEASURES = {
   [UiSize.X_SMALL]: [0.875, 0.125],
 } as const;
 
-/** Only the mark: what is chosen, and how to say so aloud, is up to the row around it. */
+/** Draws only the circle. The element around it handles taps and tells screen readers what is chosen. */
 @Component({
   selector: 'app-radio-circle',
   changeDetection: ChangeDetectionStrategy.OnPush,

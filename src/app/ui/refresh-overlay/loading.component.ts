@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { LatestRequest } from '../../core/api/latest-request';
 import { RefreshOverlayComponent } from './refresh-overlay.component';
 
-/** Shows a skeleton, each `i` a shape, while a request is under way, and offers another try when that fails. */
+/** Shows a skeleton while a request is running, and "Retry" when it fails. Each `<i>` inside is a grey shape. */
 @Component({
   selector: 'app-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constan
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
 
-/** Stands in place of what did not load: what went wrong, and another try. */
+/** Shown in place of content that did not load. Says what went wrong, and offers "Retry". */
 @Component({
   selector: 'app-refresh-overlay',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,11 +55,11 @@ import { ButtonComponent } from '../button/button.component';
 })
 export class RefreshOverlayComponent {
   readonly statusCode = input.required<number | null | undefined>();
-  /** For the member, mostly in the server's words. */
+  /** Tells the member why it failed, mostly in the server's words. */
   readonly reason = input<string>();
-  /** What did not load, for a server that gives no reason. */
+  /** Says what did not load. Shown when the server gives no reason. */
   readonly problem = input<string>();
-  /** Of a whole page: with picture and heading. */
+  /** For a whole page, which also shows a picture and a heading. */
   readonly isFullPage = input.required<boolean>();
   readonly retry = output<Event>();
 

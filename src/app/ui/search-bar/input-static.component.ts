@@ -9,7 +9,7 @@ export interface InputStaticConfig {
   placeholder: string;
 }
 
-/** Looks like the search field, and leads to the real one. */
+/** A button that looks like a search field. A tap opens the screen with the real one. */
 @Component({
   selector: 'app-input-static',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -23,7 +23,7 @@ import { IconComponent } from '../icon/icon.component';
 
 export interface TypeaheadConfig<Result = unknown> {
   placeholder: string;
-  /** Milliseconds for which the text must rest before it counts. */
+  /** How many milliseconds the member must stop typing before the search starts. */
   debounce: number;
   /** A text is searched for when it is longer than this. */
   minLengthForSearch: number;
@@ -33,13 +33,13 @@ export interface TypeaheadConfig<Result = unknown> {
   theme: TypeaheadTheme;
 }
 
-/** The keyboard stays away when the field takes the focus while its page still moves in. */
+/** In milliseconds. If a field gets the focus while its page is still opening, the phone shows no keyboard. */
 const FOCUS_DELAY = 150;
 
-/** A search field with what stands under it; where the answers come from is the screen's business. */
+/** A search field with its results below it. The screen does the search, in `getDataAsObservable`. */
 @Component({
   selector: 'app-typeahead',
-  // Screens change their record in place, such as the city in the placeholder.
+  // Screens may change a field of `config`, such as the placeholder, without passing in a new object.
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './typeahead.component.html',
@@ -47,12 +47,12 @@ const FOCUS_DELAY = 150;
 })
 export class TypeaheadComponent<Result> implements OnInit {
   readonly config = input.required<TypeaheadConfig<Result>>();
-  /** While the text is short. */
+  /** Shown while the text is too short for a search. */
   readonly defaultTemplate = input<TemplateRef<unknown>>();
   readonly loadingTemplate = input<TemplateRef<unknown>>();
   readonly listTemplate = input<TemplateRef<{ list: Result }>>();
   readonly noResultTemplate = input<TemplateRef<{ searchString: string }>>();
-  /** Between the field and all others. */
+  /** Always shown, between the field and the other templates. */
   readonly inBetweenTemplate = input<TemplateRef<unknown>>();
 
   readonly loadingEvent = output<boolean>();
@@ -102,7 +102,7 @@ export class TypeaheadComponent<Result> implements OnInit {
       };
       const waiting = setTimeout(() => {
         focus();
-        // A modal that still opens takes the focus itself in the end.
+        // A modal takes the focus when it has opened: give it back to the field.
         element.closest('ion-modal')?.addEventListener('didPresent', focus, { once: true });
       }, FOCUS_DELAY);
       destroyRef.onDestroy(() => {
@@ -115,7 +115,7 @@ export class TypeaheadComponent<Result> implements OnInit {
     this.isLight = this.config().theme === TypeaheadTheme.LIGHT;
   }
 
-  /** Asks again for the same text, when the answers come from elsewhere now. */
+  /** Searches for the same text again, for example after the member has chosen another city. */
   searchAgain(): void {
     if (this.isLongEnough()) {
       this.report(this.searchString());
@@ -154,7 +154,7 @@ export class TypeaheadComponent<Result> implements OnInit {
         tap({
           next: (data) => {
             endLoading();
-            // The member may have shortened or cleared the text meanwhile.
+            // The member may have shortened or cleared the text during the search.
             if (text === this.searchString()) {
               this.resultData.set(data);
               this.searchSubmitCallback.emit({ searchString: text, data });
@@ -162,14 +162,14 @@ export class TypeaheadComponent<Result> implements OnInit {
           },
           error: () => {
             endLoading();
-            // An empty list would still say that nothing was found for the text before.
+            // Without this, an empty result of the search before would say that nothing was found for this text.
             if (!this.count()) {
               this.resultData.set(undefined);
             }
           },
           complete: endLoading,
         }),
-        // The source has told the member; the results of before stay.
+        // `getDataAsObservable` reports the error itself. The results of the search before stay on the screen.
         catchError(() => EMPTY),
       );
   }

@@ -6,7 +6,7 @@ import { ModalHeaderComponent } from '../modal-header/modal-header.component';
 import type { ModalClosing } from './modal-closing';
 import { OpensAtOnceDirective } from './opens-at-once.directive';
 
-/** A modal over the whole screen, which opens when a screen places it. */
+/** A modal over the whole screen. It opens as soon as a template creates it. */
 @Component({
   selector: 'app-full-screen-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,9 +45,9 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
 })
 export class FullScreenModalComponent {
   readonly heading = input('');
-  /** Without a header only its own buttons close it. */
+  /** Without a header, only buttons in the content can close the modal. */
   readonly hideHeader = input(false);
-  /** The screen brings a header with a way out. */
+  /** The content contains its own header, with a button that closes the modal. */
   readonly hasOwnHeader = input(false);
   readonly closed = output<ModalClosing>();
 

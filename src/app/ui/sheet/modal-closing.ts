@@ -1,9 +1,9 @@
-/** How a modal was closed, and with what. */
+/** How a modal was closed, and the data that it returned. */
 export interface ModalClosing<T = unknown> {
   data?: T;
   role?: string;
 }
 
-/** A tap beside a sheet, or a finger that drags it down, is no decision to give up what was typed in it. */
+/** Whether the member closed a sheet with a tap beside it or by dragging it down, which may be a mistake. */
 export const isSlip = ({ role }: ModalClosing): boolean =>
   role === 'backdrop' || role === 'gesture';

@@ -3,12 +3,12 @@ import { Platform } from '@ionic/angular/platform';
 
 import { announceOpening } from '../../core/common/overlays';
 
-/** Just below that of an overlay that may be dismissed, which then closes as it should. */
+/** Just below the priority of Ionic (100), so that the back button still closes a modal that can be dismissed. */
 const PRIORITY = 99;
 
 /**
- * A modal or bubble that opens when a screen places it, and goes when the screen takes it away. The phone's
- * back button never reaches the page beneath it.
+ * For a modal or popover that opens when a template creates it. Closes it when the template removes it, and keeps the
+ * phone's back button from the page under it.
  */
 @Directive({ selector: '[appOpensAtOnce]' })
 export class OpensAtOnceDirective {
@@ -23,7 +23,7 @@ export class OpensAtOnceDirective {
     const destroyRef = inject(DestroyRef);
     announceOpening(
       new Promise<unknown>((resolve) => {
-        // Whose screen has gone meanwhile opens all the same, and then closes.
+        // If its screen has closed by now, the modal will close, too: wait for that.
         this.modal.addEventListener('didPresent', (event) => {
           if (!destroyRef.destroyed) {
             resolve(event);
@@ -32,7 +32,7 @@ export class OpensAtOnceDirective {
         this.modal.addEventListener('didDismiss', resolve);
       }),
     );
-    // A page that is covered by then is not redrawn, and keeps a modal that has gone.
+    // Do not wait for `onDestroy`: a page under another one is not redrawn, and keeps the closed modal in its template.
     this.modal.addEventListener('didDismiss', () => {
       back.unsubscribe();
     });
@@ -43,7 +43,7 @@ export class OpensAtOnceDirective {
   }
 
   async close(data?: unknown, role?: string): Promise<void> {
-    // A modal that is still to open ignores a dismissal, and then stays.
+    // Wait until the modal opens: dismissed earlier, it would stay on the screen.
     await this.opened;
     await this.modal.dismiss(data, role);
   }

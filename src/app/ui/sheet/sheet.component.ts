@@ -6,8 +6,8 @@ import type { ModalClosing } from './modal-closing';
 import { OpensAtOnceDirective } from './opens-at-once.directive';
 
 /**
- * A bottom sheet as high as its content, which scrolls when it is long; what is marked `sheetFooter` stays
- * in sight. It opens when a screen places it, and the screen takes it away when it hears `closed`.
+ * A bottom sheet as high as its content. Long content scrolls, but an element marked `sheetFooter` stays visible. The
+ * sheet opens as soon as a template creates it. On `closed`, the screen must remove it from the template.
  */
 @Component({
   selector: 'app-sheet',
@@ -31,7 +31,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
             <ng-content select="[sheetHeading]" />
           </app-modal-header>
         }
-        <!-- The class lets the framework tell scrolling from dragging the sheet down. -->
+        <!-- With the class "ion-content-scroll-host", Ionic can tell scrolling from dragging the sheet down. -->
         <div class="body ion-content-scroll-host">
           <ng-content />
         </div>
@@ -41,12 +41,12 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
   `,
   styles: `
     ion-modal {
-      /* Beside the camera of a phone that lies on its side. */
+      /* Leaves room for the camera when the phone is held sideways. */
       --max-width: calc(100% - env(safe-area-inset-right, 0px) - env(safe-area-inset-left, 0px));
       --height: auto;
       --max-height: 90%;
     }
-    /* Not its variable, which on iOS may hold one radius only. */
+    /* Not set with --border-radius, because on iOS that variable must be a single value. */
     ion-modal::part(content) {
       border-radius: var(--app-corner-sheet);
     }
@@ -83,7 +83,7 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
   `,
 })
 export class SheetComponent {
-  /** With a heading comes a close button. */
+  /** With a heading, the sheet also has a close button. */
   readonly heading = input('');
   readonly closed = output<ModalClosing>();
 
