@@ -1,8 +1,8 @@
 const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading';
 
-/** For those who hear the screen or use a keyboard; the framework does neither by itself. */
+/** Helps members who use a screen reader or a keyboard: names dialogs and moves the focus, which Ionic does not do. */
 export function speakScreens(document: Document): void {
-  // Of a page's events only a capturing listener hears.
+  // Page events do not bubble, so only a capturing listener receives them.
   const on = (event: string, react: (target: HTMLElement, event: Event) => void) => {
     document.addEventListener(
       event,
@@ -14,7 +14,7 @@ export function speakScreens(document: Document): void {
   };
   on('ionModalWillPresent', nameDialog);
 
-  /** By keyboard; after a touch the browser would still frame what gets the focus next. */
+  /** Whether the member uses the Tab key. Only then is the focused element framed: after a touch it must not be. */
   let usesKeys = false;
   on('keydown', (_, event) => {
     usesKeys ||= (event as KeyboardEvent).key === 'Tab';
@@ -23,7 +23,8 @@ export function speakScreens(document: Document): void {
     usesKeys = false;
   });
 
-  // Fields keep it, and with it the keyboard. Other taps give an iPhone nothing to come back to.
+  // An iPhone does not focus a tapped button, so there would be nothing to return to. A field keeps the focus, because
+  // the phone's keyboard would close.
   on('click', (target) => {
     const tapped = target.closest<HTMLElement>('button, a, [tabindex]');
     if (tapped && !document.activeElement?.matches('input, textarea')) {
@@ -31,7 +32,7 @@ export function speakScreens(document: Document): void {
     }
   });
 
-  /** On each page and sheet: the headings before what had the focus last, and that itself. */
+  /** For each page and sheet: the element that had the focus last, and the headings before it. */
   const ways = new WeakMap<Element, Element[]>();
   on('focusin', (target) => {
     const around = target.closest('ion-modal') ?? target.closest('.ion-page');
@@ -39,14 +40,14 @@ export function speakScreens(document: Document): void {
       const way = [...around.querySelectorAll('h1, h2, h3, h4')].filter(
         (heading) => heading.compareDocumentPosition(target) & Node.DOCUMENT_POSITION_FOLLOWING,
       );
-      // On the way back the keyboard of a field would cover the page.
+      // Leave out a field: to focus it again would open the phone's keyboard over the page.
       const isField = target.matches('input, textarea') && !usesKeys;
       ways.set(around, isField ? way : [...way, target]);
     }
   });
 
-  /** Whatever went, was disabled or left: the last that is there of the way to it has the focus next. */
   let page: HTMLElement | undefined;
+  /** Moves a lost focus to the element that had it last or, if that is gone or disabled, to the heading before it. */
   const catchFocus = () => {
     const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
     const around = modal ?? page;
@@ -62,11 +63,11 @@ export function speakScreens(document: Document): void {
     }
   };
   on('ionViewDidEnter', (entered) => {
-    // Sheets send this event, too.
+    // Sheets send this event, too, but are no pages.
     if (!entered.closest(OVERLAYS)) {
-      // Asked for its place before the first picture, the page would be laid out twice.
+      // Wait until the page is drawn: to measure it earlier would lay it out twice.
       setTimeout(() => {
-        // The tabs hold pages of their own.
+        // The page with the tabs contains the page of the open tab.
         page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
         const focused = document.activeElement as HTMLElement | null;
         if (!entered.contains(focused) && !focused?.closest(OVERLAYS)) {
@@ -87,20 +88,20 @@ export function speakScreens(document: Document): void {
   });
   for (const overlay of ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading']) {
     on(`ion${overlay}DidDismiss`, () => {
-      // After the framework, which gives it back to where it was.
+      // Wait for Ionic, which first gives the focus back to the element that had it before.
       setTimeout(catchFocus);
     });
   }
 }
 
-/** A dialog is called by its heading, unless it has a name of its own. */
+/** Sets the name that screen readers say for a dialog: its heading, unless it has another name. */
 function nameDialog(modal: HTMLElement): void {
   const dialog = dialogOf(modal);
-  // The framework calls the handle a way to resize the sheet, which it is not.
+  // Hide the handle from screen readers: Ionic says that it resizes the sheet, which is not true here.
   modal.shadowRoot?.querySelector('[part="handle"]')?.setAttribute('aria-hidden', 'true');
   if (dialog && !dialog.ariaLabel) {
     const heading = modal.querySelector('h1, h2');
-    // A name that was given while the modal loaded has stayed outside.
+    // A name that was set while the modal was loading is still on the outer element.
     dialog.ariaLabel = modal.ariaLabel ?? heading?.textContent.trim() ?? null;
   }
 }
@@ -116,7 +117,7 @@ const headingOf = (page: Element): Element | undefined =>
 
 function focusOnce(element: HTMLElement, isFramed: boolean): void {
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
-    // Only for this once: with a lasting `tabindex` the Tab key would skip what lies inside.
+    // Removed again on `blur`: with a permanent `tabindex`, the Tab key would skip the content of the element.
     element.tabIndex = -1;
     element.addEventListener(
       'blur',
@@ -129,7 +130,7 @@ function focusOnce(element: HTMLElement, isFramed: boolean): void {
   element.focus({ preventScroll: true, focusVisible: isFramed });
 }
 
-/** A page that still loads has no heading yet. It gets the focus later, unless the member has moved on. */
+/** Focuses the heading of a page as soon as it has loaded, unless the member has already moved on. */
 function waitForHeading(page: Element, content: HTMLElement): void {
   if (content.localName !== 'ion-content') {
     return;

@@ -1,39 +1,39 @@
 import { isPlatform } from '@ionic/core/components';
 import { EMPTY, filter, fromEvent, map, scan, switchMap, take, withLatestFrom } from 'rxjs';
 
-/** In pixels: where it begins at the latest, how far it leads at least, and how much a finger may tremble. */
+/** In pixels: how near the edge a swipe must begin, how long it must be, and how far the finger may move back. */
 const EDGE = 50;
 const LEAST_WAY = 60;
 const TREMBLING = 10;
 
-/** A page, or what lies over it. A message is none, and photos are swiped through. */
+/** A page or an overlay, except toasts and the photo viewer, where a swipe shows the next photo. */
 const SCREEN =
   'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet, ion-toast), body > :not(.pswp)';
 
-/** What a finger moves: the map, or the caret in a text, which a way back might lose. */
+/** Elements in which a finger moves something else: the map, or the cursor in a text that going back might lose. */
 const MOVED = 'app-map-view, input:focus, textarea:focus';
 
-/** A swipe from an iPhone's edge is the way back that other phones have as a button. */
+/** Makes a swipe from the edge of an iPhone work like the back button of other phones. */
 export function swipeBack(document: Document): void {
   if (!isPlatform('ios')) {
     return;
   }
   const swipes = touch(document, 'touchstart').pipe(
     switchMap(({ x, y, target, fingers }) => {
-      // Two fingers make something larger.
+      // Two fingers zoom.
       if (x > EDGE || fingers > 1) {
         return EMPTY;
       }
-      // Lying on its side, the phone has its camera between edge and page.
+      // When the phone is held sideways, the camera is between its edge and the page.
       const pages = document.querySelector('ion-app > ion-router-outlet');
       const inside = Math.max(x, pages?.getBoundingClientRect().left ?? 0);
       const findScreen = () => document.elementFromPoint(inside, y)?.closest(SCREEN);
       const screen = findScreen();
-      // A row of pictures or hours, which may lie beneath its arrows, goes back by itself.
+      // A row of pictures or hours that was scrolled now scrolls back instead. Its arrow buttons may lie over it.
       const isMoving = document
         .elementsFromPoint(x, y)
         .some((part) => (part.scrollLeft > 0 || part.matches(MOVED)) && screen?.contains(part));
-      // The way back ends with the tabs.
+      // From the page with the tabs, there is no way back.
       if (!screen || isMoving || screen.querySelector('ion-router-outlet')) {
         return EMPTY;
       }
@@ -47,7 +47,7 @@ export function swipeBack(document: Document): void {
           const way = end.x - x;
           return way >= LEAST_WAY && way > Math.abs(end.y - y) && end.x > most - TREMBLING;
         }),
-        // It may have closed by itself meanwhile, or something may have opened over it.
+        // During the swipe, the screen may have closed, or another one may have opened over it.
         filter(() => findScreen() === screen),
       );
     }),
@@ -57,7 +57,7 @@ export function swipeBack(document: Document): void {
   });
 }
 
-/** Moves are told to what was touched first, also when a reply has taken it from the page meanwhile. */
+/** Listens on one element: all events of a touch go to the element where it began, even if that was removed since. */
 function touch(on: EventTarget, event: 'touchstart' | 'touchmove' | 'touchend') {
   return fromEvent<TouchEvent>(on, event, { capture: true, passive: true }).pipe(
     map(({ changedTouches: [finger], touches, target }) => ({

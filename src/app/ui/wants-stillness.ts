@@ -1,4 +1,4 @@
-/** The member has asked the phone for less movement. */
+/** Whether the member has chosen reduced motion in the phone's settings. */
 export function wantsStillness(): boolean {
   return typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 }

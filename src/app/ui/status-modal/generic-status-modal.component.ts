@@ -32,7 +32,7 @@ const BASE_BUTTON: ButtonConfig = {
   showLoader: false,
 };
 
-/** Below the framework's own priority: it closes a modal that may be dismissed. */
+/** Just below the priority of Ionic (100), which closes a modal that can be dismissed. */
 const BELOW_OVERLAYS = 99;
 
 /** A centred card that says how something went, and asks what to do next. */
@@ -55,12 +55,12 @@ const BELOW_OVERLAYS = 99;
 export class GenericStatusModalComponent implements OnInit {
   readonly config = input.required<GenericStatusModalConfig>();
   readonly opened = output();
-  /** The tapped button, or nothing for a tap outside the card. */
+  /** Emits the tapped button, or undefined after a tap outside the card. */
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
 
-  /** All of it is said when it opens, but for the markup. */
+  /** The whole text without markup. A screen reader says it when the modal opens. */
   protected readonly message = computed(() => {
     const { heading, description = '', instruction } = this.config();
     const markup = cleanHtml(description).replace(/</g, ' <');
@@ -68,7 +68,7 @@ export class GenericStatusModalComponent implements OnInit {
     return [heading, body.textContent.trim(), instruction].filter(Boolean).join('. ');
   });
 
-  // Worked out once: a later configuration changes the texts only.
+  // Set only once, in `ngOnInit`: a later `config` only changes the texts.
   protected buttons: ButtonConfig[] = [];
   protected icon = '';
   protected readonly animation = signal<string | null>(null);
@@ -84,7 +84,7 @@ export class GenericStatusModalComponent implements OnInit {
     void this.modal().close(button);
   }
 
-  /** The phone's Back takes the only way on, or the quieter of two, which comes first. */
+  /** Lets the phone's back button choose the first button: the only one, or the less important of two. */
   protected goOn(event: Event): void {
     const [first] = this.buttons;
     if (first) {

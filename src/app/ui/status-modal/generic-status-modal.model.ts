@@ -1,17 +1,17 @@
 import type { ButtonConfig } from '../button/button-config.model';
 
 export interface GenericStatusModalConfig {
-  /** `success` when absent; `saving` is one whose instruction says what the member saves. */
+  /** `success` when absent. `saving` is for a success whose `instruction` says how much the member saves. */
   tone?: 'success' | 'warning' | 'saving';
   heading: string;
-  /** May hold markup, as the server's reasons do: what somebody has typed goes through `escapeHtml`. */
+  /** May contain markup, as the server's reasons do. Texts that members typed must pass through `escapeHtml`. */
   description?: string;
   instruction?: string;
   /** The success icon when absent. */
   iconUrl?: string;
   /** Played once over the modal. */
   animatedImagePath?: string;
-  /** Each is laid over a primary, full-width "Done". */
+  /** Each button is a primary, full-width "Done", except for the settings given here. */
   buttonConfigs: ButtonConfig[];
   /** A tap outside the card closes the modal as if no button was tapped. */
   allowOverlayDismiss?: boolean;

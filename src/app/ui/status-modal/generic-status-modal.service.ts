@@ -13,7 +13,7 @@ interface StatusModalRequest {
   onClose?: (result: GenericStatusModalDismissResult) => void;
 }
 
-/** Its code may have to load first, and may fail to. */
+/** In milliseconds. The code of the modal may have to load first, and that may fail. */
 const LONGEST_OPENING = 5000;
 
 /** The app-wide status modal, shown by the root screen over whatever is open. */
@@ -22,11 +22,11 @@ export class GenericStatusModalService {
   private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
-  /** Fed by the host. */
+  /** `GenericStatusModalWrapperComponent` sends the results. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
   private isOpen = false;
-  /** Called by the host when the modal is on the screen. */
+  /** `GenericStatusModalWrapperComponent` calls this when the modal appears. */
   reportOpened: () => void = () => undefined;
 
   get genericStatusModalConfig(): GenericStatusModalConfig | null {
@@ -47,7 +47,7 @@ export class GenericStatusModalService {
     this.visibility.open();
     if (!this.isOpen) {
       this.isOpen = true;
-      // What it is about must not be done a second time before the member can read of it.
+      // Hold the screen until the modal appears, so that the member does not repeat the action that it is about.
       void this.screen.during(
         new Promise<void>((resolve) => {
           this.reportOpened = resolve;
@@ -57,7 +57,7 @@ export class GenericStatusModalService {
     }
   }
 
-  /** One that is open is read first. */
+  /** Shows a modal. If another one is open, it waits until the member has closed that. */
   setAndOpen(request: StatusModalRequest): void {
     if (this.isOpen) {
       void this.untilQuiet().then(() => {

@@ -8,7 +8,7 @@ export interface ModalInstance {
   modalAction$: Observable<{ visible: boolean }>;
 }
 
-/** Whether a modal that a screen presents itself is to be seen; every screen provides its own. */
+/** Opens and closes one modal, which its screen shows while `isVisible$` is true. Each modal needs its own instance. */
 @Injectable()
 export class ModalService {
   private readonly action = new BehaviorSubject({ visible: false });

@@ -12,7 +12,7 @@ import { IconComponent } from '../icon/icon.component';
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { SpaceData, StructuredContentNode } from './structured-content.model';
 
-/** Draws a content tree with the templates that its screen gives for the types it wants. */
+/** Draws a tree of content. The screen provides a template for each type of node that it wants to show. */
 @Component({
   selector: 'app-structured-content-parser',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +23,7 @@ export class StructuredContentParserComponent {
   readonly content = input<readonly StructuredContentNode[] | null>();
 
   private readonly given = contentChildren(StructuredContentTemplateDirective);
-  /** Of two for the same type the last one draws. */
+  /** If there are two templates for the same type, the last one is used. */
   protected readonly templates = computed(
     () => new Map(this.given().map(({ type, template }) => [type(), template])),
   );

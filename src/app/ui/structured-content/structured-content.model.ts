@@ -32,7 +32,7 @@ export interface ListData {
 
 export interface LinkData extends TextData {
   url: string;
-  /** A web address for the system's browser; otherwise a route of the app. */
+  /** True for a web address, which opens in the system's browser. Otherwise `url` is a route of the app. */
   isExternal?: boolean;
 }
 
@@ -54,7 +54,7 @@ export interface SpaceData extends ChildrenData {
   size?: number;
 }
 
-/** A text of the server as a tree of typed pieces. */
+/** One node of a text from the server, which comes as a tree. */
 export type StructuredContentNode =
   | { type: 'TEXT' | 'HEADING' | 'BOLD' | 'ITALIC'; data: TextData }
   | { type: 'PARAGRAPH' | 'SECTION'; data: ChildrenData }

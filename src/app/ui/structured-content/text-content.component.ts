@@ -7,7 +7,7 @@ import { StructuredContentParserComponent } from './structured-content-parser.co
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { LinkData, StructuredContentNode } from './structured-content.model';
 
-/** Terms, answers and the like: a text of the server in small type. */
+/** Shows a text from the server in small type, such as terms or an answer. */
 @Component({
   selector: 'app-text-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,7 +98,7 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
       font-weight: 600;
       color: var(--ion-color-primary);
     }
-    /* The width and height that the server names only reserve the place. */
+    /* The width and height from the server only reserve the space until the picture has loaded. */
     img {
       max-width: 100%;
       height: auto;

@@ -11,7 +11,7 @@ export interface ChatSupportConfig {
   /** A small line above the heading. */
   label?: string;
   heading: string;
-  /** Replaces the link's text or its look, each as a whole. */
+  /** Replaces the text of the link (`data`), its look (`config`), or both. */
   link?: Partial<LinkWithIconConfig>;
 }
 
@@ -19,7 +19,7 @@ const LINK: LinkWithIconConfig = {
   data: { text: 'Connect with Ovra experts' },
   config: { fontWeight: FontWeight.BOLDER, size: UiSize.DEFAULT, color: ThemeColor.PRIMARY },
 };
-/** A link by its looks, and a button as the chat takes a while to open. */
+/** A button that looks like a link. Only a button shows that it is busy, and the chat takes a while to open. */
 const BUTTON: ButtonConfig = {
   fill: ButtonFill.CLEAR,
   iconPath: CommonIconsUrls.ARROW_FORWARD,
@@ -34,7 +34,7 @@ const BUTTON: ButtonConfig = {
   },
 };
 
-/** Offers a live chat, which its host opens. */
+/** Offers a live chat. The screen opens it, in `openChat`. */
 @Component({
   selector: 'app-chat-support',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { GenericIssueId, type IssueNavigationParams } from '../../core/common/su
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
-/** For questions that no answer has settled: leads to a new ticket. */
+/** Leads to a new ticket, for members who have not found an answer. */
 @Component({
   selector: 'app-contact-support-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

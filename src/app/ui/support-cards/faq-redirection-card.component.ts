@@ -4,7 +4,6 @@ import { HelpSupportNavigationService } from '../../core/common/help-support-nav
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
-/** Leads to what many have asked before. */
 @Component({
   selector: 'app-faq-redirection-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ import {
   type LinkWithIconConfig,
 } from '../link-with-icon/link-with-icon.component';
 
-/** A way to help. Its host listens to the link or to the whole card: a tap on the link counts as both. */
+/** A card that offers help. A tap on its link emits both `linkClick` and `cardClick`, so a screen uses only one. */
 @Component({
   selector: 'app-help-support-item-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

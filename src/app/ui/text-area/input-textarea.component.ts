@@ -4,12 +4,12 @@ export interface InputTextareaConfig {
   name: string;
   placeholder: string;
   rows: number;
-  /** With a limit comes a counter. */
+  /** With a limit, the number of typed characters is shown. */
   maxlength?: number;
   autocapitalize?: string;
 }
 
-/** A longer text outside a form. The screen keeps the text; the counter counts what it passes in. */
+/** A field for a longer text outside a form. The screen keeps the text and passes it in as `value`. */
 @Component({
   selector: 'app-input-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,7 +38,7 @@ export interface InputTextareaConfig {
     div {
       display: grid;
     }
-    /* The same text behind the field makes it as high as it needs. */
+    /* An invisible copy of the text behind the field makes the field as high as its text. */
     div::after {
       visibility: hidden;
       white-space: pre-wrap;
