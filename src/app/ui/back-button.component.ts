@@ -20,7 +20,7 @@ export class BackButtonComponent extends IonBackButton {
     if (this.outlet?.canGoBack()) {
       super.onClick(event);
     } else {
-      // The page under this one was removed after this one had opened.
+      // The page to return to was removed after this one had opened.
       void this.pages.navigateRoot('/tabs/feed');
     }
   }

@@ -14,7 +14,7 @@ export function speakScreens(document: Document): void {
   };
   on('ionModalWillPresent', nameDialog);
 
-  /** Whether the member uses the Tab key. Only then is the focused element framed: after a touch it must not be. */
+  /** Whether the member moves with the Tab key. Only then does the focused element get a visible frame. */
   let usesKeys = false;
   on('keydown', (_, event) => {
     usesKeys ||= (event as KeyboardEvent).key === 'Tab';

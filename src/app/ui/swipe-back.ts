@@ -24,12 +24,12 @@ export function swipeBack(document: Document): void {
       if (x > EDGE || fingers > 1) {
         return EMPTY;
       }
-      // When the phone is held sideways, the camera is between its edge and the page.
+      // When the phone is held sideways, the page begins next to the camera, not at the edge of the screen.
       const pages = document.querySelector('ion-app > ion-router-outlet');
       const inside = Math.max(x, pages?.getBoundingClientRect().left ?? 0);
       const findScreen = () => document.elementFromPoint(inside, y)?.closest(SCREEN);
       const screen = findScreen();
-      // A row of pictures or hours that was scrolled now scrolls back instead. Its arrow buttons may lie over it.
+      // A scrolled row of pictures or hours scrolls back instead, also when its arrow buttons lie over it.
       const isMoving = document
         .elementsFromPoint(x, y)
         .some((part) => (part.scrollLeft > 0 || part.matches(MOVED)) && screen?.contains(part));
@@ -57,7 +57,7 @@ export function swipeBack(document: Document): void {
   });
 }
 
-/** Listens on one element: all events of a touch go to the element where it began, even if that was removed since. */
+/** Returns touch events of an element. It gets all events of a touch that began there, even after it was removed. */
 function touch(on: EventTarget, event: 'touchstart' | 'touchmove' | 'touchend') {
   return fromEvent<TouchEvent>(on, event, { capture: true, passive: true }).pipe(
     map(({ changedTouches: [finger], touches, target }) => ({

@@ -17,7 +17,7 @@ export interface AnimatedImageConfig {
   loop: boolean;
 }
 
-/** Plays a vector animation. The code of the player is loaded with the first one. */
+/** Plays a vector animation. The code of the player is loaded when the first one is shown. */
 @Component({
   selector: 'app-animated-image',
   changeDetection: ChangeDetectionStrategy.OnPush,

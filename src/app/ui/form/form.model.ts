@@ -8,7 +8,7 @@ export const AutoCapitalize = {
   WORDS: 'words',
   CHARACTERS: 'characters',
   SENTENCES: 'sentences',
-  /** For codes. The keyboard then corrects nothing either. */
+  /** For codes. This also switches off the corrections of the phone's keyboard. */
   NONE: 'none',
 } as const;
 export type AutoCapitalize = (typeof AutoCapitalize)[keyof typeof AutoCapitalize];

@@ -77,7 +77,7 @@ export class InputComponent {
     const failures = this.forms.getValidationErrors(control, validations);
     return validations.filter((_, index) => failures[index]).map(({ message }) => message);
   });
-  /** The error for screen readers. It stays while the member is in the field, where the visible message is hidden. */
+  /** The error for screen readers. Unlike the visible message, it stays while the member is in the field. */
   protected readonly reason = linkedSignal<{ messages: string[]; isInside: boolean }, string>({
     source: () => ({ messages: this.messages(), isInside: this.isInside() }),
     computation: ({ messages, isInside }, before) =>
@@ -100,7 +100,7 @@ export class InputComponent {
       if (this.field().autofocus) {
         const timer = setTimeout(() => {
           const box = this.box()?.nativeElement;
-          // Does not take the focus from another field in which the member already is.
+          // Do not take the focus from another field that the member is already using.
           if (!box?.closest('form')?.contains(document.activeElement)) {
             box?.focus();
           }
@@ -121,7 +121,7 @@ export class InputComponent {
     }
   }
 
-  /** Whether the field is empty although a later one is filled. Its message then explains the grey button. */
+  /** Whether the member skipped this required field. It then shows its message, to explain the disabled button. */
   private isPassedOver(control: AbstractControl): boolean {
     const controls = Object.values(this.form().controls);
     return (

@@ -32,7 +32,7 @@ export class MobileNumberDirective {
   }
 
   protected clean({ inputType }: Partial<InputEvent>): void {
-    // After deleting the first digit, the member will type another one: do not remove a zero that now comes first.
+    // A member who deletes the first digit will type another one. Until then, the number may begin with a zero.
     if (!this.isMobileNumber() || inputType?.startsWith('delete')) {
       return;
     }

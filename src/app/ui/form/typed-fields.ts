@@ -14,7 +14,7 @@ const typedFields = (form: FormGroup) =>
 /** Writes known values into the form, except into fields that the member has already changed. */
 export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
   form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
-  // A known value may be invalid here. Its field must show that, or the member cannot see why the button is grey.
+  // A known value may be invalid here. Its field must show that, or the member cannot see why the button is disabled.
   for (const control of Object.values(form.controls)) {
     if (control.value && control.invalid) {
       control.markAsDirty();
@@ -23,8 +23,8 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
 }
 
 /**
- * Keeps the typed text when a message, the end of the session or a tap beside the sheet closes the form, but not when
- * the member leaves it. Call the returned function after saving, because a success message would keep the text, too.
+ * Keeps the typed text if a message, the end of the session or a tap beside the sheet closes the form, but not if the
+ * member leaves it. After saving, call the returned function to delete the text: a success message would keep it.
  */
 export function keepTyped(form: FormGroup, place: string): () => void {
   const drafts = inject(DraftsService);

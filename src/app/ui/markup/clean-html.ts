@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify';
 
-/** Links to other websites open in a new window, and get no access to the window of the app. */
+/** Links to other websites open in a new window, and those websites get no access to the app. */
 DOMPurify.addHook('afterSanitizeAttributes', (node) => {
   if (node instanceof HTMLAnchorElement && node.host && node.host !== location.host) {
     node.target = '_blank';

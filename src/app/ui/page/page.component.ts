@@ -16,7 +16,7 @@ import { SecondaryHeaderComponent } from '../header/secondary-header.component';
 import { TabsComponent } from '../tab-strip/tabs.component';
 
 /**
- * The frame of a page: a top bar with the back arrow, a title, tabs that do not scroll, content and a footer.
+ * The frame of a page: a top bar with the back arrow, a title, tabs that do not scroll away, content and a footer.
  *
  *     <app-page heading="My Guests">
  *       <app-guest-card />
@@ -68,7 +68,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
     ion-footer {
       background: var(--app-card);
     }
-    /* On an iPhone, Ionic hides a new header for a moment, and the page under it is visible: hide only its title. */
+    /* On an iPhone, Ionic hides a new header for a moment, and the page under it shows through. Hide only the title. */
     ion-header {
       opacity: 1 !important;
     }

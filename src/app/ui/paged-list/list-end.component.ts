@@ -72,7 +72,7 @@ export class ListEndComponent {
     effect((onCleanup) => {
       const list = this.list();
       const end = this.end();
-      // Creates a new observer after each page, because an observer only reports changes.
+      // Reading the items creates a new observer after each page, because an observer only reports changes.
       list.items();
       if (!end) {
         return;

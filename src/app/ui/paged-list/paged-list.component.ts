@@ -74,7 +74,7 @@ export class PagedListComponent {
   /** Shown when the list has no entries. */
   readonly none = input<NullStateConfig>();
   readonly noneClick = output();
-  /** Shown when the first page fails and the server gives no reason. */
+  /** Says that the list did not load. Shown when the server gives no reason, but not when the connection is lost. */
   readonly problem = input<string>();
 
   /** The skeleton of one entry. */

@@ -16,7 +16,7 @@ const LIGHT_BLUE = '68 200 245';
 })
 export class ParallaxHeaderDirective {
   readonly backgroundColor = input<ThemeColor>();
-  /** How many pixels to scroll until the toolbar is solid. For a low picture, over which it cannot fade in. */
+  /** After how many scrolled pixels the toolbar becomes solid, without fading in. For pictures too low for a fade. */
   readonly solidFrom = input<number>();
 
   protected readonly scrollTop = signal(0);

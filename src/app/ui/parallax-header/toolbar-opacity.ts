@@ -1,4 +1,4 @@
-/** Returns 0 (transparent) over the picture, and rises to 1 (solid) until the picture has scrolled away. */
+/** Returns 0 (transparent) over the picture. Rises to 1 (solid) while the picture scrolls away. */
 export function toolbarOpacity(
   scrollTop: number,
   measure: () => { headerHeight: number; pictureHeight: number },

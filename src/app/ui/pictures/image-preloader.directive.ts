@@ -6,7 +6,7 @@ import { FILLER_IMAGE, ImageLoader } from './image-loader';
 @Directive({ selector: 'img[appImagePreloader]', host: { decoding: 'async' } })
 export class ImagePreloaderDirective {
   readonly imagePath = input.required<string | null | undefined>({ alias: 'appImagePreloader' });
-  /** The address of another placeholder than `FILLER_IMAGE`. */
+  /** The address of the placeholder, if it is not `FILLER_IMAGE`. */
   readonly usePath = input<string>();
 
   private readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;

@@ -3,8 +3,8 @@ import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angul
 import { ImageLoader } from './image-loader';
 
 /**
- * Loads a picture in the width in which it is shown, when it comes near the screen. Its box is grey until then. Only
- * the first address counts: a later one is ignored.
+ * Loads a picture in the width in which it is shown, when it comes near the screen. Its box is grey until then. The
+ * picture stays the same if the address changes later.
  */
 @Directive({
   selector: 'img[appResizedImage]',
@@ -33,7 +33,7 @@ export class ResizedImagePreloaderDirective {
   }
 
   /**
-   * Waits until an observer reports the width of the box. To read `clientWidth` would slow down the drawing of each
+   * Waits until an observer reports the width of the box. Reading `clientWidth` would slow down the drawing of each
    * card, and gives 0 on a page in the background.
    */
   private showOnceSized(path: string): void {

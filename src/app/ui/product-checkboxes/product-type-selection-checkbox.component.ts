@@ -6,7 +6,7 @@ import { InputCheckboxComponent } from '../checkbox/input-checkbox.component';
 
 const PRODUCTS = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM] as const;
 
-/** Chooses the products that a list shows, at least one. The screen must pass the new `value` back in. */
+/** Checkboxes for the products that a list shows. One always stays ticked. The screen passes the new `value` in. */
 @Component({
   selector: 'app-product-type-selection-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,

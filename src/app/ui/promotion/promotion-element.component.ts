@@ -117,7 +117,7 @@ export class PromotionElementComponent {
   protected readonly icons = CommonIconsUrls;
   protected readonly element = computed(() => this.config().elementData ?? {});
   protected readonly children = computed(() => drawnChildrenOf(this.config()));
-  /** Whether the carousel shows one slide at a time. Only the number 1 counts: with the text "1" it is a normal row. */
+  /** Whether the carousel shows one slide at a time. Only the number 1 means this, not the text "1". */
   protected readonly isPaged = computed(() => this.element().carouselConfig?.slidesPerView === 1);
   protected readonly isLink = computed(
     () => this.config().type !== Type.CAROUSEL && Boolean(this.element().link?.data?.url),

@@ -57,7 +57,7 @@ export class RefreshOverlayComponent {
   readonly statusCode = input.required<number | null | undefined>();
   /** Tells the member why it failed, mostly in the server's words. */
   readonly reason = input<string>();
-  /** Says what did not load. Shown when the server gives no reason. */
+  /** Says what did not load. Shown when the server gives no `reason`, but not when the connection is lost. */
   readonly problem = input<string>();
   /** For a whole page, which also shows a picture and a heading. */
   readonly isFullPage = input.required<boolean>();

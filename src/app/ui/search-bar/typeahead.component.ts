@@ -162,14 +162,14 @@ export class TypeaheadComponent<Result> implements OnInit {
           },
           error: () => {
             endLoading();
-            // Without this, an empty result of the search before would say that nothing was found for this text.
+            // Remove an empty result of an earlier search: it would say that nothing was found for this text.
             if (!this.count()) {
               this.resultData.set(undefined);
             }
           },
           complete: endLoading,
         }),
-        // `getDataAsObservable` reports the error itself. The results of the search before stay on the screen.
+        // `getDataAsObservable` reports the error itself. The results of the last search stay on the screen.
         catchError(() => EMPTY),
       );
   }

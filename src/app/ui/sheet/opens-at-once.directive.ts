@@ -8,7 +8,7 @@ const PRIORITY = 99;
 
 /**
  * For a modal or popover that opens when a template creates it. Closes it when the template removes it, and keeps the
- * phone's back button from the page under it.
+ * phone's back button from closing the page under it.
  */
 @Directive({ selector: '[appOpensAtOnce]' })
 export class OpensAtOnceDirective {

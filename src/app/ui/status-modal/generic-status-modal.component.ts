@@ -84,7 +84,7 @@ export class GenericStatusModalComponent implements OnInit {
     void this.modal().close(button);
   }
 
-  /** Lets the phone's back button choose the first button: the only one, or the less important of two. */
+  /** Makes the phone's back button work like the first button, which is the only one or the less important of two. */
   protected goOn(event: Event): void {
     const [first] = this.buttons;
     if (first) {

@@ -13,7 +13,7 @@ interface StatusModalRequest {
   onClose?: (result: GenericStatusModalDismissResult) => void;
 }
 
-/** In milliseconds. The code of the modal may have to load first, and that may fail. */
+/** In milliseconds. The screen is not held longer than this, because the code of the modal may fail to load. */
 const LONGEST_OPENING = 5000;
 
 /** The app-wide status modal, shown by the root screen over whatever is open. */
@@ -22,7 +22,7 @@ export class GenericStatusModalService {
   private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
-  /** `GenericStatusModalWrapperComponent` sends the results. */
+  /** Emits how the modal was closed. `GenericStatusModalWrapperComponent` sends this. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
   private isOpen = false;
@@ -57,7 +57,7 @@ export class GenericStatusModalService {
     }
   }
 
-  /** Shows a modal. If another one is open, it waits until the member has closed that. */
+  /** Shows a modal. If another one is open, waits until the member has closed that one. */
   setAndOpen(request: StatusModalRequest): void {
     if (this.isOpen) {
       void this.untilQuiet().then(() => {

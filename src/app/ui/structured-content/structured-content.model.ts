@@ -54,7 +54,7 @@ export interface SpaceData extends ChildrenData {
   size?: number;
 }
 
-/** One node of a text from the server, which comes as a tree. */
+/** One node of a text that the server sends as a tree. */
 export type StructuredContentNode =
   | { type: 'TEXT' | 'HEADING' | 'BOLD' | 'ITALIC'; data: TextData }
   | { type: 'PARAGRAPH' | 'SECTION'; data: ChildrenData }

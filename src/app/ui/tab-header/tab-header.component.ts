@@ -4,7 +4,7 @@ import { ChangeDetectionStrategy, Component, input, type TemplateRef } from '@an
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
 export interface TabHeaderConfig {
-  /** May contain markup. */
+  /** May hold markup. */
   title?: string;
 }
 
