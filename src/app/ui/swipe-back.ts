@@ -1,10 +1,9 @@
 import { isPlatform } from '@ionic/core/components';
 import { EMPTY, filter, fromEvent, map, scan, switchMap, take, withLatestFrom } from 'rxjs';
 
-/** In pixels: how near the edge a swipe must begin, how long it must be, and how far the finger may move back. */
-const EDGE = 50;
-const LEAST_WAY = 60;
-const TREMBLING = 10;
+const EDGE_WIDTH_PX = 50;
+const MIN_SWIPE_PX = 60;
+const MAX_BACKTRACK_PX = 10;
 
 /** A page or an overlay, except toasts and the photo viewer, where a swipe shows the next photo. */
 const SCREEN =
@@ -21,7 +20,7 @@ export function swipeBack(document: Document): void {
   const swipes = touch(document, 'touchstart').pipe(
     switchMap(({ x, y, target, fingers }) => {
       // Two fingers zoom.
-      if (x > EDGE || fingers > 1) {
+      if (x > EDGE_WIDTH_PX || fingers > 1) {
         return EMPTY;
       }
       // When the phone is held sideways, the page begins next to the camera, not at the edge of the screen.
@@ -45,7 +44,9 @@ export function swipeBack(document: Document): void {
         withLatestFrom(furthest),
         filter(([end, most]) => {
           const way = end.x - x;
-          return way >= LEAST_WAY && way > Math.abs(end.y - y) && end.x > most - TREMBLING;
+          return (
+            way >= MIN_SWIPE_PX && way > Math.abs(end.y - y) && end.x > most - MAX_BACKTRACK_PX
+          );
         }),
         // During the swipe, the screen may have closed, or another one may have opened over it.
         filter(() => findScreen() === screen),

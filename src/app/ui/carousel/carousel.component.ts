@@ -76,8 +76,7 @@ export class CarouselComponent<T> {
   readonly current = this.index.asReadonly();
   /** Whether the member has touched the carousel. Autoplay then stops, unless `disableOnInteraction` is false. */
   protected readonly isTouched = signal(false);
-  /** Whether a button, the timer or the screen moves the carousel, and not the member's finger. */
-  private isDriven = false;
+  private isMovedByCode = false;
   /** Whether a finger rests on the carousel. */
   protected isHeld = false;
   private rest?: ReturnType<typeof setTimeout>;
@@ -154,7 +153,7 @@ export class CarouselComponent<T> {
     const row = this.row().nativeElement;
     const slide = row.children.item(index);
     if (slide instanceof HTMLElement) {
-      this.isDriven = true;
+      this.isMovedByCode = true;
       this.drawAround(index);
       row.scrollTo({ left: slide.offsetLeft - row.offsetLeft, behavior });
     }
@@ -167,22 +166,22 @@ export class CarouselComponent<T> {
       this.slideChange.emit(index);
     }
     // Slides that only pass by on the way to a distant slide need no content.
-    if (!this.isDriven) {
+    if (!this.isMovedByCode) {
       this.drawAround(index);
     }
     clearTimeout(this.rest);
     this.rest = setTimeout(() => {
       this.rest = undefined;
-      if (!this.isDriven) {
+      if (!this.isMovedByCode) {
         this.swiped.emit(this.current());
       }
-      this.isDriven = false;
+      this.isMovedByCode = false;
     }, REST_DELAY);
   }
 
   protected takeOver(): void {
     this.isTouched.set(true);
-    this.isDriven = false;
+    this.isMovedByCode = false;
   }
 
   private isBeingRead(): boolean {

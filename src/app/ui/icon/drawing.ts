@@ -1,7 +1,7 @@
 export type Drawing = SVGSVGElement | HTMLImageElement;
 
-/** The only elements that stay in an icon, because an icon from the server may contain anything. */
-const SHAPES = new Set(
+/** An icon from the server may contain anything: only these elements stay in it. */
+const ALLOWED_ELEMENTS = new Set(
   'svg g path circle rect line polyline polygon ellipse defs lineargradient radialgradient stop clippath mask title desc use'.split(
     ' ',
   ),
@@ -42,7 +42,7 @@ function toSvg(text: string): SVGSVGElement | null {
     return null;
   }
   for (const element of [root, ...root.querySelectorAll('*')]) {
-    if (!SHAPES.has(element.localName.toLowerCase())) {
+    if (!ALLOWED_ELEMENTS.has(element.localName.toLowerCase())) {
       element.remove();
     }
     for (const { name, value } of [...element.attributes]) {

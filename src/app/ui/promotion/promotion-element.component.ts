@@ -19,8 +19,7 @@ import { MarkupTextComponent } from '../markup/markup-text.component';
 import { ResizedImagePreloaderDirective } from '../pictures/resized-image-preloader.directive';
 import { type PromotionElement, PromotionElementType as Type } from './promotion.model';
 
-/** The types of children that each type of element draws. Other children are left out. */
-const DRAWN: Partial<Record<Type, readonly Type[]>> = {
+const DRAWN_CHILD_TYPES: Partial<Record<Type, readonly Type[]>> = {
   [Type.CONTAINER]: [Type.IMAGE, Type.ICON, Type.CARD, Type.CAROUSEL],
   [Type.CARD]: [Type.IMAGE, Type.ICON, Type.TEXT, Type.TEXT_WITH_ICON, Type.CARD, Type.CAROUSEL],
   [Type.CAROUSEL]: [Type.IMAGE, Type.ICON, Type.CARD],
@@ -145,5 +144,5 @@ export class PromotionElementComponent {
 }
 
 export function drawnChildrenOf({ type, children }: PromotionElement): PromotionElement[] {
-  return (children ?? []).filter((child) => DRAWN[type]?.includes(child.type));
+  return (children ?? []).filter((child) => DRAWN_CHILD_TYPES[type]?.includes(child.type));
 }
