@@ -63,7 +63,7 @@ export function speakScreens(document: Document): void {
     }
   };
   on('ionViewDidEnter', (entered) => {
-    // Sheets send this event, too, but are no pages.
+    // Sheets send this event, too, but they are not pages.
     if (!entered.closest(OVERLAYS)) {
       // Wait until the page is drawn: to measure it earlier would lay it out twice.
       setTimeout(() => {

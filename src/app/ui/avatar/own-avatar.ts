@@ -7,7 +7,7 @@ import type { AvatarConfig } from './avatar.component';
 
 const GUEST: Partial<User> = {};
 
-/** The avatar of the signed-in member. Guests, and members without a picture and a name, get a general icon. */
+/** The avatar of the signed-in member. Guests, and members with neither picture nor name, get a general icon. */
 export function ownAvatar(look: Pick<AvatarConfig, 'shape' | 'size'>): Signal<AvatarConfig> {
   const users = inject(UserService);
   return computed(() => {

@@ -31,7 +31,7 @@ export interface CarouselOptions {
   autoplay?: boolean | { delay?: number; disableOnInteraction?: boolean };
   /** Whether `next()` on the last slide shows the first one, and `prev()` the reverse. Autoplay always does this. */
   loop?: boolean;
-  /** When false, the member cannot swipe, but only use buttons. */
+  /** When false, the member can change slides only with buttons. */
   allowTouchMove?: boolean;
   [option: string]: unknown;
 }

@@ -24,7 +24,7 @@ export interface InfoCardConfig {
   description?: string;
   texts?: readonly string[];
   link: { show: boolean; data: LinkWithIconConfig };
-  /** Content of the screen's own, shown at the bottom of the card. */
+  /** Extra content from the screen, shown at the bottom of the card. */
   template?: { show: boolean; bottom: TemplateRef<unknown> };
 }
 

@@ -16,7 +16,7 @@ const LIGHT_BLUE = '68 200 245';
 })
 export class ParallaxHeaderDirective {
   readonly backgroundColor = input<ThemeColor>();
-  /** After how many scrolled pixels the toolbar becomes solid, without fading in. For pictures too low for a fade. */
+  /** The scroll position, in pixels, from which the toolbar is solid. For a picture that is too low for a slow fade. */
   readonly solidFrom = input<number>();
 
   protected readonly scrollTop = signal(0);

@@ -47,7 +47,7 @@ export class FullScreenModalComponent {
   readonly heading = input('');
   /** Without a header, only buttons in the content can close the modal. */
   readonly hideHeader = input(false);
-  /** The content contains its own header, with a button that closes the modal. */
+  /** True if the content has its own header, with a button that closes the modal. */
   readonly hasOwnHeader = input(false);
   readonly closed = output<ModalClosing>();
 

@@ -22,7 +22,7 @@ export class GenericStatusModalService {
   private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
-  /** Emits how the modal was closed. `GenericStatusModalWrapperComponent` sends this. */
+  /** Emits the tapped button when the modal closes. `GenericStatusModalWrapperComponent` feeds this stream. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
   private isOpen = false;

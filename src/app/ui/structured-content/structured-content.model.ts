@@ -32,7 +32,7 @@ export interface ListData {
 
 export interface LinkData extends TextData {
   url: string;
-  /** True for a web address, which opens in the system's browser. Otherwise `url` is a route of the app. */
+  /** Opens `url` in the system's browser, not as a route of the app. */
   isExternal?: boolean;
 }
 

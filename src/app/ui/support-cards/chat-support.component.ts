@@ -34,7 +34,7 @@ const BUTTON: ButtonConfig = {
   },
 };
 
-/** Offers a live chat. The screen opens it, in `openChat`. */
+/** Offers a live chat. The screen opens it with `openChat`. */
 @Component({
   selector: 'app-chat-support',
   changeDetection: ChangeDetectionStrategy.OnPush,
