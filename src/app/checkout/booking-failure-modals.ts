@@ -3,7 +3,7 @@ import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { PaymentErrorMessages } from './payment-error-messages';
 
-/** Ids of the buttons under a reservation's result. */
+/** Ids of the buttons in a message about a booking's result. */
 export const ReservationModalAction = {
   CLOSE_MODAL: 'CLOSE_MODAL',
   FEED: 'FEED',
@@ -12,7 +12,7 @@ export const ReservationModalAction = {
 export type ReservationModalAction =
   (typeof ReservationModalAction)[keyof typeof ReservationModalAction];
 
-/** What analytics hear of a failed booking when nobody knows why. */
+/** The reason sent to analytics when nobody knows why a booking failed. */
 export const UNKNOWN_ERROR_REASON = 'UNKNOWN_ERROR';
 
 export const EDIT_BOOKING: ButtonConfig = {
@@ -20,7 +20,7 @@ export const EDIT_BOOKING: ButtonConfig = {
   label: 'Edit Booking',
 };
 
-/** Under every refusal of something that was paid in rupees. */
+/** Shown when something that was paid in rupees is refused. */
 export const REFUND_NOTE =
   'If your payment got deducted, the amount will get refunded to your source account and will reflect in 5-7 business days.';
 
@@ -48,14 +48,14 @@ export function getDefaultReservationErrorModalConfig(message?: string): Generic
   );
 }
 
-/** What was paid for is not there, or not yet. */
+/** For a payment that was refused, or that the server has not confirmed yet. */
 export function getPaymentErrorModalConfig(message?: string): GenericStatusModalConfig {
   const goHome = { id: ReservationModalAction.FEED, label: 'Go to home' };
   const description = message || PaymentErrorMessages.reservationPaymentFailure;
   return failureModal('Booking Not Confirmed', description, goHome);
 }
 
-/** The booking may exist: the answer got lost. */
+/** For when nobody knows whether there is a booking, for example because the server's answer got lost. */
 export function getConfirmationHttpErrorModalConfig(): GenericStatusModalConfig {
   return failureModal(
     'Booking status in progress',

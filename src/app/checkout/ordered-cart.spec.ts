@@ -47,7 +47,7 @@ it('takes a member for one without GST details only while the latest word says s
   await vi.waitFor(() => {
     expect(cart.lacksGst()).toBe(true);
   });
-  // Back from adding the first ones.
+  // The member comes back from adding their first GST entry.
   load();
   expect(cart.lacksGst()).toBe(false);
 });
@@ -71,7 +71,7 @@ it('puts the GST details that were just typed in, and no older ones, on the bill
     expect(cart.lacksGst()).toBe(true);
   });
   cart.awaitGst();
-  // Back without any.
+  // The member comes back without having added one.
   loadWith('old');
   await vi.waitFor(() => {
     expect(cart.lacksGst()).toBe(true);

@@ -18,7 +18,7 @@ import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messa
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 
-/** The cart of an order summary. It changes only while the screen is held: the price that was read is paid. */
+/** The cart on the order summary. The screen is held during changes, so that members pay the price they see. */
 @Injectable()
 export class OrderedCart {
   private readonly payments = inject(PaymentService);
@@ -31,14 +31,14 @@ export class OrderedCart {
   readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
   readonly isLoading = this.request.isLoading;
   readonly value = signal<Cart | null>(null);
-  /** It was paid for already, or has expired. */
+  /** The cart was paid for already, or has expired. */
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
-  /** Null until the server has said so: some may have been added a moment ago. */
+  /** Null while the list loads, because the member may just have added an entry. */
   private readonly gsts = signal<readonly GstDetail[] | null>(null);
   readonly lacksGst = computed(() => this.gsts()?.some(({ isDefault }) => isDefault) === false);
-  /** Those before the member went to type in others. */
+  /** The GST entries before the member left to add one. Compared later, to find the new entry. */
   private earlierGsts: readonly GstDetail[] | null = null;
 
   load(onLoad: (cart: Cart) => void): void {
@@ -50,7 +50,7 @@ export class OrderedCart {
       },
       error: (failure: unknown) => {
         if (!this.endIfGone(failure)) {
-          // Then the sign-in opens by itself.
+          // After a 403 the sign-in opens automatically, so no message is needed.
           if (this.request.failure()?.status !== 403) {
             const reason = this.request.failure()?.reason;
             void this.global.presentToast(reason || PaymentErrorMessages.fetchCheckoutDetailsError);
@@ -62,7 +62,7 @@ export class OrderedCart {
     void this.loadExtras();
   }
 
-  /** The member goes to type in GST details for this cart. */
+  /** Remembers the present GST entries. Call it before the member leaves to add one for this cart. */
   awaitGst(): void {
     this.earlierGsts = this.gsts();
   }
@@ -107,7 +107,7 @@ export class OrderedCart {
     this.changing.set(null);
   }
 
-  /** The server may have changed it without a word, or its answer got lost. */
+  /** Reads the cart again when it may have changed on the server, for example after a lost answer. */
   async readAnew(): Promise<void> {
     const call = this.payments.getCart(this.id).pipe(
       tap({
@@ -133,7 +133,7 @@ export class OrderedCart {
       return;
     }
     this.earlierGsts = null;
-    // Keeps the member from paying before the new details are on the bill.
+    // Prevents the member from paying before the new details are on the bill.
     this.changing.set('GST');
     const list = await answerTo(this.profile.getGstList());
     const added = list?.data?.gsts?.find(({ _id }) => !earlier.some((one) => one._id === _id));

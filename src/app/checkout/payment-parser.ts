@@ -9,7 +9,7 @@ export interface BillingInvoiceLine {
   title?: string;
   label: string;
   amount: number;
-  /** An explanation in markup. */
+  /** An explanation of the line, as HTML. */
   info: { show: boolean; description: string };
   amountStyleConfig?: Record<string, string>;
 }

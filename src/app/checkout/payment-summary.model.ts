@@ -1,6 +1,6 @@
 import type { CartEntityType, DovuZevaveTypes, PaymentMode } from './payment.model';
 
-/** What paying from the member's own wallet comes to. */
+/** The next step when the member's own wallet pays. */
 export const DeskBookingAction = {
   LOW_CREDIT: 'LOW_CREDIT',
   FREE_TRIAL: 'FREE_TRIAL',
@@ -8,7 +8,7 @@ export const DeskBookingAction = {
 } as const;
 export type DeskBookingAction = (typeof DeskBookingAction)[keyof typeof DeskBookingAction];
 
-/** What paying from a team's wallet comes to. */
+/** The next step when a team's wallet pays. */
 export const CorporateDeskBookingAction = {
   CORPORATE_LOW_BALANCE: 'CORPORATE_LOW_BALANCE',
   CORPORATE_CONFIRM: 'CORPORATE_CONFIRM',
@@ -16,7 +16,7 @@ export const CorporateDeskBookingAction = {
 export type CorporateDeskBookingAction =
   (typeof CorporateDeskBookingAction)[keyof typeof CorporateDeskBookingAction];
 
-/** How one way of paying would go. */
+/** One way to pay for a booking, as the server describes it. */
 export interface PaymentConfig {
   paymentMode: PaymentMode;
   config: {
@@ -45,7 +45,7 @@ export interface PaymentSummaryMetaData {
 }
 
 export interface PaymentSummary {
-  /** One for each way of paying at the most. */
+  /** At most one for each `PaymentMode`. */
   paymentConfigs: PaymentConfig[];
   metaData?: PaymentSummaryMetaData;
 }

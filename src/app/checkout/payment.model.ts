@@ -1,7 +1,7 @@
 export const PaymentMode = { DOVUZEVAVE: 'DOVUZEVAVE', INR_PAYMENT: 'INR_PAYMENT' } as const;
 export type PaymentMode = (typeof PaymentMode)[keyof typeof PaymentMode];
 
-/** Whose wallet pays in credits. */
+/** Whose wallet pays: the member's own, or that of their team. */
 export const DovuZevaveTypes = { INDIVIDUAL: 'INDIVIDUAL', CORPORATE: 'CORPORATE' } as const;
 export type DovuZevaveTypes = (typeof DovuZevaveTypes)[keyof typeof DovuZevaveTypes];
 
@@ -24,7 +24,7 @@ export type CouponValueType = (typeof CouponValueType)[keyof typeof CouponValueT
 export interface CartItemInput {
   _id: string;
   entityType: CartEntityType;
-  /** Credits, for a recharge only. */
+  /** The number of credits, for a recharge only. */
   units?: number;
   quantity: 1;
 }
@@ -56,7 +56,7 @@ export interface CartItem {
   _id: string;
   entityType: CartEntityType;
   credits?: number;
-  /** Texts that explain the bill's lines, in markup. */
+  /** HTML texts that explain the lines of the bill. */
   additionalInfo?: Partial<Record<BillAmount | 'tax', string>>;
 }
 
@@ -70,7 +70,7 @@ export interface CartGstDetails {
 export interface Cart {
   _id: string;
   cartConfig: {
-    /** The app pays for one thing at a time. */
+    /** Always one item, because the app pays for one thing at a time. */
     items: CartItem[];
     summary: CartSummary;
     couponConfig?: { code?: string };
@@ -109,11 +109,11 @@ export interface PricePlan {
 
 export interface BestCouponInfo {
   discountedPrice: number;
-  /** Absent when no coupon makes it cheaper. */
+  /** Missing when no coupon lowers the price. */
   couponPromo?: { couponConfig: { code: string }; tnc?: string[] };
 }
 
-/** The coupons on offer for a booking or a cart, as they are sent: `couponsIn` knows which can be used. */
+/** The coupons for a booking or a cart, as the server sends them. `couponsIn` leaves out incomplete ones. */
 export interface CampaignPromoList {
   coupons?: {
     coupon?: Partial<CampaignPromoCoupon['coupon']>;

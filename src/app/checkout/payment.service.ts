@@ -30,7 +30,7 @@ export class PaymentService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** Waits for the order summary, which shows it once. */
+  /** The message about an applied coupon, kept until the order summary shows it. */
   private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
@@ -53,7 +53,7 @@ export class PaymentService {
     return this.http.get<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}`, needingData);
   }
 
-  /** Without an id it takes the details away. */
+  /** Removes the GST details from the cart when there is no `gstId`. */
   updateCartGst(cartId: string, gstId?: string | null): Observable<ApiResponse<Cart>> {
     return this.http
       .put<ApiResponse<Cart>>(apiUrl`/order/app/cart/${cartId}/gst`, { gstId })
@@ -110,7 +110,7 @@ export class PaymentService {
   completeCartCheckout(request: TransactionCompleteRequest): Observable<ApiResponse> {
     return this.http.post<ApiResponse>(apiUrl`/order/app/transaction/complete`, request, {
       params: new InterceptorHttpParams({
-        // It is also sent by itself: then a sign-in would open over whatever the member is doing.
+        // The app sends this call automatically, too. A 403 must not open the sign-in over what the member is doing.
         interceptorMetadata: {
           sideEffectType: [SideEffectType.WALLET_BALANCE],
           pass403Callback: true,

@@ -8,40 +8,40 @@ import type { CartEntityType, CartItem } from './payment.model';
 /** What is bought, as the order summary shows it. */
 export interface PurchasePanel {
   heading: string;
-  /** Where, and for when or for whom. */
+  /** For example the place, the day and the number of members. */
   lines?: readonly string[];
   credits?: number;
-  /** Piece by piece, as a desk and a day: who wants one of them again would pay for the same thing. */
+  /** An entry for each thing, such as a desk on one day. Two orders with the same entry would pay for it twice. */
   goods: readonly string[];
 }
 
-/** What has become of something that was paid for. */
+/** How a purchase ended. */
 export type PurchaseOutcome =
-  /** It has a page of its own. */
+  /** The result has its own page, which opens. */
   | { type: 'SHOWN'; page: string }
-  /** The message says it all. */
+  /** A message tells the result. */
   | { type: 'TOLD'; message: GenericStatusModalConfig }
-  /** There is no booking, as far as is known; the member goes on where it began. Events call it by the reason. */
+  /** There is no booking, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };
 
-/** One kind of thing that a cart pays for: the adapter of a product. It shows nothing and opens no page. */
+/** The adapter of one product that a cart can pay for. It shows no messages and opens no pages. */
 export interface Purchase {
   readonly entityType: CartEntityType;
-  /** Names the booking in the events of a failure. */
+  /** Sent to analytics when the booking fails. */
   readonly product: ProductType;
-  /** The bill's first line. */
+  /** The label of the bill's first line. */
   readonly creditsLabel: string;
-  /** Covers the screen while `getOutcome` asks the server. */
+  /** Shown over the screen while `getOutcome` asks the server. */
   readonly waitText?: string;
-  /** Null when the server refuses to say; the bill stands by itself. */
+  /** Null when the server refuses to describe the item. The order summary then shows only the bill. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
-  /** Null while nobody can tell. Unless the server has accepted the payment, only a booking that is there counts. */
+  /** Null while the outcome is not known. Before the server has accepted the payment, a refusal does not count. */
   getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null>;
-  /** What makes a payment pointless: it was paid for elsewhere, or can no longer be had. Null when in doubt. */
+  /** Finds out before the payment whether the item is booked already, or no longer available. Null when in doubt. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
 }
 
-/** All products' adapters. A payment may have to be finished where none of their pages is open. */
+/** Loads the adapters of all products, because a payment may be completed while none of their pages is open. */
 export const LOAD_PURCHASES = new InjectionToken<() => Promise<readonly Type<Purchase>[]>>(
   'purchases',
 );

@@ -6,7 +6,7 @@ import { replyOf } from '../core/api/reply';
 import type { CartItem } from './payment.model';
 import { LOAD_PURCHASES, type Purchase, type PurchasePanel } from './purchase';
 
-/** Finds the product behind a cart's item. */
+/** Finds the `Purchase` adapter for a cart item. */
 @Injectable({ providedIn: 'root' })
 export class PurchasesService {
   private readonly injector = inject(Injector);
@@ -17,7 +17,7 @@ export class PurchasesService {
     return purchases.find(({ entityType }) => entityType === item?.entityType);
   }
 
-  /** Null without an answer. Of what the server refuses, or no adapter knows, there is nothing to show but its id. */
+  /** Null when the server does not answer. If it refuses, or no adapter fits, the panel has only the item's id. */
   async panelOf(item: CartItem): Promise<PurchasePanel | null> {
     const purchase = await this.of(item);
     const panel$ = purchase?.getPanel(item) ?? of(null);

@@ -17,7 +17,7 @@ export interface CheckoutCouponCardConfig {
   availableCouponsCount: number;
 }
 
-/** The coupon on a cart, or how many there are to choose from. */
+/** Shows the coupon on a cart, or how many coupons the member can choose from. */
 @Component({
   selector: 'app-add-checkout-coupon-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

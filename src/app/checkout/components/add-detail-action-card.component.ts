@@ -7,7 +7,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 export interface AddDetailActionCardConfig {
   icon: { src: string; color: ThemeColor };
   heading: string;
-  /** There is something to see, and to take away with the cross. */
+  /** Whether the card shows details, which its cross removes. */
   isDetailedView: boolean;
 }
 
@@ -68,7 +68,7 @@ export interface AddDetailActionCardConfig {
     button app-icon {
       font-size: 1.25rem;
     }
-    /* The whole card is the button. */
+    /* Makes the whole card react to a tap. */
     .cover::after {
       content: '';
       position: absolute;

@@ -16,7 +16,7 @@ export interface ApplyCouponFormConfig {
   coupons: readonly CampaignPromoCoupon[];
 }
 
-/** A code typed by hand, or one of those on offer. */
+/** Lets the member type a coupon code, or choose one from the list. */
 @Component({
   selector: 'app-apply-coupon-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,11 +57,11 @@ export interface ApplyCouponFormConfig {
 export class ApplyCouponFormComponent {
   readonly config = input.required<ApplyCouponFormConfig>();
   readonly loading = input(false);
-  /** As typed; it may be empty. */
+  /** The chosen or typed code. A typed code may be empty. */
   readonly applyCoupon = output<string>();
 
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('code');
-  /** What the member can use comes first. */
+  /** Coupons that the member can use come first. */
   protected readonly sorted = computed(() => {
     const { coupons } = this.config();
     return [
@@ -71,7 +71,7 @@ export class ApplyCouponFormComponent {
   });
 
   constructor() {
-    // With a new list the typed code goes.
+    // Clear the typed code when the list changes.
     effect(() => {
       this.config();
       const field = this.field();

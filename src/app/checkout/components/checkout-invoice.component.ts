@@ -6,7 +6,7 @@ import type { BillingInvoice } from '../payment-parser';
 import { InvoiceLineComponent } from './invoice-line.component';
 
 export interface CheckoutInvoiceConfig extends BillingInvoice {
-  /** What is bought, in credits. */
+  /** The first line: what is bought, and its price in credits. */
   cartLineItem?: { label: string; credits?: number };
 }
 
@@ -61,7 +61,7 @@ export class CheckoutInvoiceComponent {
   readonly config = input<CheckoutInvoiceConfig | null>();
 
   protected readonly small = UiSize.SMALL;
-  /** While there is nothing new, the last bill stays. */
+  /** The last bill stays on the screen while `config` is empty. */
   protected readonly shown = linkedSignal<
     CheckoutInvoiceConfig | null | undefined,
     CheckoutInvoiceConfig | null

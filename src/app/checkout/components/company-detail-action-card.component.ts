@@ -5,7 +5,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 
-/** The name that invoices carry. */
+/** The company's legal name, as invoices show it. */
 @Component({
   selector: 'app-company-detail-action-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,14 +7,14 @@ import {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Leaves out what nobody could apply: coupons without a code, or without a word on who may use them. */
+/** Leaves out coupons that nobody can apply, because they have no code or no `eligibility`. */
 export function couponsIn({ coupons = [] }: CampaignPromoList = {}): CampaignPromoCoupon[] {
   return coupons.filter((sent): sent is CampaignPromoCoupon =>
     Boolean(sent.eligibility && sent.coupon?.couponConfig?.code),
   );
 }
 
-/** What a coupon saves; the server's own words come first. */
+/** Says what a coupon saves, in the server's words if there are any. */
 export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['coupon']): string {
   if (displayText) {
     return displayText;
@@ -31,7 +31,7 @@ export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['
   return '';
 }
 
-/** Counted in full periods of 24 hours; nothing for one that ends later than a month ahead. */
+/** Counts full periods of 24 hours. Returns an empty text when there are more than 30. */
 export function expiryTextOf(validTill: DateValue | undefined, now: number): string {
   if (!validTill) {
     return '';

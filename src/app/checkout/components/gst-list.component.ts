@@ -17,7 +17,7 @@ import { GstAddPageType } from '../gst-add-page-type';
 import type { GstListConfig } from '../gst-list';
 import { CompanyDetailActionCardComponent } from './company-detail-action-card.component';
 
-/** The member's tax details with the way to new ones; the template inside draws one entry. */
+/** Lists the member's GST entries. The `ng-template` inside this element draws each of them. */
 @Component({
   selector: 'app-gst-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ import { CompanyDetailActionCardComponent } from './company-detail-action-card.c
   `,
 })
 export class GstListComponent {
-  /** Nothing while it loads. */
+  /** Null while the list loads. */
   readonly config = input.required<GstListConfig | null>();
   readonly heading = input.required<string>();
 
@@ -102,7 +102,7 @@ export class GstListComponent {
     iconSlot: 'start',
   };
 
-  /** The first entry brings the company's name along. */
+  /** Opens the form. For a member's first GST entry, it also asks for the company's legal name. */
   protected addGst({ gsts }: GstListConfig): void {
     void this.pages.navigateForward('/account/gst/add', {
       queryParams: gsts.default ? {} : { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },

@@ -6,7 +6,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { BillingInvoiceLine } from '../payment-parser';
 
-/** A line of a bill; a tap on its sign unfolds what it means. */
+/** A line of a bill. A tap on its info icon shows an explanation. */
 @Component({
   selector: 'app-invoice-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,7 +75,7 @@ export class InvoiceLineComponent {
   private readonly global = inject(GlobalService);
   protected readonly infoIcon = CommonIconsUrls.INFO_OUTLINED;
   protected readonly isOpen = signal(false);
-  /** "- ₹100.00" */
+  /** For example "- ₹100.00" for a discount. */
   protected readonly amount = computed(() => {
     const { amount } = this.line();
     return `${amount < 0 ? '- ' : ''}${this.global.getCurrency(Math.abs(amount), '1.2-2')}`;

@@ -20,7 +20,7 @@ export interface PaymentModeSelectorConfig {
   paymentModes: readonly PaymentModeCardConfig[];
 }
 
-/** One card for each way to pay; the page around it keeps the choice. */
+/** Shows a card for each way to pay. The page around it keeps the choice. */
 @Component({
   selector: 'app-payment-mode-selector-input',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,15 +4,15 @@ import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import type { CampaignPromoList } from '../payment.model';
 
-/** The thing that a coupon is for: a cart or a booking in the making. */
+/** What a coupon is applied to: a cart, or a booking that is not made yet. */
 export interface CouponSource {
   readonly title: string;
-  /** The route parameter that names it. */
+  /** The route parameter with the id of the cart or booking. */
   readonly idParam: string;
-  /** Said instead of sending no code at all; without it the server says so. */
+  /** Shown for an empty code. Without this text, the app sends the empty code, and the server refuses it. */
   readonly emptyCodeMessage?: string;
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>>;
-  /** After a success the page below knows what to celebrate. */
+  /** After a success, the page under this one shows a message about the coupon. */
   applyCoupon(id: string, code: string): Observable<ApiResponse>;
 }
 

@@ -16,7 +16,7 @@ import {
 import { couponsIn } from '../components/coupon-texts';
 import { COUPON_SOURCE } from './coupon-source';
 
-/** The coupons for one purchase. An applied one leads back to its price. */
+/** The coupons for one purchase. The page closes when a coupon has been applied. */
 @Component({
   selector: 'app-coupons',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,7 +17,7 @@ import { GstSelectCardComponent } from '../components/gst-select-card.component'
 import { type GstListConfig, parseGstListConfig } from '../gst-list';
 import { PaymentService } from '../payment.service';
 
-/** Which GST entry the invoice of a cart carries. */
+/** Lets the member choose the GST entry for a cart's invoice. */
 @Component({
   selector: 'app-checkout-gst-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ export default class CheckoutGstListComponent {
 
   protected readonly request = new LatestRequest();
   protected readonly list = signal<GstListConfig | null>(null);
-  /** The entry that the cart carries now. */
+  /** The GST entry that is on the cart now. */
   private readonly checkoutGstId = signal<string | undefined>(undefined);
   protected readonly updatedGstId = signal<string | null | undefined>(undefined);
   private readonly isUnchanged = computed(
@@ -48,7 +48,7 @@ export default class CheckoutGstListComponent {
     }),
   );
 
-  /** Also after an entry has been added, or the company's name changed. */
+  /** Loads again when the member comes back from adding a GST entry, or from changing the company's name. */
   ionViewWillEnter(): void {
     const gsts = dataOf(this.profile.getGstList());
     const cart = dataOf(this.payments.getCart(this.cartId));
@@ -66,7 +66,7 @@ export default class CheckoutGstListComponent {
     });
   }
 
-  /** A second tap withdraws a new choice, but not the one that the cart has already. */
+  /** A second tap on a new choice removes it. The entry that is on the cart already stays chosen. */
   protected choose(gstId: string): void {
     const isCurrent = gstId === this.checkoutGstId();
     this.updatedGstId.update((chosen) => (chosen === gstId && !isCurrent ? null : gstId));

@@ -39,7 +39,7 @@ import { PaymentService } from '../payment.service';
 import type { PurchasePanel } from '../purchase';
 import { PurchasesService } from '../purchases.service';
 
-/** What a cart costs in rupees, and the way to pay it. */
+/** Shows what a cart costs in rupees, and lets the member pay. */
 @Component({
   selector: 'app-checkout-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,7 +76,7 @@ export default class CheckoutSummaryComponent {
     heading: 'Oops! This page is not valid anymore or has expired. Please try again!',
     color: ThemeColor.LIGHT,
   };
-  /** Undefined until it has been loaded. */
+  /** Undefined until the panel has been loaded. */
   protected readonly panel = signal<PurchasePanel | null | undefined>(undefined);
   private readonly creditsLabel = signal('Credits');
 
@@ -118,9 +118,9 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
-    // They may have been paid for with this very order.
+    // The credits may come from this very cart, which must not be paid again.
     this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
-    // A coupon is not celebrated over the next cart.
+    // Forget a coupon's message that was not shown, or it would open over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
     });
@@ -164,13 +164,13 @@ export default class CheckoutSummaryComponent {
     const outcome = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
     if (outcome?.type === 'TOLD' && this.redirectUrl) {
-      // Back to the booking first, or the message about the credits would read as if it were made.
+      // Return to the booking first. Over this page, the message would read as if the booking were made.
       await goOn();
       await this.news.tell(outcome, () => undefined);
     } else if (outcome) {
       await this.news.tell(outcome, () => void goOn());
     } else {
-      // What stood in the way may have changed the price, as a coupon that has expired.
+      // The reason why nothing was paid may have changed the price, for example a coupon that has expired.
       await this.cart.readAnew();
       const { items, summary } = cart.cartConfig;
       if (this.cart.value()?.cartConfig.summary.totalAmount !== summary.totalAmount) {
@@ -205,7 +205,7 @@ export default class CheckoutSummaryComponent {
   }
 }
 
-/** All but the tax, which is a record of its own. */
+/** Leaves out the tax, which is not a plain number. */
 function amountsOf(summary: CartSummary): Omit<CartSummary, 'tax'> {
   const amounts: Partial<CartSummary> = { ...summary };
   delete amounts.tax;

@@ -47,17 +47,17 @@ const SOLD_OUT = {
   message: { heading: 'Sold Out!', buttonConfigs: [] },
 };
 
-/** What the order shows: another cart may be for the same desk and day. */
+/** What the order summary shows. Other carts may be for the same `goods`. */
 const PANEL = {
   heading: 'Cedar',
   lines: ['Koramangala', '25 Dec (Today)'],
   goods: ['cedar today'],
 };
 
-/** Null while the server knows of no booking. */
+/** The server's answer about the booking. Null while there is none. */
 const status = vi.fn<(isAccepted: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
-/** Nothing without an answer. */
+/** Undefined when the server does not answer. */
 const panel = vi.fn<(item: CartItem) => typeof PANEL | null | undefined>();
 
 @Injectable({ providedIn: 'root' })
@@ -88,13 +88,13 @@ describe('paying a cart', () => {
   const gateway = { paymentGatewayCheckout: vi.fn(), onLatePayment: vi.fn() };
   const toast = vi.fn();
   const phone = new Map<string, unknown>();
-  /** What opened over whatever the member was doing. */
+  /** Messages that opened over what the member was doing. */
   let news: GenericStatusModalConfig[];
   let events: string[];
   let isLocked: boolean;
   let service: CartPaymentService;
 
-  /** All that outlives the app is the phone's store. */
+  /** Starts the app, or starts it again. Only `phone`, the storage, keeps its content. */
   function startApp(memberId = 'asha'): void {
     TestBed.resetTestingModule();
     const analytics = { track: (event: string) => events.push(event) };
@@ -548,7 +548,7 @@ describe('paying a cart', () => {
     tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'order' } });
     await new Promise((resolve) => setTimeout(resolve));
     isLocked = false;
-    // Until it is read a sheet without an answer holds nobody back.
+    // Until the proof is stored, a sheet without a result does not stop the member from paying again.
     const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);

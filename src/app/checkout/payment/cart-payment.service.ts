@@ -30,7 +30,7 @@ import { PaymentNewsService } from './payment-news.service';
 import { PaymentWatchService } from './payment-watch.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
-/** Takes a cart from "Proceed to pay" to the money, by the rules of `docs/decisions/payments.md`. */
+/** Pays for a cart after a tap on "Proceed to pay". The rules are in `docs/decisions/payments.md`. */
 @Injectable({ providedIn: 'root' })
 export class CartPaymentService {
   private readonly orders = inject(PaymentService);
@@ -44,10 +44,10 @@ export class CartPaymentService {
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  /** Also for a page that is opened anew while a payment runs. */
+  /** Kept in the service, because the page may be closed and opened again during a payment. */
   private isPaying = false;
 
-  /** What the member has to read now. Null when they know why nothing was paid, or have closed the sheet. */
+  /** Returns what to show the member. Null when they closed the sheet, or a toast has told them what happened. */
   async pay(cart: Cart, shown?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
     if (this.isPaying) {
       return null;
@@ -75,9 +75,9 @@ export class CartPaymentService {
     const purchase = await this.purchases.of(item);
     const [obstacle, panel, latest, order] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
-      // Side by side: there hardly ever is an obstacle, and nobody waits for that.
+      // All at once, to save time: there is hardly ever an obstacle.
       Promise.all([
-        // A cart that was left open does not know what has happened to its item elsewhere.
+        // While the cart was open, its item may have been booked or sold out.
         purchase?.getObstacle?.(item),
         shown ?? this.purchases.panelOf(item),
         answerTo(this.orders.getCart(cart._id)),
@@ -92,7 +92,7 @@ export class CartPaymentService {
     if (obstacle) {
       return obstacle;
     }
-    // What cannot be read again may cost something else by now.
+    // If the cart cannot be read again, its price may have changed. Then nothing is paid.
     const isReadable = isGoodReply(latest) && panel !== null;
     if (isReadable && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
@@ -106,20 +106,20 @@ export class CartPaymentService {
       memberId,
       item,
       goods: panel.goods,
-      // It may be read on another day.
+      // Without "(Today)" or "(Tomorrow)", because the member may read it on another day.
       what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
       amount: totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       startedAt: Date.now(),
       request,
     };
-    // Before the sheet opens: the phone may end the app while a payment app is in front.
+    // Saved before the sheet opens, because the phone may end the app while a payment app is in front.
     await this.payments.write(payment);
     const isPaid = !request.pgOrderId || (await this.payInSheet(payment));
     return isPaid ? this.complete(payment) : null;
   }
 
-  /** What names the payment to the server. Nothing when there is none, and the member reads so. */
+  /** Returns the ids with which the payment is completed. Shows a toast and returns null when the order has none. */
   private requestFrom(
     order: ApiResponse<CheckoutTransaction> | null,
     cart: Cart,
@@ -140,7 +140,7 @@ export class CartPaymentService {
     return isFree ? { transactionId } : { transactionId, pgOrderId };
   }
 
-  /** False when the sheet was closed or has failed: as far as the phone knows, nothing was taken. */
+  /** Returns false when the sheet was closed or has failed: as far as the phone knows, no money was taken. */
   private async payInSheet(payment: PendingPayment): Promise<boolean> {
     const { amount, couponCode, item, request } = payment;
     const { transactionId: paymentId, pgOrderId: razorpayOrderId } = request;

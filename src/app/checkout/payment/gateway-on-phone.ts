@@ -3,7 +3,7 @@ import { registerPlugin } from '@capacitor/core';
 
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
-/** Of the phone projects: opens the sheet of the gateway's kit. */
+/** The plug-in in `android/` and `ios/` that opens the gateway's sheet. */
 interface CheckoutPlugin {
   open(options: GatewayCheckoutOptions): Promise<GatewayPaymentResult>;
 }

@@ -36,7 +36,7 @@ export class PaymentCompletionService {
   private readonly payments = inject(PendingPaymentsService);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Null while the server has not answered, or does not say yet whether there is a booking. */
+  /** Returns null while the server has not answered, or does not say yet whether there is a booking. */
   async complete(id: string, cover: Cover = (_, work) => work): Promise<PurchaseOutcome | null> {
     const payment = await this.payments.find(id);
     if (!payment || payment.outcome) {
@@ -49,7 +49,7 @@ export class PaymentCompletionService {
       this.reportSuccess(payment);
     }
     const purchase = await this.purchases.of(payment.item);
-    // Also after a refusal or a lost answer: an earlier try may have booked.
+    // Ask for the booking even after a refusal or a lost answer, because an earlier try may have made it.
     const asking = purchase?.getOutcome(payment.item, isAccepted);
     const found = await (asking && purchase?.waitText ? cover(purchase.waitText, asking) : asking);
     let outcome = found ?? this.explain(payment, reply, purchase);
@@ -57,7 +57,7 @@ export class PaymentCompletionService {
       return null;
     }
     if (outcome.type === 'REFUSED' && !payment.amount) {
-      // There is nothing to refund.
+      // The member paid nothing, so the note about a refund goes.
       outcome = { ...outcome, message: { ...outcome.message, instruction: undefined } };
     }
     await this.payments.write({ ...payment, outcome });
@@ -65,14 +65,14 @@ export class PaymentCompletionService {
     return outcome;
   }
 
-  /** Twice, as one lost answer must not worry whoever waits. */
+  /** Tries a second time when an answer gets lost, so that one bad moment does not alarm the member. */
   private async send({ request, isAccepted }: PendingPayment): Promise<ApiResponse | null> {
     if (isAccepted) {
       return { success: true };
     }
     const call = () =>
       replyOf(this.orders.completeCartCheckout(request)).pipe(
-        // What is not the server's own words is no answer.
+        // Only an answer with `success` comes from our server. Anything else counts as no answer.
         filter(({ success }) => [true, false].includes(success)),
       );
     return (await answerOrRefusal(call())) ?? answerOrRefusal(call());
@@ -99,7 +99,7 @@ export class PaymentCompletionService {
     };
   }
 
-  /** To analytics, which know already of a payment that was accepted. */
+  /** Reports the outcome to analytics. The success of an accepted payment was reported before. */
   async report(
     payment: PendingPayment,
     outcome: PurchaseOutcome,

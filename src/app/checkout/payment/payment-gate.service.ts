@@ -8,7 +8,7 @@ import { PaymentNewsService } from './payment-news.service';
 import { PaymentWatchService } from './payment-watch.service';
 import { PendingPaymentsService } from './pending-payments.service';
 
-/** Until members know what has become of a payment, they pay for the same goods in no way: nor with credits. */
+/** Prevents a second payment for the same goods, also in credits, until the member has seen how the first ended. */
 @Injectable({ providedIn: 'root' })
 export class PaymentGateService {
   private readonly payments = inject(PendingPaymentsService);
@@ -17,7 +17,7 @@ export class PaymentGateService {
   private readonly news = inject(PaymentNewsService);
   private readonly global = inject(GlobalService);
 
-  /** False when the member reads why instead. */
+  /** Returns false when the item must not be paid for now, and shows the member why. */
   async isOpenFor(item: CartItem): Promise<boolean> {
     const payments = await this.payments.list();
     if (!payments.length) {

@@ -14,7 +14,7 @@ export interface GatewayPaymentResult {
   };
 }
 
-/** What the gateway says of a failed payment, with a text for the member and one for the events. */
+/** The gateway's report of a failed payment, with one text for the member and one for analytics. */
 export interface GatewayPaymentError {
   code?: string | number;
   description?: string;
@@ -25,7 +25,7 @@ export interface GatewayPaymentError {
   eventErrorMessage: string;
 }
 
-/** Everything the gateway's sheet is opened with. */
+/** The options with which the gateway's sheet opens. */
 export type GatewayCheckoutOptions = ReturnType<GlobalService['getRazorpayOptions']> & {
   prefill: { email: string; contact: string; name: string };
   notes: Record<string, unknown>;

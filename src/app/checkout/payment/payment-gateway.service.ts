@@ -24,7 +24,7 @@ import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
 
-/** How a sheet that the member closed is told from one that failed. */
+/** What the gateway reports when the member closed the sheet, on a phone and in a browser. */
 const GatewayCancelCodes = {
   PAYMENT_CANCELLED_MOB: 'payment_cancelled',
   PAYMENT_CANCELLED_BROWSER: 2,
@@ -39,7 +39,7 @@ export class PaymentGatewayService {
   private readonly errorTracking = inject(ErrorTrackingService);
   private readonly injector = inject(Injector);
 
-  /** Ends without a value when the member closed the sheet, or is signed out by now. */
+  /** Completes without a value when the member closes the sheet, or is signed out. */
   paymentGatewayCheckout(request: GatewayCheckoutRequest): Observable<GatewayPaymentResult> {
     return this.users.getUser().pipe(
       take(1),
@@ -53,7 +53,7 @@ export class PaymentGatewayService {
     );
   }
 
-  /** Calls back for a payment whose sheet outlived the app. */
+  /** Reports a payment whose result comes only at the next start, because the phone had ended the app. */
   onLatePayment(callback: (result: GatewayPaymentResult) => void): void {
     if (this.utils.isRealMobileDevice()) {
       void import('./gateway-on-phone').then(({ onRestoredPayment }) => {

@@ -22,7 +22,7 @@ const PAGES: Partial<Record<string, string>> = {
   [ReservationModalAction.BOOKINGS_TAB]: '/tabs/bookings',
 };
 
-/** Tells the member what has become of a payment, once, and leads on from there. */
+/** Tells the member once how a payment ended, and opens the page that follows. */
 @Injectable({ providedIn: 'root' })
 export class PaymentNewsService {
   private readonly payments = inject(PendingPaymentsService);
@@ -39,10 +39,10 @@ export class PaymentNewsService {
     toObservable(this.isBusy),
     fromEvent(document, 'visibilitychange'),
   );
-  /** Credits of an earlier payment are there, and the member has read of it. */
+  /** Emits when credits from an earlier payment have arrived, and the member has closed the message about them. */
   readonly creditsCame$ = new Subject<void>();
 
-  /** To a member who waits for it; `goOn` leads to where they came from. */
+  /** Shows the outcome to a member who is waiting for it. `goOn` runs after a message that leads to no page itself. */
   async tell(outcome: PurchaseOutcome, goOn: () => void): Promise<void> {
     if (outcome.type === 'SHOWN') {
       await this.pages.navigateRoot(outcome.page);
@@ -52,7 +52,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** To a member who is doing something else, once that is done: no page moves without a tap. */
+  /** Shows the outcome once a member who is doing something else has finished. No page opens without a tap. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;
@@ -84,7 +84,7 @@ export class PaymentNewsService {
     });
   }
 
-  /** False when the member has read of it before, or has signed out. */
+  /** Removes the payment once the member can see its outcome. False when they had seen it, or have signed out. */
   async strikeOutWhenSeen(payment: PendingPayment, isBusy = () => false): Promise<boolean> {
     const isSeen = () => !isBusy() && !document.hidden;
     await firstValueFrom(this.changes$.pipe(startWith(null), filter(isSeen)));
@@ -93,13 +93,13 @@ export class PaymentNewsService {
 
   private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
     const { instruction = '', buttonConfigs } = message;
-    // The page of that booking is not beneath.
+    // Keep only buttons that open a page. "Edit Booking" would just close the message, over some other page.
     const pages = buttonConfigs.filter(({ id = '' }) => PAGES[id]);
     const fill = pages.length ? ButtonFill.OUTLINE : ButtonFill.SOLID;
     this.open({
       ...message,
       instruction: `This is about your earlier ${this.nameOf(payment)}. ${instruction}`.trim(),
-      // The phone's Back takes the first: what the member is doing must stay.
+      // The phone's Back counts as a tap on the first button, so that one must leave the page as it is.
       buttonConfigs: [{ label: 'Close', fill }, ...pages],
     });
   }
@@ -108,17 +108,17 @@ export class PaymentNewsService {
     return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
   }
 
-  /** A booking that waits for credits need not ask for them again. */
+  /** Returns to the booking for which the member was buying credits, if there is one. */
   private goOnWithCredits(): void {
     this.creditsCame$.next();
     const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
     if (booking) {
-      // This counts as an interruption: what is being typed there is kept for the next visit.
+      // `closeOverlays` counts as an interruption, so what the member was typing is kept for their next visit.
       void closeOverlays().then(() => this.utils.navigateToRedirectUrlWithFallback(booking));
     }
   }
 
-  /** A button may lead to a page of its own. */
+  /** Opens the message. A button's id may name a page to open; after any other button, `goOn` runs. */
   private open(config: GenericStatusModalConfig, goOn: () => void = () => undefined): void {
     this.statusModal.setAndOpen({
       config,

@@ -26,7 +26,7 @@ import { PendingPaymentsService } from './pending-payments.service';
 const FIRST_BREAK = 5000;
 const LONGEST_BREAK = 5 * 60 * 1000;
 
-/** Sends the payments of the signed-in member until the server has answered for each. */
+/** Sends the signed-in member's payments again and again, until the server has answered each of them. */
 @Injectable({ providedIn: 'root' })
 export class PaymentWatchService {
   private readonly payments = inject(PendingPaymentsService);
@@ -39,9 +39,9 @@ export class PaymentWatchService {
   private readonly newPayments = new Subject<void>();
 
   constructor() {
-    // At once: an order may be on the screen again before `start`.
+    // Not only in `start`, because an order may be on the screen before that runs.
     this.gateway.onLatePayment(({ response }) => {
-      // The phone hands it over once, also while its store is still locked.
+      // Try until it is stored: the phone delivers the proof only once, perhaps while its storage is still locked.
       defer(() => this.payments.addProof(response))
         .pipe(retry({ delay: FIRST_BREAK }), takeUntilDestroyed(this.destroyRef))
         .subscribe(() => {
@@ -65,19 +65,19 @@ export class PaymentWatchService {
       .subscribe();
   }
 
-  /** There is a payment that the server has not answered at once. */
+  /** Call it after a payment that the server has not answered. Sending starts again, with short breaks at first. */
   sendSoon(): void {
     this.newPayments.next();
   }
 
   private async sendAll(): Promise<void> {
-    // From the tap on "pay" to the answer: that payment is sent there.
+    // While the member pays, the screen is held, and `CartPaymentService` sends that payment itself.
     if (this.screen.isHeld()) {
       return;
     }
     try {
       for (const payment of await this.payments.list()) {
-        // One that fails must not hold up the others.
+        // A payment that fails must not stop the others.
         try {
           const outcome = await this.completion.complete(payment.request.transactionId);
           if (outcome) {
@@ -93,7 +93,7 @@ export class PaymentWatchService {
   }
 }
 
-/** Longer and longer. */
+/** Doubles the break each time, up to `LONGEST_BREAK`. */
 function breakAfter(round: number): number {
   return Math.min(FIRST_BREAK * 2 ** (round - 1), LONGEST_BREAK);
 }

@@ -8,23 +8,23 @@ import type { CartItem, TransactionCompleteRequest } from '../payment.model';
 import type { PurchaseOutcome } from '../purchase';
 import type { GatewayPaymentResult } from './payment-gateway.model';
 
-/** From the moment its sheet opens until the member has read what has become of it. */
+/** A payment, kept from before its sheet opens until the member has seen how it ended. */
 export interface PendingPayment {
   memberId: string;
   item: CartItem;
-  /** A desk and a day, a room and a half-hour, or an amount of credits. Nobody pays for any of them again meanwhile. */
+  /** The `goods` of the `PurchasePanel`. While this payment is pending, the member cannot pay for any of them again. */
   goods: readonly string[];
-  /** The goods in words. */
+  /** Describes the goods to the member. */
   what: string;
   /** In rupees. */
   amount: number;
   couponCode: string;
   startedAt: number;
-  /** With the gateway's proof once the money is taken. */
+  /** Has the gateway's proof in it once the money is taken. */
   request: TransactionCompleteRequest;
-  /** The server has taken it: sent a second time, it may be refused. */
+  /** The server has accepted the payment. It is not sent again, because it might be refused then. */
   isAccepted?: boolean;
-  /** What the server has said, until the member reads of it. */
+  /** The server's decision, kept until the member has seen it. */
   outcome?: PurchaseOutcome;
 }
 
@@ -33,15 +33,15 @@ export interface PendingPayment {
 export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
-  /** By transaction. Read once; from then on it counts before the store. */
+  /** By transaction id. Read from the phone's storage only once: after that, this map is always the newest. */
   private all?: Promise<Map<string, PendingPayment>>;
 
-  /** Whether the one who paid is signed in, and not nobody or the phone's next member. */
+  /** Whether the member who paid is the one who is signed in. */
   isOwn({ memberId }: PendingPayment): boolean {
     return this.users.getUserValue()?._id === memberId;
   }
 
-  /** Those of the signed-in member that the server has to hear of, or they themselves. */
+  /** Lists the signed-in member's paid orders whose outcome is not known, or which they have not seen yet. */
   async list(): Promise<PendingPayment[]> {
     const payments = [...(await this.read()).values()];
     return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));
@@ -51,7 +51,7 @@ export class PendingPaymentsService {
     return (await this.list()).find(({ request }) => request.transactionId === transactionId);
   }
 
-  /** The gateway has taken the money for the order that it names. */
+  /** Adds the gateway's proof to the payment for the order that the proof names. */
   async addProof(proof: GatewayPaymentResult['response']): Promise<void> {
     const payment = [...(await this.read()).values()].find(
       ({ request }) => request.pgOrderId === proof.razorpay_order_id,
@@ -67,7 +67,7 @@ export class PendingPaymentsService {
     await this.store();
   }
 
-  /** False when that was done before. */
+  /** Removes the payment. Returns false when it was removed before. */
   async strikeOut({ request }: PendingPayment): Promise<boolean> {
     const wasThere = (await this.read()).delete(request.transactionId);
     await this.store();
@@ -75,12 +75,12 @@ export class PendingPaymentsService {
   }
 
   private read(): Promise<Map<string, PendingPayment>> {
-    // A store that cannot be opened says nothing: taken for an empty one, it would be written over.
+    // Fail when the storage cannot be opened: if it counted as empty, the payments in it would be overwritten.
     this.all ??= this.storage
       .init()
       .then(() => this.storage.getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments))
       .then((kept) => {
-        // Of a sheet that was open when the app ended there may never be a word.
+        // When the app ended while a sheet was open, its result may never come. Such a payment is dropped after a week.
         const payments = kept?.filter((payment) => isPaid(payment) || !isGivenBack(payment));
         return new Map(payments?.map((payment) => [payment.request.transactionId, payment]));
       })
@@ -93,17 +93,17 @@ export class PendingPaymentsService {
 
   private async store(): Promise<void> {
     const payments = [...(await this.read()).values()];
-    // When it fails the payment goes on, and the next change writes this one too.
+    // If writing fails, the payment goes on. The next change writes all payments again.
     await this.storage.setItem(StorageKeys.pendingPayments, payments).catch(logWarning);
   }
 }
 
-/** The gateway returns within a week what the server never took. */
+/** Whether a week has passed. By then the gateway has returned money that the server never accepted. */
 export function isGivenBack({ startedAt }: PendingPayment): boolean {
   return Date.now() - startedAt > 7 * 24 * 60 * 60 * 1000;
 }
 
-/** By the gateway's proof, or because there was nothing to pay. */
+/** Whether there is a proof from the gateway, or nothing had to be paid. */
 function isPaid({ request }: PendingPayment): boolean {
   return !request.pgOrderId || !!request.pgPaymentId;
 }

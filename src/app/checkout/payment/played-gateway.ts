@@ -3,7 +3,7 @@ import type { Injector } from '@angular/core';
 import { OptionSheetService } from '../../core/common/option-sheet.service';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
-/** Answers as the gateway does in a browser: a failure is thrown as its record, closing the sheet as code 2. */
+/** Stands in for the gateway in a browser. Like the gateway, it throws failures, with code 2 for a closed sheet. */
 export async function openPlayedSheet(
   injector: Injector,
   options: GatewayCheckoutOptions,
