@@ -20,7 +20,7 @@ import { PromotionPage } from '../ui/promotion/promotion-page';
 import { MeetingRoomBookingDetailsContentComponent } from './components/meeting-room-booking-details-content.component';
 import { slotsPathOf } from './room-reservation-view';
 
-/** One room for some hours. */
+/** Gives the page "Booking Confirmed!" the data of a meeting room. */
 @Injectable()
 export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);
@@ -55,7 +55,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     };
   }
 
-  /** The record carries its own error when the reservation has failed. */
+  /** Shows why the booking has failed. Returns false when the record has no `error`. */
   explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {
@@ -66,7 +66,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     return error !== undefined;
   }
 
-  /** With Home beneath it: the way back must not lead to the page of a booking that has failed. */
+  /** Opens the choice of slots over Home, so that Back does not lead to the page of a failed booking. */
   private async beginAgain(reservation: MeetingRoomReservation): Promise<void> {
     await this.pages.navigateRoot('/tabs/feed', { animated: false });
     await this.pages.navigateForward(slotsPathOf(reservation));

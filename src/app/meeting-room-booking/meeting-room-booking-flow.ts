@@ -26,10 +26,10 @@ import { RoomConfirmationDetailsComponent } from './components/room-confirmation
 import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
 import { isBooked, successPathOf } from './room-reservation-view';
 
-/** Says of a room that there is nothing left to pay. */
+/** The error for a room that is booked already, and must not be paid for again. */
 const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
 
-/** A held room as the shared steps from its price to its payment see it. */
+/** Adapts a held meeting room to the pages that all products share, from the price to the payment. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);
@@ -55,8 +55,8 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
   }
 
   /**
-   * For a room the balance alone decides, whatever step the server suggests. It names a price also for one that
-   * is booked, which would be paid twice, or cancelled.
+   * For a room only the balance decides, so the `action` that the server suggests is removed. The server also names a
+   * price for booked and cancelled rooms: these are refused here.
    */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
     return forkJoin({
@@ -112,7 +112,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return this.reservations.removeMeetingRoomBookingCoupon(id, code);
   }
 
-  /** Only those that the member can have. */
+  /** Counts only the coupons that the member can use. */
   countOffers(coupons: readonly CampaignPromoCoupon[]): number {
     return coupons.filter(({ eligibility }) => eligibility.eligible).length;
   }
@@ -125,7 +125,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return pricing;
   }
 
-  /** A held room does not say. */
+  /** The record of a held room does not say which account pays. */
   accountOf(): ProductType | null {
     return this.account();
   }

@@ -7,7 +7,7 @@ import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedRoom } from './booked-room';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 
-/** From a chosen size of room to a booked one. The first words come first, or they would name a workspace. */
+/** The steps of booking a meeting room. `:workspaceId/:capacity` comes last, because it would match the others, too. */
 const routes: Routes = [
   {
     path: '',

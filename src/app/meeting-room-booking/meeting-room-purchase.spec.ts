@@ -18,7 +18,7 @@ const expired = { status: 404, error: { success: false, reason: 'It has expired'
 
 const readBookingsAgain = vi.fn();
 
-/** The server says so of the room; null stands for no answer. */
+/** Plays the server's answers about the room. Null stands for no answer. */
 function roomWith(status: object | null, summary: object | null): MeetingRoomPurchase {
   const answer = (reply: object | null) => () =>
     reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');

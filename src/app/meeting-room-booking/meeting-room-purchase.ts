@@ -29,7 +29,7 @@ export class MeetingRoomPurchase implements Purchase {
   private readonly rooms = inject(MrReservationService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
-  /** As the order summary showed it. */
+  /** The booking as the order summary last showed it. */
   private summary?: MeetingRoomReservationSummary;
 
   readonly entityType = CartEntityType.MEETING_ROOM_RESERVATION;
@@ -60,8 +60,8 @@ export class MeetingRoomPurchase implements Purchase {
     const status = await answerOrRefusal(this.rooms.getMRBookingStatus(_id));
     const { error = toReservationError(status?.errors?.[0]) } = status?.data ?? {};
     const isRefused = isAccepted && (error !== undefined || status?.success === false);
-    // The status is silent about a good booking, and about one that nobody has paid for. Where it refuses one that is
-    // booked, the booking counts.
+    // A status without an error can mean a good booking, or one that nobody has paid for. When the status refuses a
+    // room that is booked, the booking counts.
     if ((isAccepted && status?.success && !isRefused) || isBooked(await this.ask(_id))) {
       this.reservations.setBookingListUpdate();
       this.announce(_id);
@@ -97,7 +97,7 @@ export class MeetingRoomPurchase implements Purchase {
     return isBooked(reply) ? { type: 'SHOWN', page: successPathOf(_id) } : null;
   }
 
-  /** Also by itself: no sign-in is to open for it. */
+  /** Asks for the booking. The app also does this automatically, so a 403 must not open the sign-in. */
   private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
     return answerOrRefusal(this.rooms.getMRBookingSummaryQuietly(id, { pass403Callback: true }));
   }

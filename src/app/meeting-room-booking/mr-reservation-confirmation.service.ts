@@ -8,14 +8,14 @@ import { MrReservationService } from '../reservations/meeting-rooms/mr-reservati
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { bookingEventOf, successPathOf } from './room-reservation-view';
 
-/** Turns a held room into one that is booked and paid from the wallet. */
+/** Books a held room, and pays for it from the wallet. */
 @Injectable({ providedIn: 'root' })
 export class MrReservationConfirmationService {
   private readonly reservations = inject(MrReservationService);
   private readonly failures = inject(MeetingRoomFailureService);
   private readonly wallet = inject(WalletConfirmationService);
 
-  /** `price` only goes into the reports. */
+  /** `price` is only sent to analytics. */
   confirmMeetingRoomReservationWithWallet(id: string, price?: number): Promise<void> {
     return this.wallet.confirm(this.reservations.confirmMeetingRoomReservation(id), {
       product: ProductType.MEETING_ROOM,

@@ -23,13 +23,13 @@ import { type PromotionData, PromotionService } from '../ui/promotion/promotion.
 import { RoomChoice } from './room-choice';
 import { shortestBookingOf } from './room-list';
 
-/** A day that has passed gives way to today. */
+/** Returns today instead of a day that has passed. */
 function dateOf(wanted: string | null): string {
   const now = new Date().toISOString();
   return wanted && daysBetween(placeTime(now), placeTime(wanted)) >= 0 ? wanted : now;
 }
 
-/** What the server says of the rooms on the booking page, and what the member has chosen from them. */
+/** Loads the rooms for the booking page, and keeps what the member has chosen. */
 @Injectable()
 export class OpenRooms {
   private readonly reservations = inject(MrReservationService);
@@ -51,7 +51,7 @@ export class OpenRooms {
 
   readonly choice = new RoomChoice();
   readonly isLoading = this.request.isLoading;
-  /** Of a later load; after a failed first one the page leaves. */
+  /** The failure of a later load. When the first load fails, the page closes. */
   readonly failure = computed(() => (this.data() ? this.request.failure() : null));
   /** ISO text, as the server takes it. */
   readonly selectedDate = signal('');

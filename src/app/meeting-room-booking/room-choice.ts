@@ -20,9 +20,9 @@ export interface MeetingRoomSlotSelection {
 export interface MeetingRoomSlotCardConfig {
   meetingRoomInventory: MeetingRoomInventory;
   day: RoomDay;
-  /** The member's choice, when it is in this room. */
+  /** The time that the member has chosen in this room, or null. */
   selectedWorkHour: SlotTimeRange | null;
-  /** What has become of the member's choice, in the room that they last chose from. */
+  /** Says what is selected. Only in the room from which the member has chosen last. */
   news: string;
 }
 
@@ -40,13 +40,13 @@ export class RoomChoice {
   readonly list = this.shown.asReadonly();
   private readonly rooms = computed(() => this.list()?.rooms ?? []);
   private readonly dateLabel = signal('');
-  /** Without a slot once the member has dropped it. */
+  /** `slot` is null after the member has removed the selection. */
   private readonly chosen = signal<{
     room: MeetingRoomInventory;
     slot: SlotTimeRange | null;
   } | null>(null);
 
-  /** Nothing once somebody else has taken that time. */
+  /** Null when nothing is chosen, or somebody else has taken that time. */
   readonly selection = computed<RoomSummary | null>(() => {
     const chosen = this.chosen();
     const open = this.rooms().find(({ room }) => room._id === chosen?.room._id);
@@ -74,7 +74,7 @@ export class RoomChoice {
       };
     });
   });
-  /** Rooms of one size may differ in price: before a choice the first one speaks for them. */
+  /** The price of the chosen room. Before a choice, that of the first room, although others may differ. */
   readonly price = computed<Omit<WorkspaceReserveButtonConfig, 'buttonLabel' | 'showLoader'>>(
     () => {
       const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};
@@ -90,7 +90,7 @@ export class RoomChoice {
     },
   );
 
-  /** What was chosen stays as long as it can be had, and never becomes another day's. */
+  /** Shows the rooms of a day. The selection stays while it is free, but never moves to another day. */
   show(data: MeetingRoomBookingData, date: DateValue, now = placeTime()): void {
     const day = placeTime(date);
     const dateLabel = formatDate(day, 'DD MMM YYYY');
@@ -109,7 +109,7 @@ export class RoomChoice {
     this.chosen.update((chosen) => chosen && { ...chosen, slot: null });
   }
 
-  /** For another day or another account there is nothing to say of the choice before. */
+  /** Forgets the selection without a message, because the member has changed the day or the account. */
   forget(): void {
     this.chosen.set(null);
   }

@@ -32,7 +32,7 @@ const coupon = (eligible: boolean) => ({
   eligibility: { eligible },
 });
 
-/** The page, once the server has answered. */
+/** Opens the page, and plays the server's answers. */
 function openPage(summary: object, coupons?: object[]) {
   const paramMap = convertToParamMap({ reservationId: 'r1' });
   const pages = { navigateRoot: vi.fn() };

@@ -14,7 +14,7 @@ import type {
 } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { hasFreeTime, type RoomDay, roomDayOf } from './slot-grid';
 
-/** In minutes, where the server names none. */
+/** In minutes. Used when the server sends no `minDuration`. */
 const SHORTEST_BOOKING = 60;
 
 export interface OpenRoom {
@@ -22,16 +22,16 @@ export interface OpenRoom {
   day: RoomDay;
 }
 
-/** The rooms of a workspace on one day, as the member may choose from them. */
+/** The rooms of a workspace on one day, and whether the member can book them. */
 export interface RoomList {
-  /** Why the member can book none of them; empty while they can. */
+  /** Why the member cannot book any of the rooms. Empty when they can. */
   barredReason: string;
-  /** Of the day as a whole. */
+  /** Sums up all rooms of the day. */
   status: MeetingRoomAvailabilityStatus;
   rooms: OpenRoom[];
 }
 
-/** `day` and `now` are those at the workspace. */
+/** `day` and `now` are in the workspace's time. */
 export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): RoomList {
   const { meetingroominventories = [], meetingroomworkspace } = data.workspace;
   const workHour = hoursOn(meetingroomworkspace?.workHours, day);
@@ -66,7 +66,7 @@ export function isSoldOut({ availability }: MeetingRoomInventory): boolean {
   return availability?.status === MeetingRoomAvailabilityStatus.SOLD_OUT;
 }
 
-/** Why nothing can be chosen in a room; empty while it can. */
+/** Says why the member cannot choose this room. Empty when they can. */
 export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
   if (isSoldOut(room)) {
     return 'Sold Out';

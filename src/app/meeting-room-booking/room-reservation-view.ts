@@ -16,7 +16,7 @@ import type {
 import { slotLabel } from '../reservations/meeting-rooms/slot-label';
 
 export interface MeetingRoomBookingDetailsContentConfig {
-  /** "Orbit Desk Club - Lakeside One | Marigold" */
+  /** For example "Orbit Desk Club - Lakeside One | Marigold". */
   place: string;
   formattedAddress: string;
   seaterLabel: string;
@@ -41,7 +41,7 @@ export function roomDetailsOf({
   };
 }
 
-/** Those that the room is booked for. */
+/** Lists the half hours for which the room is booked, each with its workspace, room and day. */
 export function halfHoursOf({
   workspace,
   meetingroominventory,
@@ -56,7 +56,7 @@ export function halfHoursOf({
   return halfHours;
 }
 
-/** What the reports hear of a booked room. */
+/** Describes a booked room for analytics. */
 export function bookingEventOf(
   { reservation, pricing }: MeetingRoomReservationSummary,
   payment: Pick<BookingEventProps, 'paymentMode' | 'price'>,
@@ -86,7 +86,7 @@ export function isBooked(reply: ApiResponse<MeetingRoomReservationSummary> | nul
   return reservation?.bookingStatus === ReservationStatus.BOOKED;
 }
 
-/** Where its room and hours were chosen. */
+/** The page on which the member chose the room and its hours. */
 export function slotsPathOf({
   workspace,
   meetingroominventory,

@@ -7,7 +7,7 @@ const at = (clock: string) => {
   const [hours = 0, minutes = 0] = clock.split(':').map(Number);
   return hours * 60 + minutes;
 };
-/** "09:30-18:00" */
+/** Reads a text such as "09:30-18:00". */
 const range = (text: string): SlotTimeRange => {
   const [startTime = 0, endTime = 0] = text.split('-').map(at);
   return { startTime, endTime };
@@ -22,7 +22,7 @@ const halfFrom = (clock: string, minDuration = 60) => ({
   endTime: at(clock) + minDuration / 2,
 });
 
-/** One letter for each half: "-" cannot be had, "o" is free, "x" is selected, "+" makes it longer. */
+/** Draws each half slot as a letter: "-" is not free, "o" is free, "x" is selected, "+" makes the selection longer. */
 const drawn = (slots: ReturnType<typeof createSlots>) =>
   slots
     .flatMap(({ segments }) => segments)

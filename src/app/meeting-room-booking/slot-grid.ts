@@ -12,11 +12,11 @@ export interface SlotTimeRange {
 
 export interface MeetingRoomSlotSegment extends SlotTimeRange {
   status: MeetingRoomSlotStatus;
-  /** A tap makes the selection longer. */
+  /** Whether a tap here makes the selection longer. */
   isNext: boolean;
 }
 
-/** As long as the shortest booking; either half can begin one. */
+/** Lasts as long as the shortest booking. A booking can begin with either half. */
 export interface MeetingRoomTimeSlot extends SlotTimeRange {
   startTimeLabel: string;
   endTimeLabel: string;
@@ -25,9 +25,9 @@ export interface MeetingRoomTimeSlot extends SlotTimeRange {
 
 /** One room on one day. */
 export interface RoomDay {
-  /** From whole hour to whole hour. */
+  /** The opening hours, widened to whole hours. */
   range: SlotTimeRange;
-  /** The shortest booking, and the step by which one grows. */
+  /** Minutes of the shortest booking, and of each extension. */
   minDuration: number;
   blocked: BlockedTime[];
 }
@@ -36,7 +36,7 @@ interface BlockedTime extends SlotTimeRange {
   reason: string;
 }
 
-/** What a tap asks for: another selection, none, or nothing for the reason given. */
+/** The result of a tap: the new selection, null for none, or the reason why nothing changes. */
 export type SlotTap = { slot: SlotTimeRange | null } | { refusal: string };
 
 const HOUR = 60;
@@ -47,7 +47,7 @@ const roundUp = (minutes: number, step: number) => Math.ceil(minutes / step) * s
 const span = ({ startTime, endTime }: SlotTimeRange) =>
   `${formatTime(startTime)} - ${formatTime(endTime)}`;
 
-/** `now` is the minute of the day when it is today, else 0: a half that has begun can still be had. */
+/** `now` is the present minute if the day is today, else 0. A half slot that has just begun can still be booked. */
 export function roomDayOf(
   { availability }: Pick<MeetingRoomInventory, 'availability'>,
   workHour: DayWorkHours,
@@ -86,7 +86,7 @@ export function roomDayOf(
   };
 }
 
-/** Times that only touch do not clash. */
+/** Finds the blocked time that overlaps with a slot. Times that only touch do not overlap. */
 function findBlocked({ blocked }: RoomDay, { startTime, endTime }: SlotTimeRange) {
   return blocked.find((taken) => startTime < taken.endTime && endTime > taken.startTime);
 }
@@ -106,7 +106,7 @@ const shortestFrom = ({ minDuration }: RoomDay, startTime: number): SlotTimeRang
 const isWithin = (slot: SlotTimeRange, selection: SlotTimeRange | null): boolean =>
   selection !== null && slot.startTime >= selection.startTime && slot.endTime <= selection.endTime;
 
-/** Without a shortest booking there is nothing to choose from. */
+/** Returns no slots when `minDuration` is 0. */
 export function createSlots(day: RoomDay, selection: SlotTimeRange | null): MeetingRoomTimeSlot[] {
   const { range, minDuration } = day;
   const count = minDuration > 0 ? Math.ceil((range.endTime - range.startTime) / minDuration) : 0;
@@ -142,12 +142,12 @@ export function hasFreeTime(day: RoomDay): boolean {
   );
 }
 
-/** "9am", and "10:30am" where cells begin between the hours. */
+/** Returns "9am", or "10:30am" for a time between whole hours. */
 function hourLabel(minutes: number): string {
   return formatTime(minutes, minutes % HOUR ? 'h:mma' : 'ha');
 }
 
-/** A tap begins a selection, makes it longer at its end, begins it anew inside, or drops it. */
+/** A tap right after the selection makes it longer. Other taps start a new selection, or remove the same one. */
 export function tapSlot(
   day: RoomDay,
   selection: SlotTimeRange | null,

@@ -23,7 +23,7 @@ export interface CalendarModalConfig {
 
 const MONTHS_AHEAD = 2;
 
-/** The day of a booking. */
+/** Lets the member choose the day of a booking. */
 @Component({
   selector: 'app-calendar-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ const MONTHS_AHEAD = 2;
 })
 export class CalendarModalComponent {
   readonly config = input.required<CalendarModalConfig>();
-  /** The day as the server takes it; nothing when the member has changed their mind. */
+  /** The chosen day as ISO text. Undefined when the member closes the calendar without choosing. */
   readonly modalDismissEvent = output<string | undefined>();
 
   protected readonly button = getFooterButtonConfig({ label: 'Apply' });

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** What a room has, and struck through what it lacks. The host's own content follows. */
+/** Shows the equipment of a room. What the room lacks is struck through. */
 @Component({
   selector: 'app-equipment-chips',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ export interface MeetingRoomEquipmentsModalConfig {
   meetingRoomInventory: MeetingRoomInventory;
 }
 
-/** Everything that a room has and lacks. */
+/** Lists all equipment that a room has or lacks. */
 @Component({
   selector: 'app-meeting-room-equipments-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -23,7 +23,7 @@ import { EquipmentChipsComponent } from './equipment-chips.component';
 
 const SHOWN_EQUIPMENTS = 3;
 
-/** A room with its day to choose from. The page keeps the choice. */
+/** Shows a room and its slots for one day. The page keeps the member's selection. */
 @Component({
   selector: 'app-meeting-room-slot-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,12 +53,12 @@ export class MeetingRoomSlotCardComponent {
   protected readonly slots = computed(() =>
     createSlots(this.config().day, this.config().selectedWorkHour),
   );
-  /** Why the last tap came to nothing. */
+  /** Why the last tap selected nothing. */
   protected readonly refusal = linkedSignal({ source: this.config, computation: () => '' });
   private lastTap = { startTime: -1, at: 0 };
 
   constructor() {
-    // The chosen hours may be out of sight, and what has passed or is taken may fill the whole width.
+    // Scroll to the selected slot, or else to the first free one, because it may be out of sight.
     afterNextRender(() => {
       const strip = this.strip()?.nativeElement;
       const cells = [...(strip?.children ?? [])] as HTMLElement[];
@@ -78,7 +78,7 @@ export class MeetingRoomSlotCardComponent {
   }
 
   protected handleSlotClick(segment: MeetingRoomSlotSegment): void {
-    // The second of a double tap would take back what the first has done.
+    // Ignore the second tap of a double tap, because it would undo the first.
     const { startTime, at } = this.lastTap;
     this.lastTap = { startTime: segment.startTime, at: Date.now() };
     if (startTime === segment.startTime && Date.now() - at < LONGEST_PAUSE) {

@@ -8,7 +8,7 @@ import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
 
 export interface StepsCarouselGuideConfig {
   allowOverlayDismiss: boolean;
-  /** One picture each, and what it shows in words. */
+  /** A picture for each step, and what it shows in words. */
   steps: readonly { url: string; text: string }[];
 }
 
@@ -22,7 +22,7 @@ export const SlotSelectionGuideSteps = [
   text,
 }));
 
-/** Explains a screen in moving pictures, at the member's own pace. */
+/** Explains a screen with animated pictures. The member goes from step to step. */
 @Component({
   selector: 'app-steps-carousel-guide-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export const SlotSelectionGuideSteps = [
             <app-icon [src]="icons.CLOSE_BUTTON" aria-hidden="true" />
           </button>
           <div role="status">
-            <!-- A new picture is spoken, one that changes is not. -->
+            <!-- Screen readers announce a new image, but not a changed one. So each step gets a new image. -->
             @for (step of [step()]; track step) {
               <img [src]="step?.url" [alt]="step?.text" width="280" height="190" />
             }

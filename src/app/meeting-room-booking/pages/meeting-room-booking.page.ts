@@ -48,7 +48,7 @@ import {
 } from '../components/steps-carousel-guide.modal';
 import { OpenRooms } from '../open-rooms';
 
-/** Which room, and from when till when. */
+/** Lets the member choose a meeting room and its hours. */
 @Component({
   selector: 'app-meeting-room-booking',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -112,7 +112,7 @@ export default class MeetingRoomBookingComponent {
       : 'There are no rooms available currently';
     return { isSoldOut, text };
   });
-  /** The footer stays, and with it the focus, but waits for the rooms. */
+  /** While this is true, the footer shows that it is waiting. It is not removed, because the focus would be lost. */
   private readonly isBusy = computed(() => this.rooms.isLoading() || this.isContinuing());
   protected readonly accountConfig = computed(() => ({
     showLoader: this.isSwitching() || this.isBusy(),
@@ -138,7 +138,7 @@ export default class MeetingRoomBookingComponent {
         this.load();
         this.rooms.getBanners();
       },
-      // Others book meanwhile.
+      // Load again on each return, because other members may have booked.
       { onReturn: () => true },
     );
   }
@@ -147,7 +147,7 @@ export default class MeetingRoomBookingComponent {
     this.isCalendarOpen.set(false);
     if (date && daysBetween(placeTime(date), placeTime(this.rooms.selectedDate())) !== 0) {
       this.choice.forget();
-      // In place, or the way back would lead through every day that was looked at.
+      // Replace the address, or Back would lead through every day that the member has looked at.
       void this.router.navigate([], {
         relativeTo: this.route,
         queryParams: { selectedDate: date },
@@ -160,7 +160,7 @@ export default class MeetingRoomBookingComponent {
   protected async onSelectAccount(account: ProductType): Promise<void> {
     this.isSwitching.set(true);
     await this.changes.save(this.profile.updateDefaultAccount(account), {
-      // The rooms follow the account.
+      // The rooms load again for the new account.
       saved: () => {
         this.choice.forget();
       },
@@ -179,7 +179,7 @@ export default class MeetingRoomBookingComponent {
     const call = this.reservations.initiateMeetingRoomReservation({
       details: { inventoryId: room._id, date: this.rooms.selectedDate(), slot },
     });
-    // Over this page, which keeps room and time.
+    // The sign-in opens over this page, which keeps the chosen room and time.
     const signInAgain = (failure: unknown) => {
       if (isExpiredSession(failure)) {
         void this.openSignIn();
@@ -208,7 +208,7 @@ export default class MeetingRoomBookingComponent {
         errors?.[0]?.errorMessage || MeetingRoomReservationErrorMessages.initiate,
         true,
       );
-      // Somebody else was quicker: the rooms show it.
+      // Somebody else may have taken the room: show what is free now.
       this.load();
     } else if (failure instanceof HttpErrorResponse && failure.status === 403) {
       this.analytics.track('BOOKING_ACTION_NEEDED', {
