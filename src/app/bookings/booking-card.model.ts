@@ -5,7 +5,7 @@ import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import type { RectangleChipConfig, RectangleChipData } from '../ui/chip/rectangle-chip.component';
 
-/** What can be done about a booking from its card. */
+/** The buttons on a booking's card. */
 export const BookingCardCta = {
   HOW_TO_REACH: 'HOW TO REACH',
   SUPPORT: 'SUPPORT',
@@ -18,10 +18,10 @@ export interface BookedMember extends BookingMember {
   image?: { src?: string };
 }
 
-/** A desk booking as lists and the feed carry it. */
+/** A desk booking, as the server sends it in lists and in the feed. */
 export interface DeskReservation extends BookedReservation {
   status?: string;
-  /** The visit code. */
+  /** The visit code, which the member gives at check-in. */
   otp?: string | number;
   plan?: { name?: string };
   members?: BookedMember[];
@@ -29,7 +29,7 @@ export interface DeskReservation extends BookedReservation {
   workspace?: Workspace;
 }
 
-/** An entry of the bookings list; only the fields that every product has. */
+/** An entry of the bookings list, with the fields that all products have. */
 export interface BookingCardData<Reservation = BookedReservation> {
   /** "feed" for a card on Home. */
   source?: string;
@@ -50,7 +50,7 @@ export interface BookingCardView {
   source?: string;
   heading?: string;
   date: string;
-  /** Of a booking by the hour. */
+  /** Only for meeting rooms, for example "11:30 AM - 1:00 PM (1.5 hr)". */
   hours?: string;
   chip?: BookingStatusChip;
   picture?: WorkspaceImage;
@@ -60,7 +60,7 @@ export interface BookingCardView {
   notes: OtherInfoRow[];
   ctas: BookingCardCtaConfig[];
   product: ProductType;
-  /** The page that books it again. */
+  /** The route of the page where the member can book the same again. */
   bookAgain: unknown[];
   workspaceSlug: string;
 }

@@ -11,15 +11,15 @@ import {
   type BookingStatusChip,
 } from './booking-card.model';
 
-/** What both products' booking cards have in common. */
+/** Shared by the cards of desk and meeting-room bookings. */
 
-/** "Today, 05 Mar", by the calendar of the workspace. */
+/** Returns for example "Today, 05 Mar", in the workspace's time. */
 export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now()): string {
   const day = placeTime(date);
   return [dayWord(day, placeTime(now)), formatDate(day, 'DD MMM')].filter(Boolean).join(', ');
 }
 
-/** What the workspace asks of those who are still to come. */
+/** Returns the workspace's instructions until the member has arrived there. */
 export function instructionsFor(status: string, { otherInfo = [] }: Workspace): OtherInfoRow[] {
   const { phase } = stateOf(status);
   return phase === 'there' || phase === 'over' ? [] : otherInfo;
@@ -30,7 +30,7 @@ export const REFUND: OtherInfoRow = {
   description: 'This Booking has been cancelled and is eligible for Refund',
 };
 
-/** The first instruction, or word of the refund. */
+/** Returns the first instruction, or for a cancelled booking the note about its refund. */
 export function parseNotes(status: string, workspace: Workspace): OtherInfoRow[] {
   return isStatus(status, ReservationStatus.CANCELLED)
     ? [REFUND]
@@ -39,7 +39,7 @@ export function parseNotes(status: string, workspace: Workspace): OtherInfoRow[]
         .map(({ description }) => ({ title: 'IMPORTANT', description }));
 }
 
-/** A desk booking of today is going on, whatever the hour. */
+/** Returns `ONGOING` for a desk that is booked for today, because it is booked for the whole day. */
 export function updateStatus(
   status: string | undefined,
   reservationDate = '',
@@ -106,12 +106,12 @@ export function bookingCtas(
   }
 }
 
-/** The door to look for. */
+/** Returns for example "Jasmine, Floor 2". */
 export function roomNameOf({ roomName, floorNumber }: Partial<MeetingRoomInventory> = {}): string {
   return [roomName, floorNumber].filter(Boolean).join(', ');
 }
 
-/** "Book Lamplight again", or less of a place without a name. */
+/** Returns for example "Book Lamplight again", or "Book again" when there is no name. */
 export function withName(before: string, name: string | undefined, after = ''): string {
   return [before, name, after].filter(Boolean).join(' ');
 }

@@ -5,7 +5,7 @@ import { withMonths } from './booking-list';
 const booking = (_id: string, year: number, month: number, day: number) => ({
   reservation: {
     _id,
-    // As the server writes the first minute of a day at the workspaces.
+    // Midnight in the workspace's time, as the server writes it.
     reservationDate: new Date(Date.UTC(year, month - 1, day, -5, -30)).toISOString(),
   },
 });

@@ -4,7 +4,7 @@ import type { BookingCardData } from './booking-card.model';
 
 export interface ListedBooking {
   booking: BookingCardData;
-  /** "FEB 2027", above the first booking of each further month. */
+  /** For example "Feb 2027", above the first booking of each new month. Otherwise empty. */
   month: string;
 }
 

@@ -4,7 +4,7 @@ import { BOOKING_SOURCE, DeskBookingSource } from './details/booking-source';
 
 const loadDetails = () => import('./pages/booking-details.page');
 
-/** One desk booking, what it cost, and the places of earlier ones. */
+/** A desk booking, its charges, and the workspaces that the member has booked before. */
 const routes: Routes = [
   {
     path: '',

@@ -53,7 +53,7 @@ it.each([
         { provide: NavController, useValue: { pop: () => false, navigateRoot: () => true } },
         { provide: GlobalService, useValue: { presentToast: () => undefined } },
         { provide: AnalyticsService, useValue: { track: () => undefined } },
-        // The guide to the visit code has been closed, or it would still be loading when the tests end.
+        // The guide to the visit code counts as closed. Otherwise it would still be loading when the tests end.
         { provide: StorageService, useValue: { getItemAsPromise: () => Promise.resolve(true) } },
         { provide: PromotionService, useValue: { getPromotionData: () => EMPTY } },
         {

@@ -19,7 +19,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import { AddressComponent } from '../../catalogue/components/address.component';
 
-/** The way to a booked workspace. */
+/** Shows how to reach a booked workspace. */
 @Component({
   selector: 'app-address-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-
 import { BookingCardCta, type BookingCardView } from '../booking-card.model';
 import { AddressModalComponent } from './address.modal';
 
-/** What surrounds every booking on its card: day, state, picture, notes and buttons. */
+/** Shows what all booking cards have: day, status, picture, notes and buttons. */
 @Component({
   selector: 'app-booking-card-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,7 @@ import {
 import { BookedByComponent } from './booked-by.component';
 import { BookingCardFrameComponent } from './booking-card-frame.component';
 
-/** A booked meeting room with what can be done about it. */
+/** The card of a meeting-room booking, with its buttons. */
 @Component({
   selector: 'app-meeting-room-booking-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

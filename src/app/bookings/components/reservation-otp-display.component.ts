@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** The code that opens the door, one box for each character. */
+/** Shows the visit code, with a box for each character. */
 @Component({
   selector: 'app-reservation-otp-display',
   changeDetection: ChangeDetectionStrategy.OnPush,

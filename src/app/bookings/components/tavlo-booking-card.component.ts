@@ -24,7 +24,7 @@ import { BookedByComponent } from './booked-by.component';
 import { BookingCardFrameComponent } from './booking-card-frame.component';
 import { ReservationOtpDisplayComponent } from './reservation-otp-display.component';
 
-/** A desk booking with what can be done about it. */
+/** The card of a desk booking, with its buttons. */
 @Component({
   selector: 'app-tavlo-booking-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,7 +84,7 @@ export class TavloBookingCardComponent {
     return parseBookingCardData({ ...entry, reservation: { ...reservation, ...news } });
   });
 
-  /** The list asks its first card for this; most members need it once in their life. */
+  /** Explains the visit code, once in a member's life. The bookings list calls this on its first card. */
   async tryVisitOtpGuide(): Promise<void> {
     const code = this.element.querySelector('app-reservation-otp-display');
     if (code) {

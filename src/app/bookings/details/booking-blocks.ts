@@ -6,7 +6,7 @@ import { isStatus, ReservationStatus, stateOf } from '../../core/constants/reser
 import { instructionsFor, parseStatusData } from '../booking-labels';
 import type { BookedDetails, BookingDetails } from './booking-details.model';
 
-/** What the pages of desks and rooms show alike. */
+/** Returns the details that the pages of desk and room bookings have in common. */
 export function commonDetails(
   { _id, workspace, cancellationPolicy, transaction }: BookedDetails,
   status: string,
@@ -27,7 +27,7 @@ export function commonDetails(
   } satisfies Partial<BookingDetails>;
 }
 
-/** Who is on the way there, or there already, wants to know about the place. */
+/** Whether the visit is not over yet, so that the member still needs to know about the place. */
 export function isBeforeEnd(status: string): boolean {
   const { phase } = stateOf(status);
   return phase === 'ahead' || phase === 'there';

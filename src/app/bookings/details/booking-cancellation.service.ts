@@ -30,10 +30,10 @@ import type {
   RoomBookingRecord,
 } from './booking-details.model';
 
-/** Of a desk booking for several people; empty for the whole of any booking. */
+/** The members whose part of a desk booking is cancelled. Empty to cancel a whole booking. */
 export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
-/** Takes a booking back, for one or several of its members; nothing is cancelled unasked. */
+/** Cancels a booking, for some or all of its members. Call `confirm` before. */
 @Injectable({ providedIn: 'root' })
 export class BookingCancellationService {
   private readonly desks = inject(TavloReservationService);
@@ -46,7 +46,7 @@ export class BookingCancellationService {
   private readonly pages = inject(NavController);
   private readonly confirmation = inject(ConfirmationService);
 
-  /** The members to choose from; an empty list when the booking is the member's alone. */
+  /** Loads the members whose part can be cancelled. When that fails, shows why and returns null. */
   async getMembers(reservationId: string): Promise<MemberReservationCancellation | null> {
     try {
       return await firstValueFrom(
@@ -66,12 +66,12 @@ export class BookingCancellationService {
     }
   }
 
-  /** In the words of the booking's own terms. */
+  /** Asks the member to confirm, with the texts of the booking's cancellation policy. */
   confirm({ confirmationDialogue }: ReservationCancellationPolicy): Promise<boolean> {
     const { title = 'Cancel Booking', description = '', texts = [] } = confirmationDialogue ?? {};
     return this.confirmation.isSure({
       header: title,
-      // The server's texts may hold simple markup, which the framework cleans.
+      // The server's texts may contain simple HTML, which Ionic cleans.
       message: [description, ...texts].map((text) => `<p>${text}</p>`).join(''),
       yes: 'Yes, Cancel',
     });
@@ -136,7 +136,7 @@ export class BookingCancellationService {
         if (reply) {
           void this.global.presentToast(cancellationRefusalText(reply));
         } else {
-          // It may have been cancelled all the same.
+          // The booking may have been cancelled although the answer got lost, and the credits refunded.
           this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
         this.reservations.setBookingListUpdate();

@@ -25,11 +25,11 @@ export const BookingTransactionStatus = {
   REFUND_FAILED: 'REFUND_FAILED',
 } as const;
 
-/** What became of the money of a booking. */
+/** How a booking was paid for, and what was refunded. */
 export interface BookingTransaction {
-  /** Credits after the offer. */
+  /** Credits after the discount. */
   paidAmount?: number;
-  /** Credits before it. */
+  /** Credits before the discount. */
   sellingAmount?: number;
   campaignPromo?: { code?: string; discountAmount?: number };
   status?: string;
@@ -52,14 +52,14 @@ export interface ReservationCancellationPolicy {
   confirmationDialogue?: { title?: string; description?: string; texts?: string[] };
 }
 
-/** What the pages of both products read of a booking besides its card. */
+/** The fields that the pages of desk and room bookings both use. */
 export interface BookedDetails {
   _id: string;
   reservationDate: string;
   workspace: Workspace;
   transaction?: ReservationTransaction;
   cancellationPolicy?: ReservationCancellationPolicy;
-  /** Held with an outside operator. */
+  /** Set when a partner runs the workspace and has a booking id of its own. */
   externalReservation?: {
     workspaceBrand?: { name?: string };
     externalReservationId?: string | number;
@@ -71,7 +71,7 @@ export interface DeskBookingRecord extends BookedDetails {
   status?: string;
   sequenceNum?: string | number;
   plan?: { name?: string };
-  /** A member without a type is the one who booked. */
+  /** A member without a `type` is the one who booked. */
   members?: (Partial<BookingMember> & {
     reservation?: { _id?: string; status?: string; otp?: string | number };
   })[];
@@ -101,15 +101,15 @@ export interface MemberRow {
   otp?: string | number;
 }
 
-/** A page of the app, as the router takes it. */
+/** A page of the app, in the form that the router needs. */
 export interface PageLink {
   commands: (string | number)[];
   queryParams?: Params;
-  /** What is known of a workspace: its page opens at once, also without a connection. */
+  /** What is known about the workspace, so that its page opens at once, even without a connection. */
   state?: { workspace: Workspace };
 }
 
-/** A booking as its page shows it, whatever was booked. */
+/** A desk or room booking, as its page shows it. */
 export interface BookingDetails {
   _id: string;
   product: ProductType;
@@ -117,9 +117,9 @@ export interface BookingDetails {
   isAhead: boolean;
   isCancelled: boolean;
   date: string;
-  /** "9:00 AM - 10:30 AM (1.5 hr)", of a room. */
+  /** Only for rooms, for example "9:00 AM - 10:30 AM (1.5 hr)". */
   time?: string;
-  /** Numbers and names, a line each. */
+  /** Lines such as "Ovra Booking ID: 1234" or "Booking by: Asha". */
   references: string[];
   place: {
     heading: string;
@@ -130,19 +130,19 @@ export interface BookingDetails {
     link: PageLink;
     closedNote?: string;
   };
-  /** With the building. */
+  /** Includes the building's name. */
   workspaceName: string;
   share?: ShareDetailsConfig;
-  /** Of a desk. */
+  /** Only for desks. */
   members?: MemberRow[];
   addMembers?: PageLink;
-  /** A visit that the member can say something about. */
+  /** A completed visit, which the member can review. */
   visit?: ReviewedReservation;
-  /** Special hours of the day, with markup. */
+  /** HTML text about special opening hours on that day. */
   hoursNote?: string;
   notes: OtherInfoRow[];
   address?: WorkspaceAddress;
-  /** At a work café. */
+  /** Only at work cafés. */
   food?: FoodAndBeverageOffers & { menuImages: readonly WorkspaceImage[] };
   equipments?: { title: string; iconUrl?: string }[];
   amenities?: AmenitiesConfig;

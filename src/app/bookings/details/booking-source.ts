@@ -21,23 +21,23 @@ import { type ChargesSummary, deskFacts, roomFacts, toChargesSummary } from './c
 import { toDeskDetails } from './desk-details';
 import { toRoomDetails } from './room-details';
 
-/** Where the page of a booking gets it from; each product has its own. */
+/** Loads and cancels bookings for their pages. Each product has its own. */
 export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   readonly product: ProductType;
   /** The route parameter that names the booking. */
   readonly idParam: string;
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
-  /** A booking that `isShown` already is read again quietly: its page tells when that fails. */
+  /** Loads a booking. If the page already shows it (`isShown`), the page tells the member of a failure itself. */
   getRecord(id: string, isShown?: boolean): Observable<Record>;
   toDetails(record: Record): BookingDetails;
   toCharges(record: Record): ChargesSummary | null;
-  /** For these of its members, or as a whole. */
+  /** Cancels the booking for the chosen members, or for all when `choice` is empty. */
   cancel(record: Record, choice: CancellationChoice): Promise<void>;
 }
 
 export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
 
-/** A reply without its booking is a refusal, or the page would wait for ever. */
+/** Throws a `Refusal` when the reply has no booking in it. Otherwise the page would wait for ever. */
 function whole<Record extends BookedDetails>(record: Record): Record {
   if (!hasData({ data: record })) {
     throw new Refusal({});
@@ -87,7 +87,7 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
       ? this.reservations.getMeetingRoomReservationDetailQuietly(id)
       : this.reservations.getMeetingRoomReservationDetail(id);
     return dataOf(call).pipe(
-      // The type is that of a booking in the making; a booked one has more fields.
+      // The declared type is for a room that is not booked yet. A booked one has more fields.
       map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),
     );
   }

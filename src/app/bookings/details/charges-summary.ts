@@ -22,11 +22,11 @@ export interface ChargesRow {
   lines: (string | number)[];
   note?: string;
   tone?: 'paid' | 'refunded';
-  /** A former price. */
+  /** An old price, shown struck through. */
   struck?: string;
 }
 
-/** What was booked, and how its price comes about. */
+/** What was booked, and how its price is calculated. */
 interface BookedFacts {
   facts: ChargesRow[];
   chip?: BookingStatusChip;
@@ -37,7 +37,7 @@ interface BookedFacts {
 export interface ChargesSummary extends BookedFacts {
   amount: string;
   paymentMode: ReturnType<typeof getPaymentModeChip>;
-  /** What it comes to; a free booking says nothing. */
+  /** The total price. `lines` is empty for a free booking. */
   result: Pick<ChargesRow, 'lines' | 'struck'>;
   offer?: { label: string; value: string };
   payments: ChargesRow[];
@@ -51,7 +51,7 @@ const inCredits = (amount: number) =>
 const inRupees = (amount: number) =>
   new Intl.NumberFormat('en-US', { style: 'currency', currency: 'INR' }).format(amount);
 
-/** Null for a booking without any payment, which has nothing to sum up. */
+/** Returns null for a booking without any payment. */
 export function toChargesSummary(
   { transaction: { BOOKING: transaction } = {} }: BookedDetails,
   booked: BookedFacts,
@@ -112,7 +112,7 @@ function refundRow(
   };
 }
 
-/** Nothing when one of the amounts is not known. */
+/** Returns an empty text when one of the amounts is unknown. */
 function sumOf(payments: { amount?: number; amountInINR?: number }[], isInRupees: boolean): string {
   const amounts = payments.map(({ amount, amountInINR }) => (isInRupees ? amountInINR : amount));
   const sum = amounts.reduce<number>((total, amount) => total + (amount ?? Number.NaN), 0);

@@ -119,7 +119,7 @@ function toMemberRow({
   };
 }
 
-/** From when till when; nothing while one end is not known. */
+/** Returns the opening and the closing time, or undefined when one of them is unknown. */
 function hoursIn({ startTime, endTime }: Partial<DayWorkHours> = {}): string[] | undefined {
   return startTime === undefined || endTime === undefined
     ? undefined

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { BOOKING_SOURCE, RoomBookingSource } from '../details/booking-source';
 
-/** One booking of a meeting room, and what it cost. */
+/** A meeting-room booking, and its charges. */
 const routes: Routes = [
   {
     path: '',

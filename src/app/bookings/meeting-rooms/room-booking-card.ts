@@ -17,7 +17,7 @@ import {
   roomNameOf,
 } from '../booking-labels';
 
-/** A meeting-room booking as lists and the feed carry it: the card does without what is missing. */
+/** A meeting-room booking, as the server sends it in lists and in the feed. Fields may be missing. */
 export type ListedRoomReservation = BookedReservation & Partial<MeetingRoomReservation>;
 
 export interface RoomBookingCardView extends BookingCardView {
@@ -46,7 +46,7 @@ export function parseMRBookingCardData(
     kind: roomNameOf(room),
     lines: [getWorkspaceDisplayName(workspace), getFormattedWorkspaceLocation(workspace)],
     notes: parseNotes(bookingStatus, workspace),
-    // A review is asked of desks only.
+    // Members can only review desk bookings.
     ctas: hideCtas
       ? []
       : bookingCtas(bookingStatus, workspace, {

@@ -18,7 +18,7 @@ import { PageComponent } from '../../ui/page/page.component';
 import { BOOKING_SOURCE } from '../details/booking-source';
 import type { ChargesSummary } from '../details/charges-summary';
 
-/** What one booking cost, line by line, and what happened to the money. */
+/** Shows what a booking cost, line by line, and what was refunded. */
 @Component({
   selector: 'app-booking-charges-summary-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -59,7 +59,7 @@ import { PageComponent } from '../../ui/page/page.component';
 import { ConfirmCancellationModalComponent } from '../details/components/confirm-cancellation.modal';
 import { MembersListComponent } from '../details/components/members-list.component';
 
-/** One booking of a desk or a room, and all that can still be done about it. */
+/** Shows a desk or room booking, and what the member can still do with it. */
 @Component({
   selector: 'app-bookings-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -106,7 +106,7 @@ export default class BookingsDetailsComponent {
     return record && this.source.toDetails(record);
   });
   protected readonly banners = signal<PromotionData['banners']>({});
-  /** While the member picks whose part to cancel. */
+  /** Set while the member chooses for whom to cancel the booking. */
   protected readonly membersToChoose = signal<MemberReservationCancellation | null>(null);
   protected readonly chosenMembers = new Subject<MemberReservation[]>();
   protected readonly isMenuOpen = signal(false);
@@ -141,7 +141,7 @@ export default class BookingsDetailsComponent {
   constructor() {
     if (!this.id) {
       void this.global.presentToast(BookingErrorMessages.bookingId);
-      // Until the page is open, the way back would close the one beneath it.
+      // Wait until this page is open. Leaving earlier would close the page under it.
       queueMicrotask(this.leave);
       return;
     }
@@ -160,14 +160,14 @@ export default class BookingsDetailsComponent {
     const { reservationCards, reconnected } = inject(SocketService);
     const { isHeld } = inject(ScreenHoldService);
     this.isShown = whenShown(
-      // After midnight "Tomorrow" is today, and what could be cancelled no longer can.
-      // A cancellation under way is seen to its end first.
+      // Load again after midnight: "Tomorrow" becomes "Today", and the booking may no longer be cancellable. While the
+      // screen is held, wait, because a cancellation may be running.
       () => (isHeld() ? null : placeTime().toDateString()),
       () => {
         this.load();
       },
       {
-        // Colleagues and other phones of the member change it too.
+        // Colleagues can change the booking, too, and so can the member on another phone.
         changes: changesOf(
           inject(ReservationService).getBookingListUpdate(),
           reservationCards,
@@ -227,7 +227,7 @@ export default class BookingsDetailsComponent {
     }
   }
 
-  /** What a cancellation gives back may have changed since the page was opened. */
+  /** Loads the booking again, because the refund may have changed since the page was opened. */
   private async readAgain(): Promise<DeskBookingRecord | RoomBookingRecord | null> {
     try {
       const record = await firstValueFrom(this.source.getRecord(this.id), { defaultValue: null });
@@ -253,7 +253,7 @@ export default class BookingsDetailsComponent {
     });
   }
 
-  /** The service has told of a lost connection itself. */
+  /** Shows why the server refused. The service itself tells the member of a lost connection. */
   private tellWhy(failure: unknown): void {
     if (failure instanceof Refusal) {
       void this.global.presentToast(failure.message);

@@ -209,7 +209,7 @@ describe('The bookings', () => {
     enter();
     await settle();
     expect(asked).toHaveLength(3);
-    // Now nobody would tell of a change.
+    // Without the socket, the app hears of no changes.
     TestBed.inject(SocketService).isBroken = true;
     leave();
     await settle();

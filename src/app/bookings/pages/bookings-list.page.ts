@@ -58,7 +58,7 @@ const TABS = [
 ];
 const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM];
 
-/** A newer server may know other products. */
+/** Whether the app has a card for this booking. A newer server may send other products. */
 const hasCard = (entry: Partial<BookingCardData>): entry is BookingCardData =>
   ALL_PRODUCTS.some((product) => product === entry.reservation?.reservationType);
 
@@ -94,13 +94,13 @@ export default class BookingsListComponent {
 
   protected readonly isAnonymous = this.users.isAnonymous;
 
-  /** Each tab keeps its entries while the other one shows, and each choice of products, too. */
+  /** One list for each tab and each choice of products, so that all keep their entries while another is shown. */
   private readonly lists = {
     UPCOMING: this.listsOf(BookingListTab.UPCOMING),
     OTHERS: this.listsOf(BookingListTab.OTHERS),
   };
   private readonly allLists = Object.values(this.lists).flatMap((tab) => Object.values(tab));
-  /** Read again when the member chooses them. */
+  /** Lists that load again when the member opens them. */
   private readonly outdated = new Set<PagedList<BookingCardData>>();
   protected readonly selectedTab = signal<BookingListTab>(BookingListTab.UPCOMING);
   protected readonly selectedProducts = signal(ALL_PRODUCTS);
@@ -134,7 +134,7 @@ export default class BookingsListComponent {
 
   constructor() {
     whenShown(
-      // "Tomorrow" is another day after midnight.
+      // Load again after midnight, when "Tomorrow" becomes "Today".
       () => (this.isAnonymous() ? null : placeTime().toDateString()),
       () => {
         this.catchUp();
@@ -185,7 +185,7 @@ export default class BookingsListComponent {
     void this.pages.navigateForward(['/meeting-room/bookings/details', id]);
   }
 
-  /** Another member or account has other bookings; other screens, colleagues and the front desk change them. */
+  /** Counts the events after which the lists must load again: another member or account, or a changed booking. */
   private countChanges(): Signal<number> {
     const beginAnew = () => {
       this.selectedTab.set(BookingListTab.UPCOMING);
@@ -197,7 +197,7 @@ export default class BookingsListComponent {
       filter(Boolean),
       tap(beginAnew),
     );
-    // Whenever the account is read again it is set anew, mostly to the same one.
+    // `getDefaultAccount` emits each time the account is loaded, although it is mostly the same.
     const account = this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged());
     const others = merge(signedIn, account).pipe(
       tap(() => {
@@ -208,7 +208,7 @@ export default class BookingsListComponent {
     );
     const changed = this.reservations.getBookingListUpdate().pipe(
       tap(() => {
-        // Whoever comes to look for a new booking finds it; whoever cancels one comes back to the same list.
+        // After a new booking, show the upcoming ones first. After a cancellation, stay in the same list.
         if (!this.router.url.includes('/bookings')) {
           beginAnew();
         }
@@ -225,7 +225,7 @@ export default class BookingsListComponent {
     this.read();
   }
 
-  /** Without a connection the code for the door stays in sight, whatever the member chooses. */
+  /** Loads the chosen list. Known bookings are shown at once, so that visit codes stay visible without a connection. */
   private read(): void {
     const list = this.list();
     this.outdated.delete(list);

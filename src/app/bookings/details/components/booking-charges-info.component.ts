@@ -11,7 +11,7 @@ import { OtherInfoComponent } from '../../../ui/info-card/other-info.component';
 import { REFUND } from '../../booking-labels';
 import type { BookingTransaction } from '../booking-details.model';
 
-/** What a booking cost, and what came back. */
+/** Shows what a booking cost, and what was refunded. */
 @Component({
   selector: 'app-booking-charges-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

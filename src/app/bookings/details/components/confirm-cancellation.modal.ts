@@ -18,7 +18,7 @@ import { getFooterButtonConfig } from '../../../ui/footer/footer-button-config';
 import type { ModalClosing } from '../../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../../ui/sheet/sheet.component';
 
-/** Whose part of a booking is to be cancelled. */
+/** Lets the member choose for whom to cancel a booking. */
 @Component({
   selector: 'app-confirm-cancellation-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +28,7 @@ import { SheetComponent } from '../../../ui/sheet/sheet.component';
 })
 export class ConfirmCancellationModalComponent {
   readonly config = input.required<MemberReservationCancellation>();
-  /** Nothing when the member changed their mind. */
+  /** The chosen members. Empty when the member closes the sheet without confirming. */
   readonly modalDismissEvent = output<MemberReservation[]>();
 
   private readonly sheet = viewChild.required<SheetComponent>('sheet');

@@ -5,7 +5,7 @@ import { IconComponent } from '../../../ui/icon/icon.component';
 import { ReservationOtpDisplayComponent } from '../../components/reservation-otp-display.component';
 import type { MemberRow } from '../booking-details.model';
 
-/** Who comes, each with their own visit code. */
+/** Lists the members of a booking, each with their own visit code. */
 @Component({
   selector: 'app-members-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ import type { MemberRow } from '../booking-details.model';
       flex: none;
       font-size: 24px;
     }
-    /* Beside a long name in large type the code takes a line of its own. */
+    /* With large text and a long name, the visit code moves to its own line. */
     p {
       flex: 1 0 9rem;
       max-width: calc(100% - 36px);
