@@ -11,7 +11,7 @@ import {
   type BookingStatusChip,
 } from './booking-card.model';
 
-/** Shared by the cards of desk and meeting-room bookings. */
+/** Texts and buttons that desk and meeting-room bookings have in common. */
 
 /** Returns for example "Today, 05 Mar", in the workspace's time. */
 export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now()): string {
@@ -39,7 +39,7 @@ export function parseNotes(status: string, workspace: Workspace): OtherInfoRow[]
         .map(({ description }) => ({ title: 'IMPORTANT', description }));
 }
 
-/** Returns `ONGOING` for a desk that is booked for today, because it is booked for the whole day. */
+/** Changes `BOOKED` to `ONGOING` on the day of a desk booking, which lasts the whole day. */
 export function updateStatus(
   status: string | undefined,
   reservationDate = '',

@@ -4,7 +4,7 @@ import type { BookingCardData } from './booking-card.model';
 
 export interface ListedBooking {
   booking: BookingCardData;
-  /** For example "Feb 2027", above the first booking of each new month. Otherwise empty. */
+  /** For example "Feb 2027", where the month changes in the list. Otherwise empty. */
   month: string;
 }
 

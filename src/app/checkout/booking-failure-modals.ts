@@ -20,7 +20,7 @@ export const EDIT_BOOKING: ButtonConfig = {
   label: 'Edit Booking',
 };
 
-/** Shown when something that was paid in rupees is refused. */
+/** Shown when an order that was paid for in rupees fails. */
 export const REFUND_NOTE =
   'If your payment got deducted, the amount will get refunded to your source account and will reflect in 5-7 business days.';
 
@@ -48,14 +48,14 @@ export function getDefaultReservationErrorModalConfig(message?: string): Generic
   );
 }
 
-/** For a payment that was refused, or that the server has not confirmed yet. */
+/** The message about a payment that was refused, or that the server has not confirmed yet. */
 export function getPaymentErrorModalConfig(message?: string): GenericStatusModalConfig {
   const goHome = { id: ReservationModalAction.FEED, label: 'Go to home' };
   const description = message || PaymentErrorMessages.reservationPaymentFailure;
   return failureModal('Booking Not Confirmed', description, goHome);
 }
 
-/** For when nobody knows whether there is a booking, for example because the server's answer got lost. */
+/** The message when nobody knows whether there is a booking, for example because the answer got lost. */
 export function getConfirmationHttpErrorModalConfig(): GenericStatusModalConfig {
   return failureModal(
     'Booking status in progress',

@@ -35,7 +35,7 @@ export class OrderedCart {
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
-  /** Null while the list loads, because the member may just have added an entry. */
+  /** Null until the list is loaded again: the old one may lack an entry that was just added. */
   private readonly gsts = signal<readonly GstDetail[] | null>(null);
   readonly lacksGst = computed(() => this.gsts()?.some(({ isDefault }) => isDefault) === false);
   /** The GST entries before the member left to add one. Compared later, to find the new entry. */

@@ -24,7 +24,7 @@ import type {
   TransactionCompleteRequest,
 } from './payment.model';
 
-/** Carts and the transactions that pay them. */
+/** Calls the server about carts, and about the transactions that pay for them. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService {
   private readonly http = inject(HttpClient);
@@ -110,7 +110,7 @@ export class PaymentService {
   completeCartCheckout(request: TransactionCompleteRequest): Observable<ApiResponse> {
     return this.http.post<ApiResponse>(apiUrl`/order/app/transaction/complete`, request, {
       params: new InterceptorHttpParams({
-        // The app sends this call automatically, too. A 403 must not open the sign-in over what the member is doing.
+        // The app may send this call automatically: a 403 must not open the sign-in over what the member is doing.
         interceptorMetadata: {
           sideEffectType: [SideEffectType.WALLET_BALANCE],
           pass403Callback: true,

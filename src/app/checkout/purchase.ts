@@ -17,9 +17,9 @@ export interface PurchasePanel {
 
 /** How a purchase ended. */
 export type PurchaseOutcome =
-  /** The result has its own page, which opens. */
+  /** The result is shown on its own page. */
   | { type: 'SHOWN'; page: string }
-  /** A message tells the result. */
+  /** The result is shown in a message. */
   | { type: 'TOLD'; message: GenericStatusModalConfig }
   /** There is no booking, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };

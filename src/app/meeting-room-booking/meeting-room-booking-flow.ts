@@ -125,7 +125,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return pricing;
   }
 
-  /** The record of a held room does not say which account pays. */
+  /** The record of a held room does not say which account pays, so it is the one that the member has selected. */
   accountOf(): ProductType | null {
     return this.account();
   }

@@ -22,7 +22,7 @@ export interface MeetingRoomSlotCardConfig {
   day: RoomDay;
   /** The time that the member has chosen in this room, or null. */
   selectedWorkHour: SlotTimeRange | null;
-  /** Says what is selected. Only in the room from which the member has chosen last. */
+  /** Says what is selected, in the room that the member used last. Empty for the others. */
   news: string;
 }
 

@@ -26,7 +26,7 @@ export interface OpenRoom {
 export interface RoomList {
   /** Why the member cannot book any of the rooms. Empty when they can. */
   barredReason: string;
-  /** Sums up all rooms of the day. */
+  /** The availability of all rooms together. */
   status: MeetingRoomAvailabilityStatus;
   rooms: OpenRoom[];
 }

@@ -147,7 +147,7 @@ function hourLabel(minutes: number): string {
   return formatTime(minutes, minutes % HOUR ? 'h:mma' : 'ha');
 }
 
-/** A tap right after the selection makes it longer. Other taps start a new selection, or remove the same one. */
+/** A tap right after the selection makes it longer. Another tap starts a new selection, or removes an equal one. */
 export function tapSlot(
   day: RoomDay,
   selection: SlotTimeRange | null,

@@ -33,7 +33,7 @@ import type {
 /** The members whose part of a desk booking is cancelled. Empty to cancel a whole booking. */
 export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
-/** Cancels a booking, for some or all of its members. Call `confirm` before. */
+/** Cancels a booking, for some or all of its members. Call `confirm` first, to ask the member. */
 @Injectable({ providedIn: 'root' })
 export class BookingCancellationService {
   private readonly desks = inject(TavloReservationService);
@@ -136,7 +136,7 @@ export class BookingCancellationService {
         if (reply) {
           void this.global.presentToast(cancellationRefusalText(reply));
         } else {
-          // The booking may have been cancelled although the answer got lost, and the credits refunded.
+          // Update the balance: although the answer got lost, the credits may have been refunded.
           this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
         this.reservations.setBookingListUpdate();

@@ -21,7 +21,7 @@ import { type ChargesSummary, deskFacts, roomFacts, toChargesSummary } from './c
 import { toDeskDetails } from './desk-details';
 import { toRoomDetails } from './room-details';
 
-/** Loads and cancels bookings for their pages. Each product has its own. */
+/** Loads and cancels bookings for their pages. Each product has its own source. */
 export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   readonly product: ProductType;
   /** The route parameter that names the booking. */

@@ -118,7 +118,7 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
-    // The credits may come from this very cart, which must not be paid again.
+    // Credits have arrived late. If they were bought with this cart, it can no longer be paid for.
     this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
     // Forget a coupon's message that was not shown, or it would open over the next cart.
     inject(DestroyRef).onDestroy(() => {

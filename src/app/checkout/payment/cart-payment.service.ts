@@ -106,7 +106,7 @@ export class CartPaymentService {
       memberId,
       item,
       goods: panel.goods,
-      // Without "(Today)" or "(Tomorrow)", because the member may read it on another day.
+      // Leaves out "(Today)" or "(Tomorrow)", because the member may read this on another day.
       what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
       amount: totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
@@ -119,7 +119,7 @@ export class CartPaymentService {
     return isPaid ? this.complete(payment) : null;
   }
 
-  /** Returns the ids with which the payment is completed. Shows a toast and returns null when the order has none. */
+  /** Returns the ids that complete the payment. When they are missing, shows a toast and returns null. */
   private requestFrom(
     order: ApiResponse<CheckoutTransaction> | null,
     cart: Cart,

@@ -57,7 +57,7 @@ export class PaymentCompletionService {
       return null;
     }
     if (outcome.type === 'REFUSED' && !payment.amount) {
-      // The member paid nothing, so the note about a refund goes.
+      // The member paid nothing, so the note about a refund is removed.
       outcome = { ...outcome, message: { ...outcome.message, instruction: undefined } };
     }
     await this.payments.write({ ...payment, outcome });

@@ -93,13 +93,13 @@ export class PaymentNewsService {
 
   private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
     const { instruction = '', buttonConfigs } = message;
-    // Keep only buttons that open a page. "Edit Booking" would just close the message, over some other page.
+    // Keep only buttons that open a page. "Edit Booking" expects the page of the booking under the message.
     const pages = buttonConfigs.filter(({ id = '' }) => PAGES[id]);
     const fill = pages.length ? ButtonFill.OUTLINE : ButtonFill.SOLID;
     this.open({
       ...message,
       instruction: `This is about your earlier ${this.nameOf(payment)}. ${instruction}`.trim(),
-      // The phone's Back counts as a tap on the first button, so that one must leave the page as it is.
+      // The phone's Back counts as a tap on the first button, so that one must not open a page.
       buttonConfigs: [{ label: 'Close', fill }, ...pages],
     });
   }

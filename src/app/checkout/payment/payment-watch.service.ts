@@ -39,7 +39,7 @@ export class PaymentWatchService {
   private readonly newPayments = new Subject<void>();
 
   constructor() {
-    // Not only in `start`, because an order may be on the screen before that runs.
+    // Listen here and not in `start`, because an order may be on the screen before `start` runs.
     this.gateway.onLatePayment(({ response }) => {
       // Try until it is stored: the phone delivers the proof only once, perhaps while its storage is still locked.
       defer(() => this.payments.addProof(response))
@@ -65,7 +65,7 @@ export class PaymentWatchService {
       .subscribe();
   }
 
-  /** Call it after a payment that the server has not answered. Sending starts again, with short breaks at first. */
+  /** Starts sending again, with short breaks at first. Call it when the server has not answered a payment. */
   sendSoon(): void {
     this.newPayments.next();
   }

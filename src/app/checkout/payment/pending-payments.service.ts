@@ -20,7 +20,7 @@ export interface PendingPayment {
   amount: number;
   couponCode: string;
   startedAt: number;
-  /** Has the gateway's proof in it once the money is taken. */
+  /** Includes the gateway's proof after the money has been taken. */
   request: TransactionCompleteRequest;
   /** The server has accepted the payment. It is not sent again, because it might be refused then. */
   isAccepted?: boolean;
@@ -41,7 +41,7 @@ export class PendingPaymentsService {
     return this.users.getUserValue()?._id === memberId;
   }
 
-  /** Lists the signed-in member's paid orders whose outcome is not known, or which they have not seen yet. */
+  /** Lists the signed-in member's paid orders, until the member has seen how each of them ended. */
   async list(): Promise<PendingPayment[]> {
     const payments = [...(await this.read()).values()];
     return payments.filter((payment) => isPaid(payment) && this.isOwn(payment));

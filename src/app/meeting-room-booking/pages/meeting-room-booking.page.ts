@@ -160,7 +160,7 @@ export default class MeetingRoomBookingComponent {
   protected async onSelectAccount(account: ProductType): Promise<void> {
     this.isSwitching.set(true);
     await this.changes.save(this.profile.updateDefaultAccount(account), {
-      // The rooms load again for the new account.
+      // The rooms load again for the new account, so the old selection no longer counts.
       saved: () => {
         this.choice.forget();
       },
