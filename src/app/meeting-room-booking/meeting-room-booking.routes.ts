@@ -7,9 +7,7 @@ import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedRoom } from './booked-room';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 
-/**
- * The steps of booking a meeting room. `:workspaceId/:capacity` comes last, because it also matches the other paths.
- */
+/** The steps of booking a room. `:workspaceId/:capacity` comes last, because it also matches the other paths. */
 const routes: Routes = [
   {
     path: '',
