@@ -21,10 +21,9 @@ import { durationLabel } from '../reservations/meeting-rooms/slot-label';
 import { PromotionPage, PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import { type PromotionData, PromotionService } from '../ui/promotion/promotion.service';
 import { RoomChoice } from './room-choice';
-import { shortestBookingOf } from './room-list';
+import { shortestBookingMinutes } from './room-list';
 
-/** Returns today instead of a day that has passed. */
-function dateOf(wanted: string | null): string {
+function todayOrLater(wanted: string | null): string {
   const now = new Date().toISOString();
   return wanted && daysBetween(placeTime(now), placeTime(wanted)) >= 0 ? wanted : now;
 }
@@ -62,7 +61,7 @@ export class OpenRooms {
     const day = placeTime(this.selectedDate());
     return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
   });
-  readonly minDurationLabel = computed(() => durationLabel(shortestBookingOf(this.data())));
+  readonly minDurationLabel = computed(() => durationLabel(shortestBookingMinutes(this.data())));
   readonly workspaceInfo = computed(() => {
     const { workspace, cancellationPolicy } = this.data() ?? {};
     return (
@@ -80,7 +79,7 @@ export class OpenRooms {
   });
 
   load(wantedDate: string | null): void {
-    const date = dateOf(wantedDate);
+    const date = todayOrLater(wantedDate);
     this.selectedDate.set(date);
     this.today.set(placeTime());
     this.request.send(

@@ -45,7 +45,7 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
   }
   const rooms = meetingroominventories.map((room) => ({
     room,
-    day: roomDayOf(room, workHour, shortestBookingOf(data), minute),
+    day: roomDayOf(room, workHour, shortestBookingMinutes(data), minute),
   }));
   const isAnyFree = rooms.some(
     ({ room, day }) => !disabledInventoryReasonOf(room) && hasFreeTime(day),
@@ -57,8 +57,7 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
   };
 }
 
-/** In minutes. */
-export function shortestBookingOf(data: MeetingRoomBookingData | null): number {
+export function shortestBookingMinutes(data: MeetingRoomBookingData | null): number {
   return data?.reservationConfig?.minDuration || SHORTEST_BOOKING;
 }
 

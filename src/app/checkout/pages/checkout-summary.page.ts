@@ -128,7 +128,7 @@ export default class CheckoutSummaryComponent {
 
   ionViewWillEnter(): void {
     this.cart.load((cart) => {
-      this.welcome(cart);
+      this.onCartLoaded(cart);
     });
   }
 
@@ -179,8 +179,7 @@ export default class CheckoutSummaryComponent {
     }
   }
 
-  /** With each fresh cart. */
-  private welcome(cart: Cart): void {
+  private onCartLoaded(cart: Cart): void {
     this.payments
       .getCheckoutModalConfig()
       .pipe(take(1), filter(Boolean))
