@@ -24,7 +24,7 @@ export interface OpenRoom {
 
 /** The rooms of a workspace on one day, and whether the member can book them. */
 export interface RoomList {
-  /** Why the member cannot book any of the rooms. Empty when they can. */
+  /** Why booking is blocked, for example by a team's policy. Empty otherwise, even if all rooms are taken. */
   barredReason: string;
   /** The availability of all rooms together. */
   status: MeetingRoomAvailabilityStatus;
@@ -65,7 +65,7 @@ export function isSoldOut({ availability }: MeetingRoomInventory): boolean {
   return availability?.status === MeetingRoomAvailabilityStatus.SOLD_OUT;
 }
 
-/** Says why the member cannot choose this room. Empty when they can. */
+/** Returns "Sold Out" or "Coming Soon" for a room that cannot be chosen. Otherwise empty. */
 export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
   if (isSoldOut(room)) {
     return 'Sold Out';

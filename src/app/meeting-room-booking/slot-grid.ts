@@ -47,7 +47,7 @@ const roundUp = (minutes: number, step: number) => Math.ceil(minutes / step) * s
 const span = ({ startTime, endTime }: SlotTimeRange) =>
   `${formatTime(startTime)} - ${formatTime(endTime)}`;
 
-/** `now` is the present minute if the day is today, else 0. A half slot that has just begun can still be booked. */
+/** `now` is the minute of the day if the day is today, else 0. A half slot that has just begun can still be booked. */
 export function roomDayOf(
   { availability }: Pick<MeetingRoomInventory, 'availability'>,
   workHour: DayWorkHours,

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** Shows the person who is booked in, or who made the booking. */
+/** Shows the person who will come, or who made the booking. */
 @Component({
   selector: 'app-booked-by',
   changeDetection: ChangeDetectionStrategy.OnPush,

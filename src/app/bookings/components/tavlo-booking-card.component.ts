@@ -84,7 +84,7 @@ export class TavloBookingCardComponent {
     return parseBookingCardData({ ...entry, reservation: { ...reservation, ...news } });
   });
 
-  /** Explains the visit code, once in a member's life. The bookings list calls this on its first card. */
+  /** Explains the visit code, once on each phone. The bookings list calls this on its first desk card. */
   async tryVisitOtpGuide(): Promise<void> {
     const code = this.element.querySelector('app-reservation-otp-display');
     if (code) {

@@ -46,7 +46,7 @@ export function parseMRBookingCardData(
     kind: roomNameOf(room),
     lines: [getWorkspaceDisplayName(workspace), getFormattedWorkspaceLocation(workspace)],
     notes: parseNotes(bookingStatus, workspace),
-    // Members can only review desk bookings.
+    // The app asks for a review only after desk bookings.
     ctas: hideCtas
       ? []
       : bookingCtas(bookingStatus, workspace, {

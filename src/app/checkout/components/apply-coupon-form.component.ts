@@ -57,7 +57,7 @@ export interface ApplyCouponFormConfig {
 export class ApplyCouponFormComponent {
   readonly config = input.required<ApplyCouponFormConfig>();
   readonly loading = input(false);
-  /** The chosen or typed code. A typed code may be empty. */
+  /** The code that was chosen or typed. A typed one may be empty. */
   readonly applyCoupon = output<string>();
 
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('code');

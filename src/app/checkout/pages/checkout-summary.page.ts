@@ -170,7 +170,7 @@ export default class CheckoutSummaryComponent {
     } else if (outcome) {
       await this.news.tell(outcome, () => void goOn());
     } else {
-      // The reason why nothing was paid may have changed the price, for example a coupon that has expired.
+      // Nothing was paid. The reason may have changed the price, for example a coupon that has expired.
       await this.cart.readAnew();
       const { items, summary } = cart.cartConfig;
       if (this.cart.value()?.cartConfig.summary.totalAmount !== summary.totalAmount) {
