@@ -29,7 +29,7 @@ import { isBooked, successPathOf } from './room-reservation-view';
 /** The error for a room that is booked already, and must not be paid for again. */
 const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
 
-/** Adapts a held meeting room to the pages that all products share, from the price to the payment. */
+/** Adapts a room that is held for the member to the shared pages for the price and the payment. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);
@@ -125,7 +125,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return pricing;
   }
 
-  /** The record of a held room does not say which account pays, so it is the one that the member has selected. */
+  /** The server does not say which account pays for the room, so it is the one that the member has selected. */
   accountOf(): ProductType | null {
     return this.account();
   }

@@ -7,7 +7,7 @@ import {
 import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-booking-details-content.component';
 
-/** Shows a held room before it is paid for: its place, its time and its price. */
+/** Shows a room that is held for the member until they pay: its place, its time and its price. */
 @Component({
   selector: 'app-room-confirmation-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
