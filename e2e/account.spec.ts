@@ -61,7 +61,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await email.fill('nila@exmaple.com');
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByText('nila@exmaple.com', { exact: true })).toBeVisible();
-  // The right address gets a link of its own.
+  // The member corrects the address and gets a link for the new one, although two answers are lost.
   await page.getByRole('button', { name: 'Edit email id' }).click();
   await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
   await sandbox.next({ path: '/users/app/v2/email/resend', ...afterWork });
@@ -73,7 +73,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await page.getByRole('button', { name: 'Back to profile' }).click();
   await expect(page.getByText('Click here to verify your email address')).toBeVisible();
 
-  // Right above the footer, or the keyboard.
+  // The field is at the lower edge of the page, above the footer or the keyboard. Its suggestions must be visible.
   const skills = page.getByRole('textbox', { name: 'Skills' });
   await skills.evaluate((field) => {
     field.scrollIntoView({ block: 'end' });
@@ -89,7 +89,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await expect(page.getByText('Update Failed. Please try again')).toBeVisible();
   await expect(name).toHaveValue('Nila Sen Gupta');
   await look('a failure keeps what was typed');
-  // The member's record comes late: the new name does not wait for it.
+  // The server sends the member's record late. The new name is shown without waiting for it.
   await sandbox.next({ method: 'GET', path: '/auth/app/v2', delay: 4000 });
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByRole('heading', { name: 'Nila Sen Gupta' })).toBeVisible();
@@ -214,7 +214,7 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(bookedCards(page)).toContainText('Green Ink');
   await expect(page.getByText('Corporate')).toBeVisible();
-  // The guide to the visit code.
+  // Close the guide to the visit code.
   await page.getByRole('button', { name: 'OK', exact: true }).click();
 
   await page.getByRole('button', { name: 'Home' }).click();
@@ -231,7 +231,7 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Something went wrong, Please try again.')).toBeVisible();
   await look('still the team account');
-  // Now the server switches, and only its answer is lost.
+  // Now the server switches the account, and only its answer is lost.
   await sandbox.next({
     method: 'POST',
     path: '/users/app/v2/default-account',
@@ -271,7 +271,7 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await page.getByRole('textbox', { name: 'Enter GST number' }).fill('29ABCDE1234F1Z5');
   const address = page.getByRole('textbox', { name: 'Enter GST address' });
   await address.fill('14, 3rd Cross\nKoramangala');
-  // The server does its work, but the answer is lost: the app finds what it has saved.
+  // The server saves the GST details, but its answer is lost. The app then finds them in the list.
   await sandbox.next({ path: '/users/app/v2/gst', afterWork: true, dropConnection: true });
   const send = page.getByRole('button', { name: 'Add GST Details' }).last();
   await send.click();
@@ -294,7 +294,7 @@ test('Tax details and guests keep what was typed through a refusal', async ({
     page.getByText('Default GST Details changed to GST No. 27ABCDE1234F1Z5'),
   ).toBeVisible();
   await look('two entries');
-  // Asked once.
+  // A double tap asks only once whether to delete the entry.
   await page.getByRole('button', { name: 'Delete' }).last().dblclick();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();
   await expect(page.getByText('No other GST details are found.', { exact: false })).toBeVisible();
@@ -312,7 +312,7 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await page.getByRole('button', { name: 'Save Guest' }).click();
   await expect(page.getByText(/Check your internet connection/)).toBeVisible();
   await expect(phone).toHaveValue('9845030002');
-  // It is looked whether the guest was saved after all, and then the list cannot be read.
+  // The app first checks whether the guest was saved at the first try. After the second try, the list does not load.
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', delay: 1 });
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', status: 502 });
   await page.getByRole('button', { name: 'Save Guest' }).click();
@@ -354,7 +354,7 @@ test('On a phone the account offers an update, and a guest comes from the contac
   await look('from the contacts');
   await sandbox.next({ method: 'POST', path: '/guests/app/v2', delay: 1500 });
   await phone.doubleTap(page.getByRole('button', { name: 'Save Guest' }), 100);
-  // Nobody leaves while it is being saved.
+  // Back does nothing while the guest is being saved.
   await phone.back();
   await expect(page.getByText('New Guest added successfully!')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toHaveCount(1);
@@ -387,7 +387,7 @@ test('A guest whose answer got lost counts once, and does not come back as someb
 
   await followMessageAndReturn();
   await expect(name).toHaveValue('Tara Pinto');
-  // It takes a while to find her, and then the list cannot be read.
+  // The app checks whether the guest is already saved, which takes long. Afterwards, the list does not load.
   await sandbox.next({ method: 'GET', path, delay: 1500 });
   await sandbox.next({ method: 'GET', path, status: 500, times: 9 });
   await page.getByRole('button', { name: 'Save Guest' }).click();

@@ -34,7 +34,7 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await expect(details.getByText('Ravi Menon')).toBeVisible();
   await look('booking');
 
-  // Nobody loses the booking to a workspace that does not load.
+  // If the workspace does not load, Back still leads to the booking.
   await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, dropConnection: true });
   await details.getByRole('button', { name: 'See workspace details' }).click();
   await expect(page.getByText('Price and details could not be loaded')).toBeVisible();
@@ -92,7 +92,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await pressPhoneBack(page);
   const question = page.locator('ion-alert');
   const path = '/reservations/meeting-room/app/v2/*/details';
-  // What comes back may have changed since the page was opened, and nobody is asked with old terms.
+  // The app loads the current refund terms before it asks for a confirmation. Without them, it does not ask.
   await sandbox.next({ path, dropConnection: true });
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await expect(page.getByText('Check your internet connection')).toBeVisible();
@@ -107,7 +107,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await expect(question).toContainText('Half of the price returns.');
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toHaveCount(0);
-  // A question does not lie over the page to which a message leads.
+  // The question closes when a push message opens another page.
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await expect(question).toBeVisible();
   await openByPush(page, '/account/wallet/tavlo');
@@ -123,7 +123,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await expect(page.getByText('cancellation window is expired')).toBeVisible();
   await details.getByRole('button', { name: 'Cancel booking' }).click();
-  // A message that is tapped meanwhile leads on from where the cancellation ends.
+  // A push message is tapped during the cancellation. Its page opens afterwards, above the list of bookings.
   await sandbox.next({ method: 'PUT', path: '/reservations/meeting-room/app/v2/*', delay: 3000 });
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await openByPush(page, '/account/wallet/tavlo');
@@ -157,7 +157,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   const cancel = details.getByRole('button', { name: 'Cancel booking' });
   const question = page.getByRole('button', { name: 'Yes, Cancel' });
 
-  // A question that comes late does not follow the member to another page.
+  // The server answers after the member has left the page: the question must not open on another one.
   const preview = '/reservations/app/v2/*/cancel';
   await sandbox.next({ method: 'GET', path: preview, delay: 1500 });
   await card.click();
@@ -176,7 +176,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
 
   await cancel.click();
   await expect(question).toBeVisible();
-  // The channel on which Home hears of it breaks off as well.
+  // The socket that would tell Home about the cancellation is closed, too.
   await page.route(/socket\.io/, (route) => route.abort());
   await channels[0]!.close();
   await sandbox.next({
@@ -186,7 +186,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
     delay: 1000,
     dropConnection: true,
   });
-  // Nor can the app find out before the connection is back.
+  // Until the connection is back, the app cannot load the booking to see whether it was cancelled.
   await sandbox.next({
     method: 'GET',
     path: '/reservations/desk/app/v2/*',
@@ -255,10 +255,10 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   await signIn(page, member);
   const details = page.locator('app-bookings-details');
   await expect(details.getByText('Tomorrow')).toBeVisible();
-  // A link that names no booking leaves this one open.
+  // A link without the id of a booking does not close this booking.
   await openByPush(page, '/bookings');
   await expect(page.getByText('Unable to get booking id')).toBeVisible();
-  // Also without a connection.
+  // The next day, "Tomorrow" becomes "Today" even without a connection.
   const path = '/reservations/desk/app/v2/*';
   await sandbox.next({ path, dropConnection: true, times: 2 });
   await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
@@ -266,7 +266,7 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   await comeBack();
   await expect(details.getByText('Today')).toBeVisible();
   await expect(details.getByText('ON GOING')).toBeVisible();
-  // Which is said once, not each time somebody opens the phone at the door.
+  // The app reports the lost connection only once, not each time the member looks at the phone at the door.
   const news = page.getByText("Something's not right");
   await expect(news).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();

@@ -9,10 +9,10 @@ import {
   startAsMember,
 } from './steps';
 
-/** Open every day. */
+/** A workspace that is open every day. */
 const SPACE = 'orbit-desk-club-lakeside-one-bellandur';
 
-/** For the first time on this phone. */
+/** Opens the page for members for the first time on this phone, and closes the guide that it then shows. */
 async function openMembers(page: Page): Promise<void> {
   await page.getByRole('button', { name: /Members/ }).click();
   await expect(page.getByText('You can now book for others')).toBeVisible();
@@ -39,7 +39,7 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
     afterWork: true,
     dropConnection: true,
   });
-  // Nor can the app find out.
+  // The app cannot find the saved guest, because the list of guests does not load either.
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', dropConnection: true });
   const save = page.getByRole('button', { name: 'Save Guest' });
   await save.click();
@@ -91,7 +91,7 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   await expect(page.getByText('Members | 3')).toBeVisible();
 
   await page.getByRole('button', { name: /Members/ }).click();
-  // The change is made, but its answer is lost: the page agrees with the server all the same.
+  // The server removes the guest from the booking, but its answer is lost. The page still shows the new number.
   await sandbox.next(lostAnswer);
   await page.getByRole('checkbox', { name: /Ravi Menon/ }).click();
   await confirm.click();
@@ -110,7 +110,7 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   expect(credits).toBeGreaterThan(1000);
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
-  // An invitation may cover it.
+  // Check only the text, because the invitation to bring friends may cover the balance.
   await expect(page.locator('app-account-balance-tag').last()).toContainText(
     (9000 - credits).toLocaleString('en-US'),
   );
@@ -129,7 +129,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   });
   await startAsMember(page, member);
   await pickDesk(page);
-  // The guide waits for them.
+  // The guide must wait until the colleagues have loaded.
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/colleagues', delay: 3000 });
   await openMembers(page);
   await look('colleagues');
@@ -137,7 +137,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   await expect(barred.getByRole('checkbox').first()).toBeDisabled();
   const colleague = page.locator('app-colleague-row').nth(2);
   const name = await colleague.getByRole('checkbox').innerText();
-  // Anywhere on the row.
+  // A tap anywhere on the row selects the colleague.
   await colleague.click({ position: { x: 300, y: 30 } });
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', dropConnection: true });
   await page.getByRole('tab', { name: 'External Guests' }).click();
@@ -162,7 +162,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   await page.getByRole('button', { name: 'Yes, exclude me' }).click();
   await expect(page.getByText('You’re not included in this booking')).toBeVisible();
 
-  // Whoever is in the booking stays in sight when the member pays for it.
+  // The list still shows the chosen colleague after the member has switched to their own account.
   const isForTeam = page.getByRole('switch', { name: 'Book from the corporate account' });
   await isForTeam.click();
   await expect(isForTeam).not.toBeChecked();
@@ -199,7 +199,7 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   const names = (await ticked.allInnerTexts()).map((text) => text.split('\n')[0]!.trim());
   await look('ticked');
 
-  // Nobody joins a full booking in the list of those who come either.
+  // The list of the chosen members does not let anybody join a full booking either.
   await page.getByRole('checkbox', { name: 'Dev Khanna' }).click();
   await rows.first().click();
   await page.getByRole('button', { name: 'View' }).click();

@@ -1,7 +1,7 @@
 import { expect, type Page } from './journey';
 import { expectHome, openByPush } from './steps';
 
-/** At the first workspace on Home, for today or a later one of its open days; returns its name. */
+/** Begins a booking at the first workspace on Home and returns its name. Day 0 is its next bookable day. */
 export async function pickDesk(page: Page, day = 0): Promise<string> {
   const card = page.getByRole('link').filter({ hasText: 'Book Desk' }).first();
   const name = await card.getByRole('heading').innerText();
@@ -26,7 +26,7 @@ export async function payWithCredits(page: Page, beforeTheEnd: () => Promise<voi
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
 }
 
-/** By the same member on another phone, while this one still shows the last step. */
+/** Confirms the same booking in a second browser tab, as a member could do on another phone. */
 export async function confirmElsewhere(page: Page): Promise<void> {
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
   const other = await page.context().newPage();

@@ -87,11 +87,11 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await look('connection lost');
   await retry.click();
   await expect(cards.first()).toBeVisible();
-  // A tap beside the guide closes it, and counts.
+  // A tap outside the guide closes the guide and also opens the tapped tab.
   await expect(page.getByText('Introducing Visit OTP!')).toBeVisible();
   await list.getByRole('tab', { name: 'Others' }).tap({ force: true });
 
-  // The last page of one tab arrives while the other one shows.
+  // More bookings of the Upcoming tab arrive while the Others tab is open.
   await expect(cards).toHaveCount(10);
   await list.getByRole('tab', { name: 'Upcoming' }).click();
   await sandbox.next({ path, delay: 1500 });
@@ -109,7 +109,7 @@ test('Whoever cancels a booking further down comes back to the same place', asyn
   page,
   sandbox,
 }) => {
-  // On one day: the heading of another month would move what follows.
+  // All bookings are on one day, because the heading of a second month would move the cards below it.
   const bookings = Array.from({ length: 9 }, () => ({ at: SPACE, inDays: 1 }));
   await startAsMember(page, await sandbox.seed({ bookings }));
   await page.getByRole('button', { name: 'Bookings' }).click();

@@ -52,7 +52,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(page.getByAltText('The chosen picture')).toBeVisible();
   await look('new post');
 
-  // A refusal keeps all that was written.
+  // The server refuses the post, and the page keeps all that was written.
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post', reason: 'Please be kind' });
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(page.getByText('Please be kind')).toBeVisible();
@@ -63,11 +63,11 @@ test('A post with a picture is on the board at once, is liked and commented by a
   const cards = page.locator('app-community-feed app-community-feed-card');
   const post = cards.filter({ hasText: 'Who joins me' });
   await expect(post).toHaveCount(1);
-  // What members type is text, whatever it looks like.
+  // Tags that a member types are shown as text and not used as HTML.
   await expect(post).toContainText('<b>tea</b>');
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
-  // Also after a look at one category, where few posts are as popular.
+  // One category shows the new post by its popularity. The list of all posts still begins with it.
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();
   await expect(cards.first()).toContainText('Vikram Shetty');
   await expect(post).toHaveCount(1);
@@ -78,7 +78,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await page.reload();
   await openBoard(page, dev);
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();
-  // The server answers before a hurried finger has tapped again.
+  // The second tap of a double tap comes after the server's answer. It must not take the like back.
   await post.getByRole('button', { name: 'Like, 0' }).evaluate((button: HTMLElement) => {
     button.click();
     setTimeout(() => {
@@ -102,7 +102,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
   await look('commented');
 
-  // What the server did without an answer counts once, too.
+  // The server removes the like and saves the comment, but its answers are lost. Both still count once.
   const head = page.locator('app-post-detail app-community-feed-card');
   await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', ...answerIsLost });
   await head.getByRole('button', { name: 'Like, 1' }).click();
@@ -162,7 +162,7 @@ test('A long board never stops the scrolling to draw many posts at once, and kee
   expect(await mostAtOnce.jsonValue()).toEqual({ count: 1 });
 
   const post = posts.nth(20);
-  // Waits until it stands still: a card has its real height only once it has been drawn.
+  // `hover` waits until the post stops moving: cards above it get their real height only when they are drawn.
   await post.getByText('Write a comment').hover();
   const place = await post.boundingBox();
   await post.getByText('Write a comment').click();
@@ -181,7 +181,7 @@ test('Whoever signs in for a like sees what they liked before, also a post whose
   await startAsGuest(page);
   await openByPush(page, '/community/feed');
   const posts = page.locator('app-community-feed-card');
-  // All on one page.
+  // This category has so few posts that they fit on one page.
   await page.getByRole('button', { name: 'Help', exact: true }).click();
   await expect(posts.first()).toContainText('A3 poster');
   await posts.locator('app-comment strong').first().click();
@@ -235,7 +235,7 @@ test('A half-written comment outlives a way back and the end of the session', as
   await expect(comment).toHaveValue('Is there tea?');
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', delay: 2000 });
   await page.getByRole('button', { name: 'Send' }).tap();
-  // What was typed now would be cleared together with what is on its way.
+  // The field is locked while the comment is being sent, because new text would be cleared together with it.
   await comment.tap();
   await expect(comment).not.toBeFocused();
   await expect(page.getByText('Comment Successful!')).toBeVisible();
@@ -290,7 +290,7 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');
-  // When the app comes back, the post may have come back, too.
+  // When the member returns to the app, it loads the post again, which may be available again.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(comments.first()).toContainText('Count me in!');
   await openByPush(page, '/community/post-detail/gone');
@@ -381,7 +381,7 @@ test('A post has the category that was chosen just before', async ({ page, sandb
   await page.getByRole('textbox', { name: 'Share an idea' }).fill('Two coffees for one');
   await page.getByRole('button', { name: 'Select category' }).click();
   await page.getByRole('button', { name: 'Promotion' }).click();
-  // While the sheet still closes.
+  // Tap "Post" while the sheet is still closing.
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   const post = page.locator('app-community-feed-card').filter({ hasText: 'Two coffees' });
   await expect(post).toContainText(/promotion/i);

@@ -142,7 +142,7 @@ test('A booking that is refused or not known costs nothing and can be made again
   await pickDesk(page);
   await payWithCredits(page, async () => {
     await sandbox.next({ ...confirm, errorCode: 'INVENTORY', data: { workspace } });
-    // The booking page and the one for dates hear of it, too.
+    // The booking page and the page for dates load the booking again. It is sold out there, too.
     await sandbox.next({
       method: 'GET',
       path: '/reservations/desk/app/v2/prebook/prebooking-1',
@@ -246,7 +246,7 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
 
-  // Also the day that it was begun with, after others were chosen here; these stay for whoever names none.
+  // A push message without a day keeps the chosen one. A message with a day selects it, even if it is the first one.
   await chooseDay(page, 0);
   for (const [named, shown] of [
     [[], '(Today)'],
@@ -267,7 +267,7 @@ for (const proposal of ['today', 'the next free day']) {
   }) => {
     await startAsMember(page, await sandbox.seed());
     await openByPush(page, '/tavlo/workspaces/list');
-    // Open every day.
+    // This workspace is open every day.
     const card = page.getByRole('link').filter({ hasText: 'Orbit Desk Club' }).first();
     if (proposal !== 'today') {
       await sandbox.next(soldOutToday());
@@ -283,7 +283,7 @@ for (const proposal of ['today', 'the next free day']) {
       await another.click();
       await expect(page.getByText(`${count} day(s) selected`)).toBeVisible();
     };
-    /** Another prebooking takes the place of the one that is being changed. */
+    /** Goes back after the prebooking has expired on the server, and waits until a new one has replaced it. */
     const returnAfterExpiry = async () => {
       const [expired = ''] = /prebooking-\d+/.exec(page.url()) ?? [];
       const path = `/reservations/desk/app/v2/prebook/${expired}*`;
@@ -373,7 +373,7 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await look('invitation');
   await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
-  // One that begins the payment, one that completes it.
+  // The first call begins the payment, the second one completes it.
   expect(payments()).toBe(2);
   await look('booked');
 });
@@ -421,7 +421,7 @@ test('A connection lost after the payment never asks for the money again', async
   const member = await sandbox.seed({ credits: 0 });
   const payments = countCalls(page, /\/initiate$/);
   await startAsMember(page, member);
-  // A list that is there already must show the booking, too.
+  // Load the list of bookings before booking: it must show the new booking, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();
@@ -433,7 +433,7 @@ test('A connection lost after the payment never asks for the money again', async
   await pay.click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('booking not known');
-  // The guide to the visit code opens before the news, which closes it, or after it.
+  // The guide to the visit code may open after the message about the payment and cover it. Then close the guide.
   await page.addLocatorHandler(page.getByText('Introducing Visit OTP!'), () =>
     page.evaluate(() => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()),
   );
@@ -519,7 +519,7 @@ test('A session that ends while booking asks to sign in, and the next one tells 
   await signIn(page, member);
   await expectHome(page);
 
-  // After the payment, what has become of it is the next session's news.
+  // If the session ends after the payment, the member sees the result after signing in again.
   await chooseRupees(page, 1);
   await page.getByRole('button', { name: 'Proceed to pay' }).click();
   const pay = page.getByRole('button', { name: 'Pay', exact: true });
@@ -542,7 +542,7 @@ test('A session that ends right after booking leaves the member informed', async
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('will be deducted from wallet')).toBeVisible();
-  // Whichever call finds out first.
+  // The session ends right after the booking. Here, the call for the banners is the first to notice it.
   await sandbox.next({ path: '/reservations/app/v2/info/*', delay: 4000 });
   await sandbox.next({ path: '/banner/*', status: 401 });
   await page.getByRole('button', { name: 'Confirm Booking' }).click();

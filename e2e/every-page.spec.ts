@@ -7,7 +7,7 @@ import { openByPush, startAsGuest, startAsMember } from './steps';
 const SPACE = 'green-ink-airport-road-hebbal';
 const HELP = '/account/help-support';
 
-/** Every page once, and twice where two products share it. What is "gone" must lead on, too. */
+/** Lists one address for each page, or two if desks and meeting rooms share it. No record has the id "gone". */
 const addresses = ([desk, room]: string[]) => [
   '/tabs/tavlo',
   '/tabs/meeting-room',
@@ -108,14 +108,14 @@ for (const visitor of ['member', 'guest']) {
         { at: SPACE, inDays: 3, slot: [600, 660] },
       ],
     });
-    /** Pages of two products may share a name: then they have addresses in two areas. */
+    /** By selector, the areas in which the page has opened: pages of desks and meeting rooms may share a selector. */
     const opened = new Map<string, Set<string>>();
     await page.exposeFunction('tellOpened', (name: string, area: string) => {
       opened.set(name, (opened.get(name) ?? new Set()).add(area));
     });
     await page.addInitScript(tellOfPages);
     await (visitor === 'member' ? startAsMember(page, member) : startAsGuest(page));
-    // Leaves the sign-in that keeps a guest out.
+    // Closes the sign-in that a guest gets instead of a page for members.
     const skip = page.locator('ion-modal').getByRole('button', { name: 'Skip' });
     for (const address of addresses(member.bookingIds)) {
       const { pathname, searchParams } = new URL(address, 'http://localhost');
@@ -124,7 +124,7 @@ for (const visitor of ['member', 'guest']) {
       await (visitor === 'member' ? arrival : Promise.race([arrival, skip.waitFor()]));
       await expect.poll(() => page.evaluate(hasContent), address).toBe(true);
       if (process.env['LOOK_AS']) await look(pathname.slice(1).replaceAll('/', ' '));
-      // It may be closing by itself, with a page that leaves at once.
+      // The click may fail, because the sign-in also closes together with a page that closes automatically.
       if (await skip.isVisible()) await skip.click({ timeout: 3000 }).catch(() => undefined);
     }
     if (visitor === 'member') {
@@ -136,7 +136,7 @@ for (const visitor of ['member', 'guest']) {
   });
 }
 
-/** Also those that leave at once. */
+/** Runs in the browser and reports every page that opens, even if it closes again at once. */
 function tellOfPages(): void {
   const { tellOpened } = window as unknown as { tellOpened: (name: string, area?: string) => void };
   new MutationObserver((changes) => {
@@ -149,7 +149,7 @@ function tellOfPages(): void {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** Below the title by which it is announced, once it has taken the place of the page before. */
+/** Whether the page shows more than its title, and the previous page is hidden. An open modal counts, too. */
 function hasContent(): boolean {
   if (document.querySelector('ion-modal:not(.overlay-hidden)')) return true;
   const pages = document.querySelector('ion-router-outlet')?.querySelectorAll(':scope > .ion-page');

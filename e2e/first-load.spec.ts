@@ -44,7 +44,7 @@ test('The first workspace card needs little code', async ({ page }) => {
   expectWithin('Styles, packed', styles, 'packed', 10);
 });
 
-/** In the page: code for what follows the card comes in the same moment and does not count. */
+/** Runs in the page and marks the moment of the first card. Code that loads after it does not count. */
 function markFirstCard(): void {
   const observer = new MutationObserver(() => {
     if (document.body.textContent.includes('Book Desk')) {
@@ -55,7 +55,7 @@ function markFirstCard(): void {
   observer.observe(document, { childList: true, subtree: true });
 }
 
-/** Packages and folders of ours, as the build tells, before it has taken out what repeats. */
+/** Lists the packages and app folders that take the most space in `files`, from the statistics of the build. */
 async function largestPiecesOf(files: LoadedFile[]): Promise<string> {
   const { outputs } = JSON.parse(await readFile('dist/browser-stats.json', 'utf8')) as {
     outputs: Record<string, { inputs: Record<string, { bytesInOutput: number }> } | undefined>;

@@ -2,7 +2,7 @@ import type { FeedRequest } from '../src/app/home/feed.model';
 import { expect, type Page, test } from './journey';
 import { countCalls, expectHome, leaveAccount, signIn, startAsGuest } from './steps';
 
-/** Further pages come by themselves. */
+/** Counts only requests for the first page of the feed, because further pages load automatically. */
 const countReads = (page: Page) =>
   countCalls(page, /\/feed$/, (request) => (request.postDataJSON() as FeedRequest).pageNo === 1);
 
@@ -73,7 +73,7 @@ test('A long feed loads to its end, also after a page that failed', async ({
 
   const reads = countReads(page);
   await page.mouse.wheel(0, -20_000);
-  // Only a page that has come to rest at its top can be pulled down.
+  // The feed can be pulled down only after it has stopped scrolling, at its top.
   const scrolled = () =>
     page
       .locator('app-home-feed ion-content')

@@ -69,7 +69,7 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await sizes.click({ trial: true });
   await swipeBack();
   await expect(sizes).toBeHidden();
-  // The way back ends with the tabs.
+  // Another swipe does nothing, because there is no way back from a tab.
   await swipeBack();
   await expect(page).toHaveURL(/\/tabs\/meeting-room/);
 

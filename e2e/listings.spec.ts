@@ -67,7 +67,7 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   page,
   sandbox,
 }) => {
-  // In the evening today is over.
+  // The app runs at noon here, because nobody can book for today in the evening.
   const day = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
   await page.clock.install({ time: `${day}T12:00+05:30` });
   await startAsMember(page, await sandbox.seed());
@@ -92,7 +92,7 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   await page.getByRole('button', { name: /^Book .* at Orbit Desk Club/ }).click();
   await expect(dates).toContainText('(Today)');
 
-  // Another day takes the place of the one that nobody chose, and the next is added.
+  // The first day that the member chooses replaces the proposed one. The second is added to it.
   await chooseDay(page, 1);
   await expect(dates).toContainText('(Tomorrow)');
   await chooseDay(page, 2);
@@ -190,7 +190,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await rooms.getByRole('button', { name: 'Load them again' }).click();
   await expect(page.getByRole('button', { name: /^Date & Duration/ })).toBeVisible();
 
-  // Whoever comes back to them finds them without a tap.
+  // Back on the Desks tab, the filters load automatically.
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.locator('app-tavlo-list').getByRole('button', { name: 'Filters' }).click();
   await page.locator('ion-modal').getByRole('button', { name: 'Price' }).click();
@@ -199,7 +199,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 
-  // A day that is chosen, but not looked for yet, counts for the next choice too.
+  // The member chooses a day, but does not tap "View Workspaces". The next filter's search includes the day.
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
@@ -209,7 +209,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
-  // Also when that is made on the page of filters.
+  // The same happens if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
@@ -240,7 +240,7 @@ test('Places chosen before the popular ones are there, or found meanwhile, stay 
   await expect(page.getByRole('button', { name: 'Koramangala', exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Select Location (1)' }).click();
   const tile = page.getByRole('button', { name: 'Location Hebbal' });
-  // Its name has come with an answer of its own.
+  // Wait for the name of the place, which the server sends in a separate answer.
   await expect(tile).toBeVisible();
   let answer: () => void = () => undefined;
   const isConfirmed = new Promise<void>((resolve) => {
@@ -393,7 +393,7 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await page.getByRole('button', { name: 'Show the list' }).click();
   await expect(page.getByText(/^Showing 3 result/)).toBeVisible();
 
-  // A day that was chosen but not looked for yet goes along.
+  // The map and the list also use a day that was chosen without a tap on "View Workspaces".
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
@@ -435,7 +435,7 @@ test('The phone’s Back closes filters without a change, and leads from map to 
   await phone.back();
   await expect(page).toHaveURL(/\/tabs\/feed/);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  // It can be taken off and chosen again.
+  // The filter can be removed and chosen again.
   for (const isOn of [true, false, true]) {
     const premier = page.getByRole('button', { name: 'Premier', exact: true, pressed: isOn });
     await expect(premier).toBeVisible();
@@ -468,7 +468,7 @@ test('A long list goes on to its end, and is found again where it was left', asy
   await expect(card).toBeInViewport();
   expect(searches()).toBe(6);
 
-  // A heart set elsewhere has it read again, as far as it is shown.
+  // After a like on another page, the list loads all of its pages again.
   await card.getByRole('heading').hover();
   const place = await card.boundingBox();
   await openByPush(page, '/tavlo/workspaces/list');
@@ -482,7 +482,7 @@ test('A long list goes on to its end, and is found again where it was left', asy
   expect(await card.boundingBox()).toEqual(place);
 });
 
-/** Further pages of the same list come by themselves. */
+/** Counts only requests for the first page of a list, because further pages load automatically. */
 function countSearches(page: Page): () => number {
   let count = 0;
   page.on('request', (request) => {

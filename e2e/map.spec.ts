@@ -11,7 +11,7 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   look,
 }) => {
   await openMap(page);
-  // The map glides to the first pin.
+  // Wait until the map has moved to the first pin.
   const first = page.getByRole('button', { name: / credits$/, pressed: true });
   await expect
     .poll(async () => {
@@ -34,7 +34,7 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   await look('while it moves');
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(page.getByRole('button', { name: 'Filters' })).toBeInViewport();
-  // With the next frame, and without the first pixels, in which a finger may still mean to tap.
+  // The pins follow in the next frame, and less far than the finger: its first pixels could still be a tap.
   await expect(async () => {
     const after = (await hebbal!.boundingBox())!;
     expect(after.x - before.place.x).toBeGreaterThan(30);
@@ -75,12 +75,12 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   const seenThrough = await page.screenshot({ clip, omitBackground: true });
   expect(seenThrough.equals(await page.screenshot({ clip }))).toBe(false);
 
-  // The map of another tab takes its place, until the member comes back.
+  // The map of the Meeting Rooms tab replaces the one of the Desks tab until the member returns there.
   const desks = markers;
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: 'Show the map' }).click();
   await expect.poll(() => markers).not.toEqual(desks);
-  // It is still there after a look at another page.
+  // The map of the Meeting Rooms tab still works after a look at another page.
   await page.getByRole('button', { name: 'Search for meeting rooms' }).click();
   await expect(page.getByRole('searchbox')).toBeFocused();
   await phone.back();
@@ -90,7 +90,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => markers).toEqual(desks);
 
-  // Its place has no size while another page is scrolled.
+  // While another page is scrolled, the map has the width 0. It gets its width back when the member returns.
   let width = 0;
   phone.answer('CapacitorGoogleMaps.onScroll', ({ mapBounds }) => {
     ({ width } = mapBounds as unknown as { width: number });
@@ -104,7 +104,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => width).toBe(390);
 
-  // A map left while it was being made does not take the place of the one in sight.
+  // If the member leaves a map while it is being created, it does not replace the next one.
   const made = () => phone.count('CapacitorGoogleMaps.create');
   const removed = () => phone.count('CapacitorGoogleMaps.destroy');
   phone.answer('CapacitorGoogleMaps.create', () => new Promise((done) => setTimeout(done, 500)));
@@ -125,7 +125,7 @@ async function openMap(page: Page): Promise<void> {
   await expect(page.locator('app-listing-map article').first()).toBeVisible();
 }
 
-/** Puts the fingers down and moves them; they stay there. */
+/** Puts the fingers down and moves them, but does not lift them. */
 async function slide(touch: CDPSession, from: Point[], to: Point[]): Promise<void> {
   const send = (type: 'touchStart' | 'touchMove', share: number) =>
     touch.send('Input.dispatchTouchEvent', {

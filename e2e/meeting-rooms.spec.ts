@@ -15,7 +15,7 @@ import {
 
 const INDIA_AHEAD = 330 * 60_000;
 const ROOMS = '/reservations/meeting-room/app/v2';
-/** Two rooms for six that are free and open every day. */
+/** A workspace with two meeting rooms for six people, open and free every day. */
 const SPACE = { at: 'orbit-desk-club-lakeside-one-bellandur', capacity: 6 };
 
 test('A member books a room for six from three to five tomorrow, and finds all it takes to walk in', async ({
@@ -134,7 +134,7 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
-  // A list that is there already must show the booking, too.
+  // Load the list of bookings before booking: it must show the new booking, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await openRooms(page);
@@ -344,7 +344,7 @@ test.describe('on a phone whose calendar shows another day', () => {
   });
 });
 
-/** "24 December" */
+/** Returns the date in India in so many days, for example "24 December". */
 function dayThere(inDays: number): string {
   return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
     day: 'numeric',
@@ -361,11 +361,11 @@ async function pickDay(page: Page, inDays: number): Promise<void> {
   await day.click();
 }
 
-/** On the list of tomorrow's rooms for six. */
+/** Searches for rooms for six people tomorrow, and returns the first card of `workspace`. */
 async function findRoomsForSix(page: Page, workspace: string) {
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: /^Capacity/ }).click();
-  // On a busy machine the sheet may slide on between press and release.
+  // On a busy machine, the sheet may still move between press and release, so that the tap misses.
   const six = page.getByRole('radio', { name: /Up to 6 people/ });
   await expect(() => six.check({ timeout: 2000 })).toPass();
   await page.getByRole('button', { name: 'Select Capacity' }).click();
@@ -388,7 +388,7 @@ async function chooseDay(page: Page, inDays: number): Promise<void> {
   await page.getByRole('button', { name: 'Apply' }).click();
 }
 
-/** The half hour of the first room that begins then. */
+/** Finds the button of the first room for the time that begins at `start`. */
 function hour(page: Page, start: string) {
   return page
     .getByRole('article')

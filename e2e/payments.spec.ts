@@ -156,7 +156,7 @@ test('A paid order leads on to the booking that needs the credits, and Back neve
   }
   await page.waitForURL('/checkout/*/summary*');
   const { pathname, searchParams } = new URL(page.url());
-  // The app has ended meanwhile, and a link leads back to the order.
+  // The member closes the app, and a link leads back to the order.
   await page.goto('/');
   await expectHome(page);
   await openByPush(page, pathname, Object.fromEntries(searchParams));
@@ -371,7 +371,7 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await page.getByRole('button', { name: 'Apply DAILY10' }).click();
     const gotIt = page.getByRole('button', { name: 'Got It!' });
     await expect(gotIt).toBeVisible();
-    // Longer than the page beneath needs.
+    // "Proceed to pay" ignores taps for 1.2 seconds. Wait longer: it must ignore them again after the message.
     await page.waitForTimeout(1500);
     await tapTwice(page, gotIt, 600);
     const pay = page.getByRole('button', { name: 'Proceed to pay' });
@@ -383,7 +383,7 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
   });
 });
 
-/** While the member still reads its price. */
+/** Ends the offer on the server while the app still shows the lower price. */
 async function endOffer(page: Page, port: number, token: string): Promise<void> {
   const offer = '/reservations/desk/app/v2/prebook/prebooking-1/campaign-promo';
   const ending = await page.request.delete(`http://localhost:${port}${offer}`, {
@@ -392,7 +392,7 @@ async function endOffer(page: Page, port: number, token: string): Promise<void> 
   expect(ending.ok()).toBe(true);
 }
 
-/** What a button sends goes on only when the member has tried the arrow and the phone's Back. */
+/** Taps `button`, but holds its request back until the member has tried to leave with the arrow and with Back. */
 async function tryToLeaveDuring(page: Page, call: string, button: string): Promise<void> {
   let goOn: () => void = () => undefined;
   const hasTried = new Promise<void>((resolve) => {
@@ -409,7 +409,7 @@ async function tryToLeaveDuring(page: Page, call: string, button: string): Promi
     }
     await route.continue();
   });
-  // A cover over the page would hide it.
+  // Find the arrow now, because something that covers the page later would hide it.
   const arrow = page.getByRole('button', { name: 'Back' }).last();
   await expect(arrow).toBeVisible();
   const place = await arrow.boundingBox();
@@ -422,7 +422,7 @@ async function tryToLeaveDuring(page: Page, call: string, button: string): Promi
   await isAsked;
   await page.touchscreen.tap((place?.x ?? 0) + 10, (place?.y ?? 0) + 10);
   await pressPhoneBack(page);
-  // A tap becomes a click a moment later.
+  // Wait for both clicks, because a tap becomes a click a moment later.
   await expect.poll(() => clicks.evaluate(({ count }) => count)).toBe(2);
   goOn();
 }

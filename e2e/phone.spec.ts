@@ -62,7 +62,7 @@ test('An expired session ends on the sign-in page, behind which nothing is left'
   const { page } = phone;
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  // Only what the next page asks for: the session must not end before the tap.
+  // Refuse only the requests of the next page, so that the session does not end before the tap.
   await sandbox.next({ path: '/workspace/app/v2/*-*', status: 401, times: 5 });
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page).toHaveURL('/auth/login');
@@ -213,7 +213,7 @@ test('A code is read from its message, and one that came for an earlier try is n
 
   await next.click();
   await expect(page.getByRole('textbox', { name: 'Digit 1 of 4' })).toBeFocused();
-  // As long as a code that was read waits before it is sent.
+  // The app sends a code from an SMS after one second. Wait longer, to see that the first code is not sent.
   await page.waitForTimeout(1200);
   deliver({ message: `Your code: ${member.otp}` });
   await leaveAccount(page);

@@ -37,7 +37,7 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
 
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('tab', { name: 'My Referrals' }).click();
-  // Nothing tells these friends apart.
+  // These invitations are all equal, but the list must show every one of them.
   const data = {
     filters: [{ id: 'ONGOING', title: 'Ongoing' }],
     referrals: Array.from({ length: 10 }, () => ({ status: { type: 'ONGOING' } })),
@@ -81,7 +81,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await expect(page.getByText('Successfully applied!')).toBeVisible();
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
   await leaveAccount(page);
-  // The free day for newcomers is used up.
+  // Seeded again, the friend has no free trial day left, so that the booking costs something.
   await sandbox.seed({ ...friend, name: 'Noor Ali' });
   await pickDesk(page, 1);
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -137,7 +137,7 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   });
   await page.getByRole('button', { name: 'Activate Team Tavlo Pass' }).click();
   await expect(page.getByText('Your Team Tavlo Pass is active')).toBeVisible();
-  // Whoever has joined or left hears of it though the answer got lost.
+  // The member joins the team, but the server's answer is lost. The next tap finds the team.
   const answerIsLost = { afterWork: true, dropConnection: true };
   await sandbox.next({ path: '/corporate/users/app/v2/activatewithcode/*', ...answerIsLost });
   await sandbox.next({ path: '/corporate/users/app/v2', dropConnection: true });
@@ -152,7 +152,7 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 
-  // Who is in a team already has not joined another one, as long as the server does not say so.
+  // The member already has a team, so after a lost answer the app must not take it for the new one.
   await openByPush(page, '/team-tavlo/activate/code');
   await page.getByLabel('Enter activation code').fill('OTHER123');
   await sandbox.next({

@@ -16,7 +16,7 @@ test('A past visit is asked about once, wherever the member answers', async ({
     ],
   });
   await startAsMember(page, member);
-  // A list that is there already must not ask again either.
+  // Load the list of bookings before the review: it must notice the review later, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('tab', { name: 'Others' }).click();
   await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(2);
@@ -26,20 +26,20 @@ test('A past visit is asked about once, wherever the member answers', async ({
   const form = page.locator('app-workspace-reservation-review-form-modal');
   await expect(panel.getByText('How was your day at')).toBeInViewport();
   await look('home asks');
-  // Nor does it lie over what the keyboard reaches.
+  // The panel does not cover a button that is scrolled into view, as when a keyboard moves the focus to it.
   const reached = page.getByRole('button', { name: 'Book Again' }).first();
   await reached.evaluate((button) => {
     button.scrollIntoView({ block: 'end' });
   });
   await expect.poll(() => reached.evaluate(isOnTop)).toBe(true);
-  // Whoever changes their mind reads on where they were.
+  // A member who closes the form with Back finds the feed where it was.
   const place = await reached.boundingBox();
   await panel.getByRole('radio', { name: '3 stars' }).click();
   await expect(page.getByPlaceholder('Anything else?')).toBeVisible();
   await pressPhoneBack(page);
   await expect(form).toHaveCount(0);
   expect(await reached.boundingBox()).toEqual(place);
-  // The question leaves the end of the feed in sight.
+  // The end of the feed can be scrolled up until the panel no longer covers it.
   const end = page.getByText('That is all for today');
   await page.mouse.move(200, 400);
   await expect(async () => {
@@ -59,14 +59,14 @@ test('A past visit is asked about once, wherever the member answers', async ({
   );
   const comment = page.getByPlaceholder('Anything else?');
   await comment.fill('Bring a jumper');
-  // Whoever follows a message goes on writing afterwards.
+  // A push message closes the form. The text is still there when the member returns.
   await openByPush(page, '/account/wallet/tavlo');
   await expect(page.locator('app-tavlo-wallet')).toBeVisible();
   await pressPhoneBack(page);
   await panel.getByRole('radio', { name: '3 stars' }).click();
   await expect(comment).toHaveValue('Bring a jumper');
   await look('review');
-  // Nor does a tap beside the form cost the text.
+  // A tap beside the form closes it, and the text is kept again.
   await page.mouse.click(195, 20);
   await expect(form).toHaveCount(0);
   await panel.getByRole('radio', { name: '3 stars' }).click();
@@ -97,7 +97,7 @@ test('A past visit is asked about once, wherever the member answers', async ({
   await rate.click();
   await expect(page.getByText('Click the stars to rate the workspace')).toBeVisible();
   await look('without stars');
-  // The server has it, so nobody is asked again.
+  // The server saves the review, but its answer is lost. The app finds the review and does not ask again.
   await sandbox.next({
     method: 'POST',
     path: '/reviews/app/v2/reservations/*',

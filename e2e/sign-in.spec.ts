@@ -24,7 +24,7 @@ test('A member signs in from the page that asked, and is known at every start', 
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 2 }],
   });
   await startAsGuest(page, 'Pune');
-  // What they wanted before a message led them away is forgotten.
+  // The guest wants the account, but then follows a push message. The sign-in there must not open the account.
   await page.getByRole('button', { name: 'Account' }).click();
   await openByPush(page, '/tabs/bookings');
   await page.getByRole('button', { name: 'Continue to login / sign up' }).click();
@@ -103,7 +103,7 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
   await look('no connection');
   await expect(number).toHaveValue(phone);
 
-  // Nobody leaves while the code is on its way.
+  // Back does nothing while the app asks the server to send the code.
   const sending = async (route: Route) => {
     await pressPhoneBack(page);
     await route.continue();
@@ -146,7 +146,7 @@ test('A new member signs up with a referral code', async ({ page, look, sandbox 
   await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
   await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
 
-  // Whoever is quicker than the answer still reads it: a member can use no code any more.
+  // "Sign Up" does nothing while the referral code is being checked, because members cannot use a code any more.
   await sandbox.next({ path: '/referrals/app/v2/*/submit', delay: 1500 });
   await applyReferral(page, 'NOSUCH1');
   await expect(page.getByRole('textbox', { name: 'Enter Referral Code' })).toHaveCount(0);
@@ -194,7 +194,7 @@ for (const [place, button] of [
     await beginAgain();
     const name = page.getByRole('textbox', { name: 'Enter Name' });
     await expect(name).toHaveValue('Nila Sen');
-    // The second code has served as well as the first.
+    // After the second code, the number is confirmed again: going back and forth needs no third code.
     await pressPhoneBack(page);
     await page.getByRole('button', { name: 'Continue' }).click();
     await expect(name).toHaveValue('Nila Sen');
@@ -277,7 +277,7 @@ test('Back that is quicker than the sign-in closes it, and no page beneath', asy
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(page).toHaveURL(/details/);
   const url = page.url();
-  // As on a slow phone.
+  // Modals open half a second later, as on a slow phone.
   await page.evaluate(() => {
     void customElements.whenDefined('ion-modal').then(() => {
       const modal = customElements.get('ion-modal')!.prototype as HTMLIonModalElement;
@@ -364,7 +364,7 @@ test('A sign-in asked for by a sheet that still opens can be used', async ({ pag
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeVisible();
 
-  // Refused, this one closes again while it still opens.
+  // This sheet closes while it is still opening, because the server refuses to send its text.
   await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
   const terms = page.getByRole('button', { name: 'Terms & Conditions' });
   await expect(terms).toBeVisible();

@@ -101,7 +101,7 @@ test('The app says that the server is away, and goes on when it is back', async 
   await expectHome(page, 'Pune');
   await expect(problem).toBeHidden();
 
-  // Once for the head start.
+  // Fails twice, because `head-start.ts` sends this request before the app does.
   await sandbox.next({ path: '/auth/app/v2', status: 500, times: 2 });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Unexpected Error Occurred' })).toBeVisible();
@@ -128,13 +128,13 @@ test('Behind a firewall that refuses everything a member stays signed in, and wh
   await page.reload();
   await expect(problem).toBeVisible();
   await page.unroute(isServer, refuse);
-  // The app ends while it asks for a guest's session.
+  // The app gets no answer when it asks for a guest session, and is closed while it waits.
   const guests = '**/auth/app/v2/anonymous';
   await page.route(guests, () => undefined);
   await sandbox.next({ path: '/auth/app/v2', status: 403 });
   const question = page.waitForRequest(guests);
   await page.getByRole('button', { name: 'Retry' }).click();
-  // A barred member would be refused with theirs.
+  // The request carries no token, because the server would refuse the token of a barred member here, too.
   expect((await question).headers()).not.toHaveProperty('authorization');
   await page.unroute(completion);
 
@@ -149,7 +149,7 @@ test('Who may no longer use their session goes on as a guest, and can sign in', 
 }) => {
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  // Once for the head start.
+  // Fails twice, because `head-start.ts` sends this request before the app does.
   await sandbox.next({ path: '/auth/app/v2', status: 403, times: 2 });
   await page.reload();
   await expectHome(page);
@@ -174,7 +174,7 @@ test('Home neither asks for anything nor takes a key before it is known whose it
   const account = page.getByRole('button', { name: 'Account' });
   await account.focus();
   await expect(account).not.toBeFocused();
-  // As long as parts of Home wait before they ask.
+  // Some parts of Home send their requests later than others. Wait until they would have done so.
   await page.waitForTimeout(2500);
   await expect(page.getByRole('status')).toHaveText('Loading...');
   expect(calls()).toBe(0);

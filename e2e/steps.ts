@@ -21,7 +21,7 @@ export async function startAsMember(page: Page, member: Login): Promise<void> {
   await leaveAccount(page);
 }
 
-/** Where whoever signs in by the account button comes to first. */
+/** Goes back to Home from the account page, which opens after a sign-in with the "Account" button. */
 export async function leaveAccount(page: Page, city?: string): Promise<void> {
   await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
   await pressPhoneBack(page);
@@ -33,7 +33,7 @@ export async function expectHome(page: Page, city = 'Bengaluru'): Promise<void> 
   await expect(page.getByRole('button', { name: 'Book Desk' }).first()).toBeVisible();
 }
 
-/** From the first page of sign-in, or its modal. */
+/** Signs in on the sign-in page or in its modal, starting with the phone number. */
 export async function signIn(page: Page, { phone, otp }: Login): Promise<void> {
   await askForCode(page, phone);
   await enterCode(page, otp);
@@ -45,7 +45,7 @@ export async function askForCode(page: Page, phone: string): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Enter OTP' })).toBeVisible();
 }
 
-/** The last digit sends it. */
+/** Types the one-time password. The app sends it after the last digit. */
 export async function enterCode(page: Page, code: string): Promise<void> {
   await page.getByRole('textbox', { name: 'Digit 1 of 4' }).click();
   await page.keyboard.type(code);
@@ -57,13 +57,13 @@ export async function applyReferral(page: Page, code: string): Promise<void> {
   await page.getByRole('button', { name: 'Apply' }).click();
 }
 
-/** Looks once, when it would be there: later it would have gone by itself. */
+/** Checks only once, after a second: a message that should not be there would close automatically later. */
 export async function expectNothingOnTop(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
   expect(await page.locator('ion-modal, ion-toast').count()).toBe(0);
 }
 
-/** By a tap on a message. */
+/** Opens a page as a tap on a push message does. */
 export async function openByPush(
   page: Page,
   url: string,
@@ -71,20 +71,20 @@ export async function openByPush(
 ): Promise<void> {
   await page.evaluate((value) => {
     const custom = [{ key: 'navigationData', value }];
-    // An iPhone has another name for it.
+    // The app reads `custom` on Android and `customData` on an iPhone.
     const detail = { custom, customData: custom };
     window.dispatchEvent(new CustomEvent('pushTapped', { detail }));
   }, JSON.stringify({ url, queryParams }));
 }
 
-/** The next member takes the phone. */
+/** Deletes all that the app has stored, so that its next start is the first one and another member can sign in. */
 export async function forgetMember(page: Page): Promise<void> {
   await page.evaluate(() => {
     localStorage.clear();
   });
 }
 
-/** How often the app has asked the server for it, from now on. */
+/** Counts the app's requests to `path` from now on. Returns a function that tells the current count. */
 export function countCalls(
   page: Page,
   path: RegExp,
@@ -98,7 +98,10 @@ export function countCalls(
   return () => count;
 }
 
-/** As the framework hears it from an Android phone: the highest and latest handler first, others only if it passes on. */
+/**
+ * Does what Ionic does when Back is pressed on an Android phone: it calls the handler with the highest priority, and
+ * the next one only if that handler asks for it.
+ */
 export async function pressPhoneBack(page: Page): Promise<void> {
   await page.evaluate(() => {
     const handlers: { priority: number; handler: (passOn: () => void) => unknown }[] = [];
@@ -112,7 +115,7 @@ export async function pressPhoneBack(page: Page): Promise<void> {
   });
 }
 
-/** With a finger, `pause` milliseconds apart. */
+/** Taps twice on the place where `button` is at first, `pause` milliseconds apart. */
 export async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
   await button.click({ trial: true });
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
@@ -122,19 +125,19 @@ export async function tapTwice(page: Page, button: Locator, pause: number): Prom
   await page.touchscreen.tap(centre, middle);
 }
 
-/** What the Bookings tab lists, while the page before it may still be leaving. */
+/** Finds the cards of the Bookings tab only, because the previous page may still be on the screen. */
 export function bookedCards(page: Page): Locator {
   return page.locator('app-bookings-list').getByRole('article');
 }
 
-/** One finger, at this height over these places. */
+/** Swipes with one finger at the height `y`, from `start` over the x positions in `places`. */
 export async function swipe(
   page: Page,
   y: number,
   start: number,
   ...places: number[]
 ): Promise<void> {
-  // Or the browser would follow it too, which the shell of the app does not.
+  // Otherwise Chromium could go back by itself after the swipe. The web view of the installed app does not.
   await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>

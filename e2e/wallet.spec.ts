@@ -37,7 +37,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await look('order with its coupon');
   const pay = page.getByRole('button', { name: /Proceed to pay/ });
   const paid = await amountIn(pay);
-  // The credits come, but not the answer that would tell of them.
+  // The server adds the credits, but its answer is lost.
   await sandbox.next({
     path: '/order/app/transaction/complete',
     afterWork: true,
@@ -47,7 +47,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   expect(await amountIn(page.locator('ion-action-sheet'))).toBe(paid);
   await page.getByRole('button', { name: /^Pay/ }).last().click();
   await expect(page.getByText('Payment Successful!')).toBeVisible();
-  // The booking waits beneath the good news.
+  // The booking is already open under the message.
   await expect(page.locator('app-booking-confirmation')).toContainText('Booking Details');
   await look('the credits have come');
   await page.getByRole('button', { name: 'Continue' }).last().click();
@@ -73,7 +73,7 @@ test('Credits that come by way of the balance lead back to the booking that wait
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
-  // A page that was opened for no booking, and left beneath.
+  // The voucher page is opened without a booking and stays open under others. Later a booking needs it.
   await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
   await expect(page.getByRole('textbox', { name: 'Gift Voucher Number' })).toBeVisible();
   await openByPush(page, '/tavlo/workspaces/list');
@@ -122,7 +122,7 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await expect(page.getByText('Oops! Something Went Wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Got it!' }).click();
   await voucher.fill('A123 4567 8901 2345');
-  // The credits come, but neither the answer nor the ledger that would tell of them.
+  // The server adds the credits, but its answer is lost, and the app cannot load the list of transactions either.
   await sandbox.next({ path: '/voucher/app/v2', afterWork: true, dropConnection: true });
   await sandbox.next({ path: '/wallet/app/v2/list', dropConnection: true });
   await redeem.click();
@@ -157,13 +157,13 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await openByPush(page, '/account/wallet/tavlo/recharge', { creditsNeeded: '1100' });
   await expect(price).toContainText('1,100');
 
-  // An amount that was left for a plan does not come back in its place.
+  // An amount that was typed but not confirmed is forgotten when the member chooses a plan.
   const change = recharge.getByRole('button', { name: /^Change .* credits$/ });
   const amount = page.getByLabel('Enter credit amount');
   await change.click();
   await amount.fill('777');
   await expect(async () => {
-    // A sheet that still opens does not hear it.
+    // While the sheet is still opening, a tap beside it does not close it.
     await page.mouse.click(195, 20);
     await expect(amount).toHaveCount(0, { timeout: 1000 });
   }).toPass();
@@ -173,7 +173,7 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await expect(amount).toHaveValue('2500');
   await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
   await expect(amount).toHaveCount(0);
-  // Until the order opens, a hurried finger may reach another plan.
+  // A quick tap on another plan, before the order opens, must not change the chosen credits.
   const other = await recharge.getByRole('button', { name: 'Get 500 credits' }).elementHandle();
   await recharge
     .getByRole('button', { name: 'Proceed to Payment' })

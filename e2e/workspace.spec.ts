@@ -11,7 +11,7 @@ test('A guest reads all about a workspace, likes it after signing in, and goes o
   const member = await sandbox.seed();
   await startAsGuest(page);
   const workspace = page.locator('app-workspace-details');
-  // A slow answer: the page opens with what the card knows.
+  // The server answers slowly: until then, the page shows the data of the tapped card.
   await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, delay: 1500 });
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(workspace.getByText('Price per member/day')).toBeVisible();
@@ -129,7 +129,7 @@ test('A workspace opens from another one as a new page, and a lost connection ke
       await expect(cards.first()).toBeInViewport({ timeout: 200 });
     }).toPass();
     await cards.filter({ hasText: wanted }).first().click();
-    // The page beneath hides when the next one has come.
+    // The previous page is hidden only after the next one has opened.
     await expect(top).toHaveCount(1);
   };
   await openSimilar();
@@ -156,7 +156,7 @@ test('All reviews come, also when they are too short to fill the screen', async 
   const data = { reviews: Array(10).fill(review), paginationParam: { next: true } };
   const path = `/reviews/app/v2/workspaces/${SPACE}/list`;
   const modal = page.locator('ion-modal');
-  // Members may rate without a word.
+  // Members can rate without writing a review: then there is a rating, but no review.
   await sandbox.next({ path, data: { reviews: [], paginationParam: {} } });
   await readAll.click();
   await expect(modal.getByText('Average rating for this workspace')).toBeVisible();

@@ -3,11 +3,11 @@ import type { Locator, Page, Route } from '@playwright/test';
 import { shellScript } from './shell-script';
 
 type Options = Record<string, string>;
-/** What a plug-in answers, by "Plugin.method"; one that is not named answers with nothing. */
+/** What the phone's plug-ins answer, by "Plugin.method". All other methods answer with an empty object. */
 type Answers = Record<string, (options: Options) => unknown>;
 
 interface Call {
-  /** Of the older plug-ins, which need no answer here. */
+  /** Set only in calls to Cordova plug-ins, which need no answer here. */
   action?: string;
   callbackId: string;
   pluginId: string;
@@ -15,7 +15,7 @@ interface Call {
   options: Options;
 }
 
-/** As the shell's script hands it over. */
+/** A field or file of a form, as Capacitor's `native-bridge.js` passes it to the phone. */
 interface FormPart {
   key: string;
   value: string;
@@ -36,18 +36,18 @@ function toForm(parts: FormPart[]): FormData {
   return form;
 }
 
-/** Plays the native side of an Android phone, so that the app runs as it does in its shell. */
+/** Plays the native side of an Android phone, so that the app runs as if it were installed there. */
 export class Phone {
   /** "Plugin.method" of each call, oldest first. */
   readonly calls: string[] = [];
-  /** Outlive the page, as on a phone. */
+  /** Stored values, also those in `secrets`, are still there after the page is loaded again. */
   readonly preferences = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   isOffline = false;
 
-  /** By event: the scripts that tell the page. */
+  /** The page's listeners by event name. Each returns the script that passes the event's data to the page. */
   private readonly listeners = new Map<string, ((data: object) => string)[]>();
-  /** What happens before the page listens is kept for it, as in the shell. */
+  /** Data of events that happened before the page listened, by event name. It gets them later, as on a phone. */
   private readonly kept = new Map<string, object>();
   private readonly answers: Answers = {
     'Preferences.get': ({ key }) => ({ value: this.preferences.get(key!) ?? null }),
@@ -92,7 +92,7 @@ export class Phone {
     return this.calls.filter((call) => call === method).length;
   }
 
-  /** The shell tells its plug-in's listeners and the document. */
+  /** Presses the phone's Back. Capacitor then informs the listeners of its `App` plug-in and the document. */
   async back(): Promise<void> {
     await this.tell('App.backButton', { canGoBack: true });
     await this.page.evaluate("Capacitor.triggerEvent('backbutton', 'document')");
@@ -108,7 +108,7 @@ export class Phone {
     });
   }
 
-  /** As hurried fingers do, once what they aim at has come to rest. */
+  /** Taps twice without waiting for the result of the first tap, but only after `target` has stopped moving. */
   async doubleTap(target: Locator, pause = 0): Promise<void> {
     await target.tap({ trial: true });
     const { x, y, width, height } = (await target.boundingBox())!;
@@ -171,12 +171,12 @@ export class Phone {
     }
   }
 
-  /** The phone's own HTTP: no preflight, no origin. */
+  /** Sends a request as the phone's native HTTP does: without a preflight and without an `Origin` header. */
   private async request({ url, method, headers, data, dataType }: Options): Promise<object> {
     const isForm = dataType === 'formData';
     const sent = new Headers(headers as unknown as Record<string, string>);
     if (isForm) {
-      // Names the mark between the parts, which is another one here.
+      // `fetch` sets this header itself, with the boundary that it puts between the parts of the form.
       sent.delete('Content-Type');
     }
     const text = typeof data === 'string' ? data : JSON.stringify(data);
@@ -195,7 +195,7 @@ export class Phone {
     };
   }
 
-  /** Calls without a body reach it through an address of the page's own server. */
+  /** Answers GET requests. Capacitor sends them to an address of the page's own server, with the real one in `u`. */
   private async fetch(route: Route): Promise<void> {
     const headers = Object.fromEntries(
       Object.entries(route.request().headers()).filter(
@@ -214,7 +214,7 @@ export class Phone {
   }
 
   private async send(url: string, init: RequestInit): Promise<Response> {
-    // What the app sends to other companies stays here.
+    // Requests to the servers of other companies fail, so that no test data reaches them.
     if (this.isOffline || new URL(url).hostname !== 'localhost') {
       throw new Error('Unable to resolve host');
     }

@@ -15,7 +15,7 @@ const read = (...path: string[]) => readFileSync(join(...path), 'utf8');
 const filesOf = (folder: string) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file));
 
-/** What the phone's shell puts into the page before the app's own scripts, read from its packages. */
+/** Returns the script that Capacitor runs on a phone before the app's own scripts, read from the installed packages. */
 export function shellScript(app: string): string {
   const dependencies = Object.keys(
     (JSON.parse(read('package.json')) as { dependencies: object }).dependencies,
@@ -58,7 +58,7 @@ function shellHeaders(): PluginHeader[] {
   );
 }
 
-/** The annotations of a plug-in's class, in Java or Kotlin, say what the page may call. */
+/** Reads the methods that the page may call from the annotations in a plug-in's Java or Kotlin code. */
 function headerIn(source: string): PluginHeader | null {
   const plugin =
     /@(?:Capacitor|Native)Plugin\s*(?:\(([\s\S]*?)\)\s*)?(?:public\s+|final\s+|open\s+)*class\s+(\w+)/.exec(
@@ -90,7 +90,7 @@ function headerIn(source: string): PluginHeader | null {
   };
 }
 
-/** Plug-ins of the older kind bring scripts of their own, named by their list. */
+/** Returns the scripts that Cordova plug-ins bring along, and the list by which `cordova.js` finds them. */
 function olderPlugins(dependencies: string[]): string {
   const modules = dependencies
     .filter((name) => name.startsWith('cordova-plugin-'))
