@@ -107,7 +107,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await expect(question).toContainText('Half of the price returns.');
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toHaveCount(0);
-  // The question closes when a push message opens another page.
+  // The question whether to cancel closes when a push message opens another page.
   await details.getByRole('button', { name: 'Cancel booking' }).click();
   await expect(question).toBeVisible();
   await openByPush(page, '/account/wallet/tavlo');
@@ -157,7 +157,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   const cancel = details.getByRole('button', { name: 'Cancel booking' });
   const question = page.getByRole('button', { name: 'Yes, Cancel' });
 
-  // The server answers after the member has left the page: the question must not open on another one.
+  // The member leaves the page before the server answers. The question whether to cancel must not open elsewhere.
   const preview = '/reservations/app/v2/*/cancel';
   await sandbox.next({ method: 'GET', path: preview, delay: 1500 });
   await card.click();
@@ -266,7 +266,7 @@ test('A message about a booking leads a guest through sign-in to it, and the nex
   await comeBack();
   await expect(details.getByText('Today')).toBeVisible();
   await expect(details.getByText('ON GOING')).toBeVisible();
-  // The app reports the lost connection only once, not each time the member looks at the phone at the door.
+  // The app reports the lost connection only once, not each time the member returns to it.
   const news = page.getByText("Something's not right");
   await expect(news).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();

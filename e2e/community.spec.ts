@@ -67,7 +67,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('<b>tea</b>');
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
-  // One category shows the new post by its popularity. The list of all posts still begins with it.
+  // In its category, the new post is sorted by popularity. The list of all posts still begins with it.
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();
   await expect(cards.first()).toContainText('Vikram Shetty');
   await expect(post).toHaveCount(1);
@@ -102,7 +102,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
   await look('commented');
 
-  // The server removes the like and saves the comment, but its answers are lost. Both still count once.
+  // The server removes the like and saves the comment, but its answers are lost. Each still counts once.
   const head = page.locator('app-post-detail app-community-feed-card');
   await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', ...answerIsLost });
   await head.getByRole('button', { name: 'Like, 1' }).click();
@@ -290,7 +290,7 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');
-  // When the member returns to the app, it loads the post again, which may be available again.
+  // When the member returns to the app, it loads the refused post again.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(comments.first()).toContainText('Count me in!');
   await openByPush(page, '/community/post-detail/gone');

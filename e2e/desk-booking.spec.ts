@@ -246,7 +246,7 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
 
-  // A push message without a day keeps the chosen one. A message with a day selects it, even if it is the first one.
+  // A push message without a day keeps the chosen day. One with a day selects it, even if the booking began with it.
   await chooseDay(page, 0);
   for (const [named, shown] of [
     [[], '(Today)'],
@@ -421,7 +421,7 @@ test('A connection lost after the payment never asks for the money again', async
   const member = await sandbox.seed({ credits: 0 });
   const payments = countCalls(page, /\/initiate$/);
   await startAsMember(page, member);
-  // Load the list of bookings before booking: it must show the new booking, too.
+  // Open the list of bookings first, because a list that is already loaded must show the new booking, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();
@@ -433,7 +433,7 @@ test('A connection lost after the payment never asks for the money again', async
   await pay.click();
   await expect(page.getByText('Booking status in progress')).toBeVisible();
   await look('booking not known');
-  // The guide to the visit code may open after the message about the payment and cover it. Then close the guide.
+  // The guide to the visit code may open over the message about the payment. In that case, close the guide.
   await page.addLocatorHandler(page.getByText('Introducing Visit OTP!'), () =>
     page.evaluate(() => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()),
   );

@@ -67,7 +67,7 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   page,
   sandbox,
 }) => {
-  // The app runs at noon here, because nobody can book for today in the evening.
+  // Set the clock to noon, because in the evening nobody can book for today.
   const day = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
   await page.clock.install({ time: `${day}T12:00+05:30` });
   await startAsMember(page, await sandbox.seed());

@@ -104,7 +104,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => width).toBe(390);
 
-  // If the member leaves a map while it is being created, it does not replace the next one.
+  // A map that the member leaves while it is being created must not replace the next one.
   const made = () => phone.count('CapacitorGoogleMaps.create');
   const removed = () => phone.count('CapacitorGoogleMaps.destroy');
   phone.answer('CapacitorGoogleMaps.create', () => new Promise((done) => setTimeout(done, 500)));

@@ -134,7 +134,7 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
-  // Load the list of bookings before booking: it must show the new booking, too.
+  // Open the list of bookings first, because a list that is already loaded must show the new booking, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await openRooms(page);
@@ -344,7 +344,7 @@ test.describe('on a phone whose calendar shows another day', () => {
   });
 });
 
-/** Returns the date in India in so many days, for example "24 December". */
+/** Returns the date in India `inDays` days from now, for example "24 December". */
 function dayThere(inDays: number): string {
   return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
     day: 'numeric',

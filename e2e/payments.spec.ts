@@ -371,7 +371,7 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await page.getByRole('button', { name: 'Apply DAILY10' }).click();
     const gotIt = page.getByRole('button', { name: 'Got It!' });
     await expect(gotIt).toBeVisible();
-    // "Proceed to pay" ignores taps for 1.2 seconds. Wait longer: it must ignore them again after the message.
+    // "Proceed to pay" ignores taps during its first 1.2 seconds. After the message, it must do so again.
     await page.waitForTimeout(1500);
     await tapTwice(page, gotIt, 600);
     const pay = page.getByRole('button', { name: 'Proceed to pay' });
@@ -409,7 +409,7 @@ async function tryToLeaveDuring(page: Page, call: string, button: string): Promi
     }
     await route.continue();
   });
-  // Find the arrow now, because something that covers the page later would hide it.
+  // Wait until nothing covers the page any more: under an overlay, `getByRole` does not find the arrow.
   const arrow = page.getByRole('button', { name: 'Back' }).last();
   await expect(arrow).toBeVisible();
   const place = await arrow.boundingBox();

@@ -16,7 +16,7 @@ test('A past visit is asked about once, wherever the member answers', async ({
     ],
   });
   await startAsMember(page, member);
-  // Load the list of bookings before the review: it must notice the review later, too.
+  // Open the list of bookings first, because a list that is already loaded must notice the review, too.
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('tab', { name: 'Others' }).click();
   await expect(page.getByRole('button', { name: 'Rate experience' })).toHaveCount(2);

@@ -24,7 +24,7 @@ test('A member signs in from the page that asked, and is known at every start', 
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 2 }],
   });
   await startAsGuest(page, 'Pune');
-  // The guest wants the account, but then follows a push message. The sign-in there must not open the account.
+  // The guest taps "Account", but then follows a push message. Signing in there must not open the account.
   await page.getByRole('button', { name: 'Account' }).click();
   await openByPush(page, '/tabs/bookings');
   await page.getByRole('button', { name: 'Continue to login / sign up' }).click();
@@ -146,7 +146,7 @@ test('A new member signs up with a referral code', async ({ page, look, sandbox 
   await page.getByRole('textbox', { name: 'Enter Name' }).fill('Nila Sen');
   await page.getByRole('textbox', { name: 'Enter Email ID' }).fill('nila@example.com');
 
-  // "Sign Up" does nothing while the referral code is being checked, because members cannot use a code any more.
+  // "Sign Up" does nothing while the referral code is being checked: after the sign-up, no code can be applied.
   await sandbox.next({ path: '/referrals/app/v2/*/submit', delay: 1500 });
   await applyReferral(page, 'NOSUCH1');
   await expect(page.getByRole('textbox', { name: 'Enter Referral Code' })).toHaveCount(0);
@@ -364,7 +364,7 @@ test('A sign-in asked for by a sheet that still opens can be used', async ({ pag
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Select Dates & Members' })).toBeVisible();
 
-  // This sheet closes while it is still opening, because the server refuses to send its text.
+  // The sheet with the terms closes while it is still opening, because the server refuses to send its text.
   await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
   const terms = page.getByRole('button', { name: 'Terms & Conditions' });
   await expect(terms).toBeVisible();

@@ -77,7 +77,7 @@ export async function openByPush(
   }, JSON.stringify({ url, queryParams }));
 }
 
-/** Deletes all that the app has stored, so that its next start is the first one and another member can sign in. */
+/** Deletes what the app has stored, so that another member can sign in after its next start. */
 export async function forgetMember(page: Page): Promise<void> {
   await page.evaluate(() => {
     localStorage.clear();
@@ -98,10 +98,7 @@ export function countCalls(
   return () => count;
 }
 
-/**
- * Does what Ionic does when Back is pressed on an Android phone: it calls the handler with the highest priority, and
- * the next one only if that handler asks for it.
- */
+/** Presses Back as on Android: the handler with the highest priority runs, the next one only if it asks for that. */
 export async function pressPhoneBack(page: Page): Promise<void> {
   await page.evaluate(() => {
     const handlers: { priority: number; handler: (passOn: () => void) => unknown }[] = [];
@@ -115,7 +112,7 @@ export async function pressPhoneBack(page: Page): Promise<void> {
   });
 }
 
-/** Taps twice on the place where `button` is at first, `pause` milliseconds apart. */
+/** Taps twice on the same spot, `pause` milliseconds apart, even if `button` has gone after the first tap. */
 export async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
   await button.click({ trial: true });
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
@@ -137,7 +134,7 @@ export async function swipe(
   start: number,
   ...places: number[]
 ): Promise<void> {
-  // Otherwise Chromium could go back by itself after the swipe. The web view of the installed app does not.
+  // Without this, Chromium itself could also react to the swipe. The web view of the installed app does not.
   await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
   const browser = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>

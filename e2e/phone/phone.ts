@@ -3,7 +3,7 @@ import type { Locator, Page, Route } from '@playwright/test';
 import { shellScript } from './shell-script';
 
 type Options = Record<string, string>;
-/** What the phone's plug-ins answer, by "Plugin.method". All other methods answer with an empty object. */
+/** What the phone's plug-ins answer, by "Plugin.method". Methods without an entry answer with an empty object. */
 type Answers = Record<string, (options: Options) => unknown>;
 
 interface Call {
@@ -40,14 +40,14 @@ function toForm(parts: FormPart[]): FormData {
 export class Phone {
   /** "Plugin.method" of each call, oldest first. */
   readonly calls: string[] = [];
-  /** Stored values, also those in `secrets`, are still there after the page is loaded again. */
+  /** These values and `secrets` are still there after a reload of the page, as on a phone. */
   readonly preferences = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   isOffline = false;
 
   /** The page's listeners by event name. Each returns the script that passes the event's data to the page. */
   private readonly listeners = new Map<string, ((data: object) => string)[]>();
-  /** Data of events that happened before the page listened, by event name. It gets them later, as on a phone. */
+  /** Events that happened before the page listened for them, by name. The page gets them later, as on a phone. */
   private readonly kept = new Map<string, object>();
   private readonly answers: Answers = {
     'Preferences.get': ({ key }) => ({ value: this.preferences.get(key!) ?? null }),
@@ -195,7 +195,7 @@ export class Phone {
     };
   }
 
-  /** Answers GET requests. Capacitor sends them to an address of the page's own server, with the real one in `u`. */
+  /** Answers GET requests, which Capacitor sends to the page's own server with the real address as parameter `u`. */
   private async fetch(route: Route): Promise<void> {
     const headers = Object.fromEntries(
       Object.entries(route.request().headers()).filter(
