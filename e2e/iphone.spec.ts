@@ -69,7 +69,7 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await sizes.click({ trial: true });
   await swipeBack();
   await expect(sizes).toBeHidden();
-  // Another swipe does nothing, because there is no way back from a tab.
+  // With only the tabs left, another swipe does nothing.
   await swipeBack();
   await expect(page).toHaveURL(/\/tabs\/meeting-room/);
 

@@ -156,7 +156,7 @@ test('A paid order leads on to the booking that needs the credits, and Back neve
   }
   await page.waitForURL('/checkout/*/summary*');
   const { pathname, searchParams } = new URL(page.url());
-  // The member closes the app, and a link leads back to the order.
+  // The app is closed and started again. Then a link leads back to the order.
   await page.goto('/');
   await expectHome(page);
   await openByPush(page, pathname, Object.fromEntries(searchParams));

@@ -156,7 +156,7 @@ test('All reviews come, also when they are too short to fill the screen', async 
   const data = { reviews: Array(10).fill(review), paginationParam: { next: true } };
   const path = `/reviews/app/v2/workspaces/${SPACE}/list`;
   const modal = page.locator('ion-modal');
-  // Members can rate without writing a review: then there is a rating, but no review.
+  // Members can rate a workspace without writing a review, so the list of reviews may be empty.
   await sandbox.next({ path, data: { reviews: [], paginationParam: {} } });
   await readAll.click();
   await expect(modal.getByText('Average rating for this workspace')).toBeVisible();
