@@ -12,8 +12,7 @@ import {
 /** A workspace that is open every day. */
 const SPACE = 'orbit-desk-club-lakeside-one-bellandur';
 
-/** Opens the page for members for the first time on this phone, and closes the guide that it then shows. */
-async function openMembers(page: Page): Promise<void> {
+async function openMembersAndCloseGuide(page: Page): Promise<void> {
   await page.getByRole('button', { name: /Members/ }).click();
   await expect(page.getByText('You can now book for others')).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
@@ -75,7 +74,7 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   await expect(page.getByText('3 day(s) selected')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await confirm.click();
-  await openMembers(page);
+  await openMembersAndCloseGuide(page);
   for (const [name, phone] of [
     ['Tara Nair', '9845030002'],
     ['Ravi Menon', '9845030003'],
@@ -131,7 +130,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   await pickDesk(page);
   // The guide must wait until the colleagues have loaded.
   await sandbox.next({ path: '/reservations/desk/app/v2/prebook/*/colleagues', delay: 3000 });
-  await openMembers(page);
+  await openMembersAndCloseGuide(page);
   await look('colleagues');
   const barred = page.locator('app-colleague-row').filter({ hasText: 'Credit Limit' });
   await expect(barred.getByRole('checkbox').first()).toBeDisabled();
@@ -184,7 +183,7 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   });
   await startAsMember(page, member);
   await pickDesk(page);
-  await openMembers(page);
+  await openMembersAndCloseGuide(page);
   const rows = page.locator('app-colleague-row').getByRole('checkbox');
   await expect(rows.nth(9)).toBeVisible();
   for (let round = 0; round < 2; round += 1) {

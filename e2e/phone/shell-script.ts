@@ -35,7 +35,7 @@ export function shellScript(app: string): string {
       ...shellHeaders(),
     ])};`,
     read(PACKAGES, '@capacitor/core/cordova.js'),
-    olderPlugins(dependencies),
+    cordovaPlugins(dependencies),
   ].join('\n');
 }
 
@@ -91,7 +91,7 @@ function headerIn(source: string): PluginHeader | null {
 }
 
 /** Returns the scripts that Cordova plug-ins bring along, and the list by which `cordova.js` finds them. */
-function olderPlugins(dependencies: string[]): string {
+function cordovaPlugins(dependencies: string[]): string {
   const modules = dependencies
     .filter((name) => name.startsWith('cordova-plugin-'))
     .flatMap((name) =>
