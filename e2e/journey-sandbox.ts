@@ -20,10 +20,15 @@ export class JourneySandbox extends SandboxControl {
   }
 
   async start(): Promise<void> {
-    this.process = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
-      env: { ...process.env, SANDBOX_PORT: String(this.port) },
-      stdio: ['ignore', 'ignore', 'inherit'],
-    });
+    const clock = './sandbox/time/test-clock.ts';
+    this.process = spawn(
+      process.execPath,
+      ['--import', 'tsx', '--import', clock, 'sandbox/main.ts'],
+      {
+        env: { ...process.env, SANDBOX_PORT: String(this.port) },
+        stdio: ['ignore', 'ignore', 'inherit'],
+      },
+    );
     while (!(await this.isUp())) await wait(50);
   }
 

@@ -9,13 +9,12 @@ import {
   test as base,
 } from '@playwright/test';
 
+import { CLOCK_AHEAD, moveClock } from '../sandbox/time/test-clock';
 import { JourneySandbox } from './journey-sandbox';
 import { Phone } from './phone/phone';
 
 /** Where the build under test looks for its server. */
 const BUILT_IN_SERVER = 'localhost:4310';
-/** Milliseconds, on a busy machine; `every-page` reads no days. */
-const LONGEST_JOURNEY = 120_000;
 
 interface Journey {
   /** Shows the app as an iPhone does; LOOK_AS=iPhone does so for all journeys. */
@@ -48,6 +47,10 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
   userAgent: async ({ isIphone }, use) => {
     await use(isIphone ? devices['iPhone 15'].userAgent : undefined);
   },
+  context: async ({ context }, use) => {
+    await context.addInitScript(moveClock, CLOCK_AHEAD);
+    await use(context);
+  },
   page: async ({ page, isIphone }, use) => {
     if (isIphone) {
       // Its status bar and the line by which it is swiped home lie over the page.
@@ -73,13 +76,7 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     });
   },
   watch: [
-    async ({ page, sandbox }, use, info) => {
-      const left = restOfToday();
-      if (left < LONGEST_JOURNEY) {
-        // Over midnight it would lose its "tomorrow".
-        info.setTimeout(info.timeout + left);
-        await new Promise((resolve) => setTimeout(resolve, left));
-      }
+    async ({ page, sandbox }, use) => {
       await sandbox.reset();
       const errors: string[] = [];
       const lines: Promise<string>[] = [];
@@ -99,12 +96,6 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     { auto: true },
   ],
 });
-
-/** Milliseconds, where the workspaces are. */
-function restOfToday(): number {
-  const [hour, day] = [3_600_000, 86_400_000];
-  return day - ((Date.now() + 5.5 * hour) % day);
-}
 
 /** With all that its records hold, which the short form leaves out. */
 async function wholeText(line: ConsoleMessage): Promise<string> {

@@ -67,9 +67,6 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   page,
   sandbox,
 }) => {
-  // Set the clock to noon, because in the evening nobody can book for today.
-  const day = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
-  await page.clock.install({ time: `${day}T12:00+05:30` });
   await startAsMember(page, await sandbox.seed());
   await openByPush(page, '/tavlo/workspaces/list', {
     citySlug: 'bengaluru',

@@ -1,3 +1,5 @@
+import './time/test-clock';
+
 import { beforeEach, describe, expect, it } from 'vitest';
 
 import { forgetAll } from './http/memory';

@@ -10,13 +10,13 @@ import {
 import type { Colleague } from './desk-prebooking.model';
 
 it('keeps the chosen dates that can still be booked', () => {
-  const day = (date: number, hour = 0) => new Date(2027, 2, date, hour).toISOString();
   const calendar = [
-    { date: day(5), status: 'Available' },
-    { date: day(6), status: 'Unavailable' },
-    { date: day(7), status: 'Available' },
+    { date: '2027-03-05T00:00+05:30', status: 'Available' },
+    { date: '2027-03-06T00:00+05:30', status: 'Unavailable' },
+    { date: '2027-03-07T00:00+05:30', status: 'Available' },
   ];
-  expect(getParsedSelectedCalendarDates(calendar, [day(6, 9), day(5, 9)])).toEqual([calendar[0]]);
+  const chosen = ['2027-03-06T09:00+05:30', '2027-03-05T09:00+05:30'];
+  expect(getParsedSelectedCalendarDates(calendar, chosen)).toEqual([calendar[0]]);
 });
 
 describe('a colleague', () => {
