@@ -4,12 +4,12 @@ import { findBrowser } from './scripts/find-browser.mjs';
 
 const appPort = 4210;
 
-/** Journeys of a member through the built app, on a phone's screen, against sandboxes of their own. */
+/** Plays the journeys of members through the built app, on the screen of a phone. */
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   retries: 0,
-  // Also on a busy machine.
+  // Long enough for a busy machine.
   timeout: 180_000,
   expect: { timeout: 20_000 },
   reporter: [['list']],

@@ -5,7 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import { SandboxControl } from '../sandbox/control-client';
 
-/** A sandbox of its own for each worker: journeys side by side never meet, and it can go away and come back. */
+/** Each worker has its own sandbox, so that journeys do not disturb each other. A journey can stop and restart it. */
 export class JourneySandbox extends SandboxControl {
   private process?: ChildProcess;
 
@@ -35,7 +35,7 @@ export class JourneySandbox extends SandboxControl {
   async stop(): Promise<void> {
     const { process } = this;
     this.process = undefined;
-    // False for one that has ended by itself.
+    // `kill` returns false if the process has already ended.
     if (process?.kill('SIGKILL')) await once(process, 'exit');
   }
 

@@ -13,17 +13,17 @@ import { CLOCK_AHEAD, moveClock } from '../sandbox/time/test-clock';
 import { JourneySandbox } from './journey-sandbox';
 import { Phone } from './phone/phone';
 
-/** Where the build under test looks for its server. */
+/** The server's address in the build that is tested. */
 const BUILT_IN_SERVER = 'localhost:4310';
 
 interface Journey {
-  /** Shows the app as an iPhone does; LOOK_AS=iPhone does so for all journeys. */
+  /** Whether the app looks as it does on an iPhone. LOOK_AS=iPhone sets this for all journeys. */
   isIphone: boolean;
-  /** Keeps a picture of the screen for the reader of the run. */
+  /** Saves a screenshot in `e2e/screenshots/`. */
   look: (name: string) => Promise<void>;
-  /** The app as it runs in its shell, instead of in a browser. */
+  /** Runs the app as on a phone, with its plug-ins, instead of as in a browser. */
   phone: Phone;
-  /** Begins with a fresh world; fails when the app threw, or told the console a secret. */
+  /** Resets the sandbox. Fails the journey if the app threw an error or wrote a secret to the console. */
   watch: undefined;
 }
 
@@ -53,7 +53,7 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
   },
   page: async ({ page, isIphone }, use) => {
     if (isIphone) {
-      // Its status bar and the line by which it is swiped home lie over the page.
+      // An iPhone draws its status bar and its home indicator over the page.
       const browser = await page.context().newCDPSession(page);
       await browser.send('Emulation.setSafeAreaInsetsOverride', {
         insets: { top: 47, bottom: 34 },
@@ -70,7 +70,7 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
     await use(async (name) => {
       stops += 1;
       const number = String(stops).padStart(2, '0');
-      // Sheets and messages slide in.
+      // Wait until sheets and messages have slid in.
       await page.waitForTimeout(400);
       await page.screenshot({ path: `e2e/screenshots/${title}/${number} ${name}.png` });
     });
@@ -97,7 +97,7 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
   ],
 });
 
-/** With all that its records hold, which the short form leaves out. */
+/** Returns the line with all fields of logged objects: `text()` leaves some out. */
 async function wholeText(line: ConsoleMessage): Promise<string> {
   const values = line.args().map((arg) => arg.jsonValue().catch(() => ''));
   return `${line.text()} ${JSON.stringify(await Promise.all(values))}`;
@@ -113,7 +113,7 @@ function secretsOf(request: Request): string[] {
     gst?: { gstNumber: string };
     voucherPromoCardNumber?: string;
   };
-  // A code that begins with zeros travels as a short number, which any price may be.
+  // Leave out short numbers: a code such as 0012 is sent as 12, and a price on the console may be 12, too.
   return [token, otp, hashedOtp, gst?.gstNumber, voucherPromoCardNumber]
     .map((secret) => String(secret ?? ''))
     .filter((secret) => secret.length > 3);

@@ -13,7 +13,7 @@ const SPACE = 'ws-lamplight-works-pearl-heights-gachibowli';
 
 const server = createServer();
 
-/** The fields that these tests read, of whichever reply. */
+/** All fields that these tests read. Each reply has some of them. */
 interface Data {
   _id: string;
   wallet: { balance: number };
@@ -55,7 +55,7 @@ async function ask(method: string, path: string, body?: unknown, token = ASHA): 
 const balance = async (): Promise<number> =>
   (await ask('GET', '/wallet/app/v2')).data.wallet.balance;
 
-/** The days on which the workspace has a desk. */
+/** Returns the days, from the fourth one on, on which the workspace has a free desk. */
 async function freeDates(): Promise<string[]> {
   const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([]));
   const calendar = await ask(
@@ -111,7 +111,7 @@ describe('a desk booking', () => {
     const path = `/reservations/desk/app/v2/prebook/${data.deskPrebooking._id}`;
     await ask('PUT', `${path}/campaign-promo`, { code: 'DAILY10' });
     const { reservations } = (await ask('PUT', `${path}/confirm`, {})).data;
-    // What the coupon leaves is no multiple of three days and two people.
+    // Make sure that the discounted price cannot be divided evenly by three days and two people.
     expect((before - (await balance())) % 6).not.toBe(0);
 
     for (const { _id } of reservations) {
@@ -226,7 +226,7 @@ it('brings a late answer as it was when the work was done', async () => {
 });
 
 describe('days', () => {
-  // What a date picker sends at local midnight of 25 December.
+  // A date picker sends the local midnight of 25 December as one of these times.
   it.each([
     ['India', '2026-12-24T18:30:00.000Z'],
     ['London', '2026-12-25T00:00:00.000Z'],
