@@ -1,6 +1,6 @@
 import { AnalyticsSdk, type TrackingFlags } from './tracking.model';
 
-/** By its letter in the table below. */
+/** The letters that stand for the services in the table below. */
 const SERVICES: Record<string, AnalyticsSdk> = {
   M: AnalyticsSdk.MIXPANEL,
   F: AnalyticsSdk.FIREBASE,
@@ -72,7 +72,9 @@ export const AnalyticsEvents = {
 } as const;
 export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 
-/** An event that the server names is none of the table, whatever its name. */
+/**
+ * Returns the services that receive an event. Pass null for an event that the server names, even if the table has it.
+ */
 export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
   const services = event ? AnalyticsEvents[event] : 'MW';
   return Object.fromEntries(

@@ -21,7 +21,7 @@ const PLUGINS = {
 
 describe('analytics on a phone', () => {
   const { production } = environment;
-  /** What the phone's plug-ins were asked for, in order. */
+  /** The calls that reached the services, in order. */
   let calls: unknown[][];
   let analytics: AnalyticsService;
 
@@ -75,13 +75,13 @@ describe('analytics on a phone', () => {
   });
 
   afterAll(() => {
-    // Or the next file of tests would run on a phone.
+    // Otherwise the next test file would run as if it were on a phone.
     Reflect.deleteProperty(Capacitor, 'nativePromise');
   });
 
   const callsOf = (plugin: string) => calls.filter(([name]) => name === plugin);
 
-  /** Everything sent so far has waited for the services until now. */
+  /** Lets the services load, and resolves when all events sent so far have reached them. */
   async function arrived(): Promise<void> {
     TestBed.inject(FirstScreenService).reportShown();
     analytics.trackBackendGeneratedEvent({ eventName: 'LAST', data: {} });

@@ -14,14 +14,14 @@ interface Services {
   flagsOf: typeof flagsOf;
 }
 
-/** Nothing for an event that says nothing but its name. */
+/** Empty for an event that has no properties. */
 type PropertiesArgument<E extends AnalyticsEvent> = EventPropertiesOf[E] extends null
   ? []
   : [properties: EventPropertiesOf[E]];
 
 /**
- * The one way to the analytics and marketing services. An event with a method of its own is sent by that:
- * something else goes along with it. What is sent before the services have loaded waits for them, in order.
+ * Sends events to all analytics and marketing services. If an event has its own method, use that instead of `track`: it
+ * does more than send the event. Events sent before the services have loaded wait for them, in order.
  */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
@@ -65,7 +65,7 @@ export class AnalyticsService {
     this.track('SIGNUP_SUCCESS', properties);
   }
 
-  /** The last event still belongs to the member who leaves. */
+  /** Sends the event before the reset, so that it still belongs to the member who signs out. */
   trackUserLogout(properties: EventPropertiesOf['LOGOUT']): void {
     this.track('LOGOUT', properties);
     this.dispatch((dispatcher) => {
@@ -93,7 +93,7 @@ export class AnalyticsService {
     name: string,
     properties: object | null,
   ): void {
-    // The caller may go on with its record, and the clock does, before the services have loaded.
+    // Copy the properties and the time now: both may change before the services have loaded.
     const tracked = { name, properties: properties && { ...properties }, sentAt: Date.now() };
     this.dispatch((dispatcher, flagsOf) => {
       dispatcher.trackEvent(tracked, flagsOf(event));

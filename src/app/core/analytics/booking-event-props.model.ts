@@ -1,4 +1,4 @@
-/** What the services hear of a booking; which fields are there depends on the product and the payment. */
+/** The properties of an event about a booking. Which of them are set depends on the product and the payment. */
 export interface BookingEventProps {
   product?: string;
   reservationDates?: string[];

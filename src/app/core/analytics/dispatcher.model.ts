@@ -8,13 +8,13 @@ import type {
 
 export interface TrackedEvent {
   name: string;
-  /** null for an event that says nothing but its name. */
+  /** null for an event that has no properties. */
   properties: EventProperties | null;
-  /** When it happened, which can be before the services had loaded. */
+  /** When the event happened, in milliseconds. The services may receive it later, after they have loaded. */
   sentAt: number;
 }
 
-/** One outside service; it leaves out what it has no use for. What a call returns is waited for only to log a failure. */
+/** One analytics service, with the methods that it supports. Their promises are awaited only to log a failure. */
 export interface Adaptor {
   init?(): unknown;
   trackEvent(event: TrackedEvent): unknown;

@@ -10,7 +10,7 @@ import { AnalyticsSdk, type SuperProperties, type TrackingFlags } from './tracki
 
 export { flagsOf } from './analytics-events';
 
-/** All services in production, without the two that count for real elsewhere; none in a browser. */
+/** On a phone, only production builds send events to Firebase and Facebook. In a browser, no service gets any. */
 export async function chooseDispatcher(injector: Injector): Promise<Dispatcher> {
   if (!injector.get(UtilsService).isRealMobileDevice()) {
     return new MockAnalyticsBaseService();
@@ -66,7 +66,7 @@ export class AnalyticsBaseService implements Dispatcher {
   }
 }
 
-/** A service that fails keeps neither the others from their event nor the developers busy with reports. */
+/** Only logs a failure, so that the other services still get the event and no error report is sent. */
 async function attempt(sdk: AnalyticsSdk, call: () => unknown): Promise<void> {
   try {
     await call();
@@ -75,7 +75,7 @@ async function attempt(sdk: AnalyticsSdk, call: () => unknown): Promise<void> {
   }
 }
 
-/** In a browser: shows a developer what a phone would send. */
+/** Used in a browser: logs what a phone would send. */
 export class MockAnalyticsBaseService implements Dispatcher {
   init(): void {
     logInfo('Analytics init');

@@ -1,4 +1,4 @@
-/** Whole seconds, each later than the one before, so that events of one second keep their order. */
+/** Gives each event a later second than the one before, so that events of the same second keep their order. */
 export class EventClock {
   private lastEventTime = 0;
 

@@ -13,19 +13,19 @@ interface AboutBooking {
   product: ProductType;
   /** A desk booking that is not confirmed yet. */
   deskPrebookingId?: string;
-  /** A meeting room's. */
+  /** A booking of a meeting room. */
   reservationId?: string;
 }
 
-/** Only for an account with a wallet of its own. */
+/** Set only if the booking uses the member's own wallet, not that of a team. */
 interface AboutCredits {
   creditsRequired?: number;
   creditsBalance?: number;
 }
 
 /**
- * What each event says, by its name. Dashboards and campaigns know these properties, upper and lower case
- * included. A flag travels as the text "true" or "false".
+ * The properties of each event. Dashboards and campaigns use their names, so do not change them, not even a capital. A
+ * flag of the type `string` is "true" or "false".
  */
 export interface EventPropertiesOf {
   LOGIN_PAGE_VIEWED: null;
@@ -36,7 +36,7 @@ export interface EventPropertiesOf {
   OTP_MODIFY_PHONE: null;
   LOGIN_SUCCESS: Record<string, never>;
   AUTO_LOGIN_SUCCESS: Record<string, never>;
-  /** Whether the member asked for it or the app did it by itself; the same for LOGOUT. */
+  /** `source` says whether the member asked for it or the app did it automatically; the same for LOGOUT. */
   ANONYMOUS_LOGIN_SUCCESS: { source: 'user' | 'auto' };
   SIGNUP_SUCCESS: { source: string; isAnonymous: string };
   SIGNUP_FAILED: { reason: string };
@@ -138,7 +138,7 @@ export interface EventPropertiesOf {
     miscellaneousFees?: number;
     miscellaneousFeesTax?: number;
   };
-  /** A cart without a coupon says "N/A"; the same for the events below. */
+  /** `couponCode` is "N/A" for a cart without a coupon, also in the events below. */
   OVRA_PAYMENT_INITIATED: {
     credits?: number;
     totalAmount?: number;

@@ -5,7 +5,7 @@ export interface CustomEntry {
   value: string;
 }
 
-/** What the phone hands over when a push message is tapped; the list's name depends on the platform. */
+/** The data of a tapped push message. iPhones send `customData`, Android phones send `custom`. */
 export interface PushPayload {
   customData?: CustomEntry[];
   custom?: CustomEntry[];
@@ -26,12 +26,12 @@ export const WebEngageSdkId = { ANDROID: 2, IOS: 3 } as const;
 
 const OPEN_IN_BROWSER_LINK_PREFIX = 'w://p/open_url_in_browser/';
 
-/** Messages are written by hand, and any of their lists may be none. */
+/** Returns the list without empty entries. Messages are written by hand, so it may be missing or not even be a list. */
 export function listOf<T extends object>(list: T[] | undefined): T[] {
   return Array.isArray(list) ? list.filter(Boolean) : [];
 }
 
-/** The page that a push message names; undefined when it names none that can be read. */
+/** Returns the page that a push message should open, or undefined if the message is not valid. */
 export function readNavigationData(entry: CustomEntry): NavigationData | undefined {
   try {
     const data = JSON.parse(entry.value) as Partial<NavigationData> | null;
@@ -41,7 +41,7 @@ export function readNavigationData(entry: CustomEntry): NavigationData | undefin
   }
 }
 
-/** Android wraps the real link; one that cannot be unwrapped leads nowhere. */
+/** Returns the link of the action. Android sends it encoded and with a prefix; undefined if that cannot be read. */
 export function linkOf({ actionLink, sdkId }: InAppAction): string | undefined {
   if (sdkId !== WebEngageSdkId.ANDROID) {
     return actionLink;
@@ -53,7 +53,7 @@ export function linkOf({ actionLink, sdkId }: InAppAction): string | undefined {
   }
 }
 
-/** Values that are JSON become what they stand for. */
+/** Reads the parameters of a query. Values that are valid JSON are parsed, all others stay texts. */
 export function readQuery(query: string): Record<string, unknown> {
   return Object.fromEntries(
     [...new URLSearchParams(query)].map(([name, value]) => [name, parsed(value)]),

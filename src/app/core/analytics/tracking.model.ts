@@ -7,10 +7,10 @@ export const AnalyticsSdk = {
 } as const;
 export type AnalyticsSdk = (typeof AnalyticsSdk)[keyof typeof AnalyticsSdk];
 
-/** The services that receive an event; one that is missing does not. */
+/** Contains `true` for each service that receives the event. */
 export type TrackingFlags = Partial<Record<AnalyticsSdk, boolean>>;
 
-/** Sent along with every later event, until the member signs out. */
+/** Properties that Mixpanel and WebEngage get with every later event, until the member signs out. */
 export const SuperPropertyKey = {
   CITY: 'city',
   ACCOUNT_TYPE: 'accountType',
@@ -21,7 +21,7 @@ export type SuperProperties = Partial<Record<SuperPropertyKey, string>>;
 
 export type EventProperties = Record<string, unknown>;
 
-/** An event that the server names, sent when its element is tapped. */
+/** An event that the server defines for an element of a page. The app sends it when the member taps that element. */
 export interface BackendAnalyticsEvent {
   eventName: string;
   data: EventProperties;

@@ -15,7 +15,7 @@ export interface MessageTapHandlers {
   inApp(message: InAppMessage | null, actionId: string): void;
 }
 
-/** What the marketing service's plug-in puts into the page on a phone. */
+/** The object that WebEngage's plug-in adds to `window` on a phone. */
 interface WebEngageKit {
   engage(): void;
   track(name: string, attributes: Record<string, unknown>): void;
@@ -28,7 +28,7 @@ interface WebEngageKit {
   notification: { onClick(callback: (message: InAppMessage, actionId: string) => void): void };
 }
 
-/** The marketing service: members and events go to it, taps on its messages come from it. */
+/** The marketing service WebEngage. It gets members and events, and reports taps on its messages. */
 @Injectable({ providedIn: 'root' })
 export class WebEngageService {
   private readonly utils = inject(UtilsService);
@@ -67,8 +67,8 @@ export class WebEngageService {
   }
 
   /**
-   * Installs the handlers of taps; a second call changes nothing. In a browser page events play the taps:
-   * `pushTapped` with a payload, `inAppTapped` with `{ message, actionId }` as their detail.
+   * Sets the handlers for taps on messages. In a browser, a developer can send the taps as events of `window`:
+   * `pushTapped` with a payload as its `detail`, or `inAppTapped` with `{ message, actionId }`.
    */
   registerPushNotification(taps: MessageTapHandlers): void {
     this.taps = taps;

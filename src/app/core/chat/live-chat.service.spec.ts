@@ -84,7 +84,7 @@ describe('live chat', () => {
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
   });
 
-  // Where other tests have loaded the framework's overlays, it must not take this one for its own.
+  // Created without a namespace, so that Ionic does not treat it as a modal of its own if other tests have loaded it.
   const sheet = document.createElementNS(null, 'ion-modal');
 
   it.each([

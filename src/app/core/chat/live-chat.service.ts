@@ -14,10 +14,10 @@ interface Chat {
   isClosed: boolean;
 }
 
-/** An open one, or a new one. */
+/** An open chat with its `id`, or a new chat with its first `question`. */
 type WantedChat = { id: string } | { question: string };
 
-/** Of the phone projects, in builds that have the keys of a chat. */
+/** Our own plug-in in the Android and iOS projects. Builds without the keys of the chat do not have it. */
 interface LiveChatPlugin {
   start(keys: { appKey: string; accessKey: string }): Promise<void>;
   getChats(): Promise<{ chats: Chat[] }>;
@@ -28,14 +28,14 @@ interface LiveChatPlugin {
 
 const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
 
-/** The chat's kit does not always answer. */
+/** Milliseconds. The plug-in does not always answer. */
 const LONGEST_WAIT = 8000;
 const silence = <T>(meaning: T) =>
   new Promise<T>((resolve) => setTimeout(resolve, LONGEST_WAIT, meaning));
 
 export type ChatWorkspace = { name: string; slug: string } | null | undefined;
 
-/** On in production on a phone. */
+/** The chat works only in production builds on a phone. */
 @Injectable({ providedIn: 'root' })
 export class LiveChatService {
   private readonly router = inject(Router);
@@ -44,7 +44,7 @@ export class LiveChatService {
   private started?: Promise<void>;
   private calls = 0;
 
-  /** Once, or again after a failure. */
+  /** Starts the plug-in only once, unless the first try has failed. */
   async start(): Promise<void> {
     if (!this.isOn) {
       return;
@@ -63,8 +63,8 @@ export class LiveChatService {
   }
 
   /**
-   * Goes on with the open chat about the workspace, if there is one. Without a chat the help pages open. Who
-   * has gone on to something else meanwhile gets neither, unless the kit has been asked by then.
+   * Opens the member's chat about the workspace, or a new one. If there is no chat, opens the help pages. Opens neither
+   * if the member has gone to another page or sheet before the plug-in has answered.
    */
   async openHelp(workspace: ChatWorkspace): Promise<void> {
     const page = this.router.url;
@@ -73,7 +73,7 @@ export class LiveChatService {
       call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
     const chat = await Promise.race([this.findChat(workspace), silence(null)]);
     if (isAwaited()) {
-      // Once asked, the kit may open the chat at any time, and help pages would get in its way.
+      // The chat may still open after the wait, so no answer counts as open: help pages would be in its way.
       const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
       if (!isOpen && isAwaited()) {
         this.help.openHelpSupport();
@@ -121,7 +121,7 @@ async function open(chat: WantedChat): Promise<boolean> {
   }
 }
 
-/** Names may hold parentheses too; the slug stands in the last pair. */
+/** Reads the slug from the last pair of parentheses, because the name before it may also contain some. */
 function slugIn(question = ''): string | undefined {
   return /\(([^(]*)\)[^)]*$/.exec(question)?.[1];
 }

@@ -7,7 +7,7 @@ import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
 const BranchDeepLinks = registerPlugin<BranchDeepLinksPlugin>('BranchDeepLinks');
 
-/** Knows which advertisement or shared link brought a member. */
+/** Branch finds out which advertisement or shared link brought a member to the app. */
 export class BranchIoService implements Adaptor {
   async init(): Promise<void> {
     await BranchDeepLinks.addListener('init', ({ referringParams }) => {

@@ -9,7 +9,7 @@ import { FirebaseService } from './firebase.service';
 import { MixPanelService } from './mix-panel.service';
 import { WebEngageAnalyticsService } from './web-engage-analytics.service';
 
-/** Loaded on a phone only, since it brings the services' own code along. */
+/** Import this file only on a phone, because it loads the code of all these services. */
 export function createAdaptors(injector: Injector): Record<AnalyticsSdk, Adaptor> {
   return {
     mixpanel: new MixPanelService(),

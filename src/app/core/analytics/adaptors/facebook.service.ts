@@ -14,7 +14,7 @@ export class FacebookService implements Adaptor {
   }
 }
 
-/** The phone's kit drops whatever is neither text nor number. */
+/** Turns other values into JSON text, because Facebook's plug-in keeps only texts and numbers. */
 function toParameters(properties: object): Record<string, string | number> {
   return Object.fromEntries(
     Object.entries(properties)

@@ -5,7 +5,7 @@ import { logError } from '../../errors/console';
 import type { User } from '../../session/session.model';
 import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
-/** Taken from the phone by name: the package's own way in would bring the service's web kit along. */
+/** Registered by name, because an import of the package would also load Firebase's code for browsers. */
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
 
 export class FirebaseService implements Adaptor {

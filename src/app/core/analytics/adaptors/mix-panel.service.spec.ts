@@ -2,7 +2,7 @@ import { environment } from '../../../../settings/environment';
 import { MixPanelService } from './mix-panel.service';
 
 it('gives the profile all by which the member is found', async () => {
-  // Nothing made up reaches its maker.
+  // The test data must not be sent to Mixpanel.
   vi.spyOn(XMLHttpRequest.prototype, 'send').mockReturnValue();
   environment.mixPanelToken = 'test';
   const service = new MixPanelService();
@@ -10,7 +10,7 @@ it('gives the profile all by which the member is found', async () => {
   const phone = '9876543210';
   service.identifyUser({ _id: 'u1', phone, name: 'Asha', email: 'asha@example.com' });
   await vi.waitFor(() => {
-    // What the kit is about to send.
+    // The records that Mixpanel is about to send.
     const waiting = JSON.parse(localStorage.getItem('__mpq_test_pp') ?? '[]') as {
       payload: { $set?: object };
     }[];

@@ -26,7 +26,7 @@ export class MixPanelService implements Adaptor {
   identifyUser(user: User): void {
     mixpanel.identify(JSON.stringify(user.phone));
     mixpanel.people.set({ $email: user.email, $name: user.name, $phone: user.phone });
-    // The kit leaves this name out of a record.
+    // Set on its own, because Mixpanel ignores `$user_id` inside a record.
     mixpanel.people.set('$user_id', user.phone);
   }
 

@@ -6,7 +6,7 @@ import type { SuperProperties } from '../tracking.model';
 
 export class WebEngageAnalyticsService implements Adaptor {
   private readonly clock = new EventClock();
-  /** The service keeps none itself, so they go with each event. */
+  /** Sent with each event, because WebEngage does not keep them. */
   private superAttributes: SuperProperties = {};
 
   constructor(private readonly webEngage: WebEngageService) {}
