@@ -16,7 +16,7 @@ export interface ParsedUrl {
 export class CommonService {
   private readonly http = inject(HttpClient);
 
-  /** Path and query of an absolute address; nothing for an address that is none. */
+  /** Splits an absolute address into path and query. Returns undefined for any other text. */
   getUrlParsedObj(link: string): ParsedUrl | undefined {
     try {
       const { pathname, searchParams } = new URL(link);
@@ -26,7 +26,7 @@ export class CommonService {
     }
   }
 
-  /** A content template of the server; its `content` is for the structured-content renderer. */
+  /** Reads a text that the server keeps. Each `slug` has its own type of `content`. */
   // eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- each template has its own content
   getStructuredContent<T = unknown>(
     slug: StaticTemplateSlug,

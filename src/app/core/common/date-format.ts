@@ -1,4 +1,4 @@
-/** What a date arrives as: ISO text, epoch milliseconds or a date. */
+/** A date as ISO text, as milliseconds since 1970, or as a `Date`. */
 export type DateValue = string | number | Date;
 
 // prettier-ignore
@@ -33,10 +33,10 @@ const TOKENS: Record<string, (date: Date) => string | number> = {
   a: (date) => (date.getHours() < 12 ? 'am' : 'pm'),
 };
 
-/** Longest first, and text in square brackets stands for itself. */
+/** Longer tokens come first, so that "MM" is not read as two "M". Text in square brackets stays as it is. */
 const TOKEN = /\[([^\]]*)\]|YYYY|YY|MMMM|MMM|MM|M|Do|DD|D|dddd|ddd|HH|H|hh|h|mm|ss|A|a/g;
 
-/** The patterns that the server sends too, such as "DD MMM" and "h:mm A"; in the phone's local time. */
+/** Writes a date in the phone's local time, with a pattern such as "DD MMM" or "h:mm A". An invalid date becomes "". */
 export function formatDate(value: DateValue, pattern: string): string {
   const date = new Date(value);
   if (Number.isNaN(date.getTime())) {
@@ -47,9 +47,9 @@ export function formatDate(value: DateValue, pattern: string): string {
   );
 }
 
-/** A time of day that the server counts in minutes from midnight: 570 reads "9:30 AM". */
+/** Writes a time of day that is given in minutes from midnight: 570 becomes "9:30 AM". */
 export function formatTime(minutes: number, pattern = 'h:mm A'): string {
-  // On a day of its own, as some days of the calendar skip an hour.
+  // Always the same date, because on some days the clocks skip an hour.
   return formatDate(new Date(1970, 0, 1, 0, minutes), pattern);
 }
 
@@ -59,7 +59,7 @@ export function startOfDay(value: DateValue): Date {
   return date;
 }
 
-/** Calendar days from one date to another, whatever the clocks did between them. */
+/** Counts calendar days, also when one of them has 23 or 25 hours because the clocks change. */
 export function daysBetween(from: DateValue, to: DateValue): number {
   return Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
 }
@@ -79,7 +79,7 @@ const SPANS: [Intl.RelativeTimeFormatUnit, seconds: number][] = [
   ['minute', 60],
 ];
 
-/** "5 minutes ago", "1 day ago"; a phone whose clock is slow never reads of the future. */
+/** Returns a text such as "5 minutes ago"; "just now" for the future, because the phone's clock may be slow. */
 export function timeFromNow(value: DateValue, now: DateValue = Date.now()): string {
   const seconds = (new Date(now).getTime() - new Date(value).getTime()) / 1000;
   const [unit, length] = SPANS.find(([, span]) => seconds >= span) ?? [];

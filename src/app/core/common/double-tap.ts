@@ -1,2 +1,2 @@
-/** In milliseconds: what a hurried finger calls the same tap. */
+/** The longest time between the two taps of a double tap, in milliseconds. */
 export const LONGEST_PAUSE = 350;

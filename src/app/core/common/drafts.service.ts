@@ -4,19 +4,19 @@ import { UserService } from '../session/user.service';
 
 type Texts = Map<string, string>;
 
-/** What members have begun to write: neither a way back nor the end of a session costs their text. */
+/** Keeps texts that members have begun to write, also after they leave the page or their session ends. */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
   private readonly users = inject(UserService);
   private readonly membersTexts = new Map<string, Texts>();
   private guestsTexts: Texts = new Map();
-  /** Stays that of the last member until somebody opens another form: they may still be typing when theirs ends. */
+  /** The drafts in use. They still belong to the member after the session has ended, until another form opens. */
   private texts = this.guestsTexts;
 
   constructor() {
     this.users.getUser().subscribe((user) => {
       if (user) {
-        // What a guest has begun goes over to whoever signs in.
+        // The member who signs in takes over the drafts of the guest.
         this.texts = new Map([...(this.membersTexts.get(user._id) ?? []), ...this.guestsTexts]);
         this.membersTexts.set(user._id, this.texts);
         this.guestsTexts = new Map();
@@ -31,7 +31,7 @@ export class DraftsService {
     return this.texts.get(place) ?? '';
   }
 
-  /** Without a text the draft is done with. */
+  /** An empty text removes the draft. */
   write(place: string, text: string): void {
     if (text) {
       this.texts.set(place, text);

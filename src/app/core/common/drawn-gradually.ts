@@ -2,15 +2,15 @@ import { computed, effect, linkedSignal, type Signal } from '@angular/core';
 
 import { inQuietMoment } from './quiet-moments';
 
-/** They fill the first screen. */
+/** The number of cards that fill the first screen. */
 const AT_ONCE = 2;
 
-/** Heavy cards: the first ones at once, the others one by one, so that they never stop the scrolling. */
+/** Returns the first cards at once, then the others one by one, so that heavy cards never stop the scrolling. */
 export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
   const count = linkedSignal<readonly T[], number>({
     source: items,
     computation: (now, previous) => {
-      // What stands on the screen stays there, also when something comes before it.
+      // Cards that are on the screen stay there, also when new ones are added before them.
       const lastDrawn = previous?.source[previous.value - 1];
       const kept = lastDrawn === undefined ? 0 : now.lastIndexOf(lastDrawn) + 1;
       return Math.min(now.length, Math.max(previous?.value ?? 0, kept, AT_ONCE));

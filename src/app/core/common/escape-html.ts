@@ -1,4 +1,4 @@
-/** For plain text that is put into markup. */
+/** Makes plain text safe to put into HTML. */
 export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 }

@@ -1,9 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** A start that ends on the choice of a city or on a slow network shows no card for long. */
+/** Milliseconds. On a slow network, or when the member first has to choose a city, the feed may appear very late. */
 const LONGEST_WAIT = 10_000;
 
-/** Code that no screen needs, of analytics and error reporting, loads only after this. */
+/** Tells when the first screen is shown. Code that no screen needs, such as analytics, loads only after that. */
 @Injectable({ providedIn: 'root' })
 export class FirstScreenService {
   private readonly document = inject(DOCUMENT);
@@ -12,7 +12,7 @@ export class FirstScreenService {
   readonly isShown = new Promise<void>((resolve) => {
     this.show = resolve;
     setTimeout(resolve, LONGEST_WAIT);
-    // Who puts the app away may not come back.
+    // Do not wait longer when the member leaves the app, because they may not come back.
     this.document.addEventListener(
       'visibilitychange',
       () => {
@@ -22,7 +22,7 @@ export class FirstScreenService {
     );
   });
 
-  /** Home says so with its first card. */
+  /** Home calls this shortly after its feed has loaded or failed. */
   reportShown(): void {
     this.show();
   }

@@ -28,9 +28,9 @@ export class GlobalService {
   private toasts = 0;
   private drawn = Promise.resolve();
 
-  /** Any tap takes it away; `closable` adds a button that says so, as most toasts have. */
+  /** Shows a message until the next tap. Most messages are `closable`: they also have a "Close" button. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
-    // What fails at once because the connection is lost has been explained by that.
+    // The message about the lost connection also explains everything else that fails at the same moment.
     if (this.isExplained) {
       return;
     }
@@ -42,7 +42,7 @@ export class GlobalService {
     }
     this.toasts += 1;
     const turn = this.toasts;
-    // Of two that are asked for at once, the later one counts, whichever is drawn first.
+    // Of two messages at the same moment only the later one stays, whichever is drawn first.
     const isLatest = () => turn === this.toasts;
     this.drawn = import('./show-toast').then(({ showToast }) =>
       showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass),
@@ -50,7 +50,10 @@ export class GlobalService {
     await this.drawn;
   }
 
-  /** After any other message, if it is still true by then; what that one says already has been said. */
+  /**
+   * Waits until the open message has closed, then shows this one if it is still true. An open message with the same
+   * text is not repeated. Returns whether the member has been told.
+   */
   async mention(message: string, isTrue: () => boolean): Promise<boolean> {
     await this.drawn.catch(() => undefined);
     const open = document.querySelector('ion-toast');
@@ -71,7 +74,7 @@ export class GlobalService {
 
   /** Covers and holds the screen until the work has ended, and never longer. */
   async showWhile<T>(message: string, work: Promise<T>): Promise<T> {
-    // The work comes first: it may fail before the overlay is there, and an overlay may fail to come.
+    // Do not wait for the overlay here: the work may fail before it is open, and the overlay itself may fail to open.
     const opened = this.getLoaderReference(message)
       .then(async (overlay) => {
         await overlay.present();
@@ -81,7 +84,7 @@ export class GlobalService {
     try {
       return await this.screen.during(work);
     } finally {
-      // One that is closed before it has opened would stay.
+      // Wait until the overlay is open: dismissed earlier, it would stay on the screen.
       void (await opened)?.dismiss();
     }
   }
@@ -91,11 +94,11 @@ export class GlobalService {
   ): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
     const overlay = await this.injector.get(LoadingController).create(options);
-    // Or a modal that closes at the same moment would leave the page hidden from screen readers.
+    // With a focus trap, a modal that closes at the same moment would leave the page hidden from screen readers.
     return Object.assign(overlay, { focusTrap: false });
   }
 
-  /** One record for all callers, who set its `source` before they ask for a picture. */
+  /** The caller replaces `source` by the one that the member has chosen. */
   getCameraOptions(): CameraOptions {
     return cameraOptions;
   }
@@ -111,7 +114,7 @@ export class GlobalService {
     };
   }
 
-  /** Rupees, none where a record lacks them; the digits are "least integer digits . least - most fraction digits". */
+  /** Writes rupees; a missing amount is ₹0. `digits` ends with the least and the most number of decimals. */
   getCurrency(amount: number | undefined, digits = '1.0-2'): string {
     const [minimumFractionDigits, maximumFractionDigits] = digits
       .slice(digits.indexOf('.') + 1)

@@ -1,8 +1,8 @@
 export type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
 
-/** What the script of the head start leaves for the app, which is another one: they share no module. */
+/** What the script `head-start.ts` leaves for the app. The two are separate bundles, so they cannot share a module. */
 interface HeadStart {
-  /** All questions have left. */
+  /** Resolves when the script has sent its first calls to the server. */
   isGiven?: Promise<void>;
   answers: Map<string, Promise<unknown>>;
   place?: Promise<Place>;

@@ -22,7 +22,7 @@ export class HelpSupportNavigationService {
     this.open(HOME);
   }
 
-  /** The help pages end by returning here, so this goes back. */
+  /** Goes back to the first help page, or opens it in place of the current page. */
   navigateToHelpSupport(): void {
     void returnTo(this.pages, HOME);
   }
@@ -59,7 +59,7 @@ export class HelpSupportNavigationService {
     this.open(`${HOME}/issues/${issueId}/qna`);
   }
 
-  /** `data` travels as JSON text, since a query holds no records. */
+  /** `data` is sent as JSON text, because a query cannot contain objects. */
   navigateToCreateTicket(issueId: string, attachment?: IssueNavigationParams): void {
     this.open(
       `${HOME}/tickets/create/issues/${issueId}`,
@@ -75,7 +75,7 @@ export class HelpSupportNavigationService {
     this.open(`${HOME}/tickets/${ticketId}`);
   }
 
-  /** In place of the form, which Back would bring up again. An unnamed ticket is found in the list. */
+  /** Replaces the form, so that Back does not open it again. Without an id, opens the list of tickets. */
   navigateToTicketCreationSuccess(ticketId: string | undefined): void {
     const page = ticketId ? `${ticketId}/success` : 'list';
     void this.pages.navigateForward(`${HOME}/tickets/${page}`, { replaceUrl: true });

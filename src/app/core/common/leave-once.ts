@@ -5,8 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { pathOf } from './path-of';
 
 /**
- * The way back from a page that is done with: saved, or without anything to show. Two calls take it once, and a page
- * that is covered by another one stays, or the member would lose the page on top. Tells whether the page goes.
+ * Returns a function that leaves the current page, for example after saving. It leaves only once, and only while the
+ * page is on top: otherwise the member would lose the page above it. It returns whether it has left.
  */
 export function leaveOnce(): () => boolean {
   const pages = inject(NavController);
@@ -25,16 +25,16 @@ export function leaveOnce(): () => boolean {
 }
 
 /**
- * To a page beneath, or else to a new one in place of this: the framework's own way back to a page that is not
- * open closes all others, and with them goes the arrow.
+ * Goes back to an open page, or opens it in place of the current one. Ionic's `navigateBack` would close all other
+ * pages if that page is not open, and the new page would have no back arrow.
  */
 export function returnTo(pages: NavController, url: string): Promise<boolean> {
   return pages.navigateForward(url, { replaceUrl: true, animationDirection: 'back' });
 }
 
-/** By the pages beneath: the browser's history may name one that the member has left already. */
+/** Goes back to the page under this one, or to Home. The browser's history could lead to a page that has closed. */
 export async function leavePage(pages: NavController): Promise<void> {
-  // Of a page that is still being made, the one beneath would go.
+  // Wait until the current page has been created: otherwise `pop` would close the page under it.
   await Promise.resolve();
   if (!(await pages.pop())) {
     await pages.navigateRoot('/tabs/feed');

@@ -10,7 +10,7 @@ it.each([
   ['919845010001', '9845010001'],
   // A number that begins like the country code.
   ['9198450100', '9198450100'],
-  // Its sign keeps it from passing for a number of this country.
+  // The plus sign stays, so that a foreign number is not taken for an Indian one.
   ['+65 9123 4567', '+6591234567'],
 ])('reads %s as %s', (text, number) => {
   expect(mobileNumber(text)).toBe(number);

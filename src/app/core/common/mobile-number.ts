@@ -1,6 +1,6 @@
 export const MOBILE_NUMBER_LENGTH = 10;
 
-/** As the server keeps it, without the spaces, the zero and the country code that people write. */
+/** Returns the number as the server stores it: without spaces, leading zero and the country code of India. */
 export function mobileNumber(text: string): string {
   return text
     .replace(/[^\d+]|(?!^)\+/g, '')

@@ -1,7 +1,7 @@
 import { type Injector, runInInjectionContext } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 
-/** Import this file with the first modal only: the app starts without the code of modals. */
+/** Import this file only when a modal opens, because the app starts without the code of modals. */
 export function modalController(injector: Injector): ModalController {
   return runInInjectionContext(injector, () => new ModalController());
 }

@@ -4,7 +4,7 @@ import { filter, type Observable } from 'rxjs';
 
 import { pathOf } from './path-of';
 
-/** Tells when a message leads to this very page while the member is looking at it. */
+/** Emits when a link or push message leads to the page that is already open. */
 export function openedAgain(): Observable<unknown> {
   const router = inject(Router);
   const ownPath = pathOf(router.url);

@@ -11,7 +11,7 @@ export class OptionSheetService {
   private readonly injector = inject(Injector);
   private readonly screen = inject(ScreenHoldService);
 
-  /** Nothing when the member changes their mind. */
+  /** Returns undefined if the member cancels. */
   async choose<T>(
     header: string,
     options: readonly { text: string; icon?: string; data: T }[],
@@ -22,7 +22,7 @@ export class OptionSheetService {
       ...button,
       icon: hasIcons ? button.icon : undefined,
     }));
-    // Until the sheet is there, another tap would open a second one.
+    // Hold the screen until the sheet is open, because another tap would open a second one.
     const { closed } = await this.screen.during(this.open<T>(header, buttons));
     return (await closed).data;
   }
@@ -30,7 +30,7 @@ export class OptionSheetService {
   private async open<T>(header: string, buttons: ActionSheetButton<T>[]) {
     const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
     const sheet = await this.injector.get(ActionSheetController).create({ header, buttons });
-    // What opens while it still closes would leave the page hidden from screen readers.
+    // Wait until the sheet has closed: an overlay that opens earlier would hide the page from screen readers.
     const closed = sheet.onDidDismiss<T>();
     await sheet.present();
     return { closed };

@@ -1,9 +1,9 @@
-/** In milliseconds; one that is taken away early may never open. */
+/** Milliseconds. An overlay that is removed early may never open. */
 const LONGEST_OPENING = 2000;
 
 let opening: Promise<unknown> = Promise.resolve();
 
-/** Of two that open at the same moment, the framework may hold the focus in the lower one. */
+/** Makes `openingOverlays` wait: if two overlays open at once, Ionic may keep the focus in the lower one. */
 export function announceOpening(opened: Promise<unknown>): void {
   opening = Promise.all([opening, opened]);
 }
@@ -17,12 +17,12 @@ export async function openingOverlays(): Promise<void> {
 
 let interruptions = 0;
 
-/** How often members were led away from what they were doing: by a message, or by the end of their session. */
+/** Counts how often a message, a link or the end of the session has interrupted the member. */
 export function countInterruptions(): number {
   return interruptions;
 }
 
-/** They lie over all pages, also over the one to come. Only a prompt that nobody may wave away stays. */
+/** Closes all overlays, because they would cover the next page. Alerts without `backdropDismiss` stay. */
 export async function closeOverlays(): Promise<void> {
   interruptions += 1;
   const overlays = document.querySelectorAll<

@@ -1,2 +1,2 @@
-/** An address without what is asked of its page. */
+/** Returns an address without its query. */
 export const pathOf = (url: string): string => url.split('?')[0] ?? '';

@@ -1,9 +1,9 @@
 import type { DateValue } from './date-format';
 
-/** All workspaces stand in India, which keeps one time all year. */
+/** All workspaces are in India, where the clocks never change. */
 const MINUTES_AHEAD_OF_UTC = 330;
 
-/** A date whose day and clock read on any phone as they do at the workspaces, ready for `formatDate`. */
+/** Returns a date for `formatDate`, which then writes the day and time at the workspaces, wherever the phone is. */
 export function placeTime(moment: DateValue = Date.now()): Date {
   const there = new Date(new Date(moment).getTime() + MINUTES_AHEAD_OF_UTC * 60_000);
   return new Date(
@@ -15,7 +15,7 @@ export function placeTime(moment: DateValue = Date.now()): Date {
   );
 }
 
-/** A day from a calendar as the server takes it: its midnight at the workspaces. */
+/** Turns a day from a calendar into the text that the server expects: midnight of that day at the workspaces. */
 export function placeMidnight(day: Date): string {
   const midnight = Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
   return new Date(midnight - MINUTES_AHEAD_OF_UTC * 60_000).toISOString();

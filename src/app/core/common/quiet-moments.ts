@@ -1,16 +1,16 @@
-/** Nothing moves when there is so much time until the next picture of the screen, in milliseconds. */
+/** Milliseconds. If the browser has more free time than this before the next frame, nothing on the screen is moving. */
 const QUIET = 20;
-/** Who scrolls on and on, or has a phone that cannot tell, waits no longer for what comes into sight. */
+/** Milliseconds. After this time the work starts even during scrolling, because its result will soon be visible. */
 const LONGEST_WAIT = 1000;
-/** For what comes last, which would make the scrolling stutter. */
+/** The same limit for `waitingLast`. It is longer, because that work would make the scrolling stutter. */
 const LONGEST_LAST_WAIT = 10_000;
 
 const waiting = new Set<() => void>();
-/** For what has time until all else is done. */
+/** A queue for work that has time until all other work is done. */
 export const waitingLast = new Set<() => void>();
 let isAtWork = false;
 
-/** Work that nobody waits for yet, one piece in each moment in which nothing moves. Returns how to call it off. */
+/** Does the work when nothing on the screen is moving, one piece at a time. Returns a function that cancels it. */
 export function inQuietMoment(work: () => void, queue = waiting): () => void {
   queue.add(work);
   if (!isAtWork) {

@@ -19,7 +19,7 @@ export function areSame(a: unknown, b: unknown): boolean {
   );
 }
 
-/** What the server calls null is not there: defaults stand in for it, and a list goes without it. */
+/** Removes all fields and list entries that are null, so that default values apply and lists have no gaps. */
 export function forgetNulls(record: AnyRecord): void {
   for (const [key, value] of Object.entries(record)) {
     if (value === null) {
@@ -34,7 +34,7 @@ export function forgetNulls(record: AnyRecord): void {
   }
 }
 
-/** Sorts the lists in place, joins inner keys with a point and leaves out what is empty, 0 or false. */
+/** Joins inner keys as in "price.unit", sorts lists in place, and drops "", 0, false, null and undefined. */
 export function flattenSorted(record: AnyRecord): AnyRecord {
   const flat: AnyRecord = {};
   for (const [key, value] of Object.entries(record)) {

@@ -3,8 +3,8 @@ import { map, type Observable, takeWhile, timer } from 'rxjs';
 import { AppLimits } from '../constants/app-limits';
 
 /**
- * The seconds until a code or link may be sent again, by the clock: an iPhone stops all timers while its owner
- * reads the message.
+ * Counts down the seconds until a code or link can be sent again. It reads the clock each time, because an iPhone stops
+ * all timers while the member is in another app.
  */
 export function resendCountdown(): Observable<number> {
   const end = Date.now() + AppLimits.RESEND_OTP_TIMING * 1000;

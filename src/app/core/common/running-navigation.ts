@@ -1,7 +1,7 @@
 import { effect, type Injector } from '@angular/core';
 import { Router } from '@angular/router';
 
-/** Resolves when no page is on its way any more. */
+/** Resolves when the router is no longer opening a page. */
 export function runningNavigation(injector: Injector): Promise<void> {
   const router = injector.get(Router);
   return new Promise((resolve) => {

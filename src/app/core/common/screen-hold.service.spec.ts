@@ -10,7 +10,7 @@ describe('a held screen', () => {
 
   function place(tag: string, name: string): HTMLElement {
     const element = document.body.appendChild(document.createElement(tag));
-    // Where other tests have loaded the framework's overlays, it must not take this one for its own.
+    // With index 0, Ionic does not treat the element as an overlay of its own if other tests have loaded it.
     Object.assign(element, { overlayIndex: 0 });
     element.addEventListener('click', () => used.push(name));
     return element;
@@ -28,13 +28,13 @@ describe('a held screen', () => {
   beforeEach(() => {
     used.length = 0;
     document.body.replaceChildren();
-    // Above the framework's own handler for overlays, which other tests may have called up.
+    // A higher priority than that of Ionic's handler for overlays, which other tests may have loaded.
     TestBed.inject(Platform).backButton.subscribeWithPriority(500, () => {
       used.push('back');
     });
   });
 
-  // What another test closes next must not be these.
+  // Other tests must not find these elements and close them.
   afterEach(() => {
     document.body.replaceChildren();
   });

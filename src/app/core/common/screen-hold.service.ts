@@ -1,21 +1,21 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
-/** Above everything that listens to the phone's back button. */
+/** Higher than the priority of all other handlers of the phone's back button. */
 const PRIORITY = 1000;
 const OVERLAYS = ['ion-modal', 'ion-popover', 'ion-alert', 'ion-action-sheet'];
 export const OPEN_OVERLAYS = OVERLAYS.map((tag) => `${tag}:not(.overlay-hidden)`).join();
-/** Gestures start with the middle three: the edge swipe, too, comes to nothing. */
+/** Gestures start with a touch, mouse or pointer event, so this also blocks the swipe from the edge that goes back. */
 const INPUTS = ['click', 'touchstart', 'mousedown', 'pointerdown', 'keydown'];
 
 /**
- * Holds the screen as a whole while something is saved, sent or paid: taps, keys, the arrow, the phone's back
- * button and the edge swipe. What opens above it meanwhile, such as a sign-in, can be used.
+ * Blocks the whole screen while something is saved, sent or paid: taps, keys, the phone's back button and the swipe
+ * from the edge. An overlay that opens during that time, such as a sign-in, can be used.
  */
 @Injectable({ providedIn: 'root' })
 export class ScreenHoldService {
   private readonly backButton = inject(Platform).backButton;
-  /** For each work the overlays that were open when it began. */
+  /** One entry for each running work: the overlays that were open when it began. */
   private readonly held = signal<Element[][]>([]);
   readonly isHeld = computed(() => this.held().length > 0);
   private letGo: () => void = () => undefined;
@@ -26,7 +26,7 @@ export class ScreenHoldService {
     });
   }
 
-  /** Lets go when the work ends, however it ends and whatever page is on top by then. */
+  /** Blocks the screen until the work has succeeded or failed, also when another page is on top by then. */
   async during<T>(work: Promise<T>): Promise<T> {
     const overlays = [...document.querySelectorAll(OPEN_OVERLAYS)];
     if (!this.isHeld()) {
@@ -47,7 +47,7 @@ export class ScreenHoldService {
     const ignore = (event: Event) => {
       if (this.isBeneath((event.target as Partial<Element>).closest?.(OVERLAYS.join()))) {
         event.stopImmediatePropagation();
-        // Not for touches, or the page would not scroll. A press would open a field to the phone's keyboard.
+        // Do not prevent touches, because the page must still scroll. `mousedown` would open the keyboard of a field.
         if (['click', 'mousedown', 'keydown'].includes(event.type)) {
           event.preventDefault();
         }
@@ -63,7 +63,7 @@ export class ScreenHoldService {
       }
     });
     this.letGo = () => {
-      // The work may outlive the service, which has let go by then.
+      // If the service is destroyed before the work ends, `letGo` is called twice.
       this.letGo = () => undefined;
       for (const input of INPUTS) {
         window.removeEventListener(input, ignore, { capture: true });

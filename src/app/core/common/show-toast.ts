@@ -3,12 +3,12 @@ import { ToastController } from '@ionic/angular/toast-controller';
 
 import { escapeHtml } from './escape-html';
 
-/** In pixels, with its distance to what is below. */
+/** The height of a long message in pixels, with the gap below it. */
 const TALL_MESSAGE = 100;
 
 let lastToast: HTMLIonToastElement | undefined;
 
-/** Its code comes with the first message. */
+/** Import this file only when there is a message to show, because the app starts without its code. */
 export async function showToast(
   injector: Injector,
   isLatest: () => boolean,
@@ -17,33 +17,33 @@ export async function showToast(
   cssClass?: string,
 ): Promise<void> {
   const toast = await injector.get(ToastController).create({
-    // The framework reads toasts as HTML, and a server's text may hold anything.
+    // Ionic reads the message as HTML, and a text from the server may contain anything.
     message: escapeHtml(message),
     duration: 6000,
-    // An iPhone's own ones are pale on our pale floor.
+    // The iOS style is pale and hard to see on the app's pale background.
     mode: 'md',
     cssClass,
     buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
   });
-  // Only now: the page that asked may have been left meanwhile, and a hidden bar puts it off the screen.
+  // Found only now, because the page may have changed: a hidden bar would put the toast off the screen.
   const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
   if (!isLatest()) {
     toast.remove();
     return;
   }
   toast.positionAnchor = below;
-  // A page that still loads gets its buttons in a moment.
+  // A page that is still loading will soon have buttons at the bottom, so leave room for them.
   toast.classList.toggle('above-bar-to-come', !below && findLast('.skeleton') !== undefined);
   void showUntilTap(toast);
-  // The framework would lay one over the other.
+  // Otherwise Ionic would show both messages, one over the other.
   void lastToast?.dismiss();
   lastToast = toast;
 }
 
-/** Whoever taps on has read it; over what comes next it would cover buttons and say what no longer holds. */
+/** Closes the toast at the next tap: the member has read it, and on the next page it would be in the way. */
 async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   const close = () => void toast.dismiss();
-  // The phone's back button is meant for the sheet below, which the framework overlooks while a toast is in sight.
+  // The phone's back button should close the sheet below, but Ionic ignores that sheet while a toast is visible.
   const goBack = () => {
     toast.classList.add('overlay-hidden');
     close();
@@ -61,9 +61,9 @@ function findLast(selector: string): HTMLElement | undefined {
   return [...found].findLast((one) => one.getClientRects().length > 0);
 }
 
-/** The open sheet, if a message has room above it. Whoever shows one may be about to close the sheet. */
+/** Returns the open sheet if a message fits above it. Waits first, because the sheet may be about to close. */
 async function findLastingSheet(): Promise<HTMLElement | undefined> {
-  // The framework takes this class away when a sheet begins to close.
+  // Ionic removes this class when a sheet begins to close.
   const find = () => findLast('.backdrop-no-scroll ion-modal')?.shadowRoot;
   if (find()) {
     await new Promise((resolve) => setTimeout(resolve, 100));

@@ -1,14 +1,14 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
-/** The framework closes an overlay at 100. */
+/** Higher than 100, the priority with which Ionic closes overlays. */
 const PRIORITY = 101;
 
-/** The phone's way back leads to the step before, and off the page only from the first one. */
+/** Makes the phone's back button go to the previous step, and leave the page only from the first step. */
 export function stepBackWithPhone(isFirstStep: () => boolean, goBack: () => unknown): void {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (passOn) => {
-    // Another page or a sheet may lie on top.
+    // If another page or a sheet is on top, the back button is meant for that.
     if (isFirstStep() || element.closest('.ion-page-hidden') || !isOnTop(element)) {
       passOn();
     } else {

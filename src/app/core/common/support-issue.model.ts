@@ -1,6 +1,6 @@
 import type { ProductType } from '../constants/product-type';
 
-/** The issue of a ticket that belongs to none of the listed ones. */
+/** The issue id of a ticket that fits none of the listed issues. */
 export const GenericIssueId = 'generic';
 
 /** What a question to support is about. */
@@ -14,9 +14,9 @@ export type IssueCategoryId = (typeof IssueCategoryId)[keyof typeof IssueCategor
 
 export const BookingIssueSubcategoryId = {
   PAST: 'PAST',
-  /** Not made yet. */
+  /** The member has not booked yet. */
   NEW: 'NEW',
-  /** Upcoming or running. */
+  /** The booking is upcoming or running. */
   ONGOING: 'ONGOING',
 } as const;
 export type BookingIssueSubcategoryId =
@@ -34,7 +34,7 @@ export const SupportPaymentType = {
 } as const;
 export type SupportPaymentType = (typeof SupportPaymentType)[keyof typeof SupportPaymentType];
 
-/** The booking or payment concerned, as it travels in the address. */
+/** The booking or payment that the question is about, as parameters of the page's address. */
 export interface SupportAttachmentRef {
   reservationId?: string;
   reservationType?: ProductType;

@@ -8,7 +8,7 @@ import { returnTo } from './leave-once';
 
 type QueryValue = string | number | boolean;
 
-/** A booking that waits for its payment or for credits. */
+/** The pages of a booking that is not complete yet, for example because it waits for a payment. */
 const BOOKING = /^\/(tavlo|meeting-room)\/book\/(?!success\/)/;
 
 @Injectable({ providedIn: 'root' })
@@ -45,16 +45,16 @@ export class UtilsService {
     }
   }
 
-  /** An address that travels as one query value. */
+  /** Encodes an address, so that it can be one value in the query of another address. */
   constructRedirectUrl(path: string, params: Record<string, QueryValue> = {}): string {
     const query = Object.entries(params).map(([name, value]) => `${name}=${value}`);
     return encodeURIComponent(query.length ? `${path}?${query.join('&')}` : path);
   }
 
-  /** The page that ends here gives way to the next, or Back would open it again. */
+  /** Opens the page of a booking, or else Home. Replaces the current page, so that Back does not open that again. */
   async navigateToRedirectUrlWithFallback(address: string | null | undefined): Promise<void> {
     const target = address && decodeRedirect(address);
-    // Links and messages may name any page here.
+    // Links and messages may contain any address, so open only pages of a booking.
     const isOpen =
       target && BOOKING.test(target) && (await returnTo(this.pages, target).catch(() => false));
     if (!isOpen) {
