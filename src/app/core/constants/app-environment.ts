@@ -1,3 +1,3 @@
-/** The names of build environments that the app treats in their own way. */
+/** The build environments for which the app has special rules. */
 export const AppEnvironment = { DEV: 'dev', PROD: 'prod' } as const;
 export type AppEnvironment = (typeof AppEnvironment)[keyof typeof AppEnvironment];

@@ -17,7 +17,7 @@ const NO_CONNECTION = {
   description: "Something's not right. Please try checking both wifi/4G or try again later",
 };
 
-/** Set by start-up itself: one of its two sequences failed. */
+/** The texts for a failed start. The app itself sets 412 and 428, when one of its two start sequences fails. */
 const START_UP: Record<number, ConnectionErrorText | undefined> = {
   0: NO_CONNECTION,
   412: {
@@ -36,7 +36,7 @@ export function connectionErrorTextFor(status: number | undefined): ConnectionEr
   return (status !== undefined && START_UP[status]) || UNEXPECTED;
 }
 
-/** Of a list or feed that did not load: no connection, or a failure of the server. */
+/** Returns the text for a list or feed that did not load: no connection, or a failure of the server. */
 export function refreshErrorTextFor(status?: number | null): ConnectionErrorText {
   return status === 0 ? NO_CONNECTION : { ...UNEXPECTED, heading: 'Unexpected error occurred' };
 }

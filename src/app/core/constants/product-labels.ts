@@ -1,6 +1,6 @@
 import type { ProductType } from './product-type';
 
-/** As the account page of a team subscription names them. */
+/** The names of the products on the page of the team's wallet. */
 export const ProductTypeLabels: Readonly<Record<ProductType, string>> = {
   INDIVIDUAL: 'Desks',
   MEETING_ROOM: 'Meeting Rooms',

@@ -1,4 +1,4 @@
-/** What a workspace, booking, cart or city is about; of these, a member's accounts are the first two. */
+/** The products that the app knows. The first two are also the types of a member's account. */
 export const ProductType = {
   /** Desks. */
   INDIVIDUAL: 'INDIVIDUAL',

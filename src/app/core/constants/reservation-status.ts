@@ -1,6 +1,6 @@
 import { ThemeColor } from './ui';
 
-/** As the server sends them, in any mix of capitals: compare with `isStatus`, or ask `stateOf` what one means. */
+/** The server sends these texts with any mix of capitals, so compare them with `isStatus`, or use `stateOf`. */
 export const ReservationStatus = {
   CREATED: 'CREATED',
   FAILED: 'FAILED',
@@ -13,13 +13,13 @@ export const ReservationStatus = {
 } as const;
 export type ReservationStatus = (typeof ReservationStatus)[keyof typeof ReservationStatus];
 
-/** What a meeting room's booking calls it. */
+/** The same values, in the field `bookingStatus` of a meeting room's reservation. */
 export type MeetingRoomBookingStatus = ReservationStatus;
 
-/** A desk's details ask for a review only when the server spells it so, capitals included. */
+/** The details of a desk booking ask for a review only if the server sends exactly this text, capitals included. */
 export const BookingStatus = { COMPLETED: 'Completed' } as const;
 
-/** As the member's transactions tell of it, `tone` as a class of their page. */
+/** How the page of a transaction shows the visit. `tone` is one of its CSS classes. */
 export interface VisitStatus {
   text: string;
   tone: 'booked' | 'visited' | 'past' | 'cancelled' | '';
@@ -27,13 +27,13 @@ export interface VisitStatus {
 
 interface BookingState {
   /**
-   * Before the visit, during it or after it; none while the payment is open or has failed. Cards and details go by it:
-   * they offer the way there, help, or another booking. The code for the door shows whenever the server sends one.
+   * Before, during or after the visit; undefined while the payment is open or has failed. Decides what cards and
+   * details offer: the way there, help, or another booking.
    */
   phase?: 'ahead' | 'there' | 'over';
-  /** Of the chip: green unless said otherwise. */
+  /** The colour of the status chip, green by default. */
   color?: ThemeColor;
-  /** On the chip, where it is not the status itself. */
+  /** The text of the status chip, if it is not the status itself. */
   label?: string;
   visit?: VisitStatus;
 }
@@ -43,7 +43,7 @@ const VISITED: VisitStatus = { text: 'Visited', tone: 'visited' };
 const NOSHOW: VisitStatus = { text: 'No Show', tone: 'past' };
 const CANCELLED: VisitStatus = { text: 'Cancelled', tone: 'cancelled' };
 
-/** All that the app makes of a booking's status: a new one is a line here. Elsewhere only exceptions are compared. */
+/** What the app does with each status. Add a new status here; other code compares only a few special ones. */
 const STATES: Record<ReservationStatus, BookingState> = {
   CREATED: { visit: BOOKED },
   FAILED: {},
@@ -55,14 +55,14 @@ const STATES: Record<ReservationStatus, BookingState> = {
   CANCELLED: { phase: 'over', visit: CANCELLED, color: ThemeColor.DANGER },
 };
 
-/** A status that this version of the app does not know is shown as it came. */
+/** Returns what the app does with a status. An unknown one is shown in capitals on a green chip. */
 export function stateOf(status: string): BookingState & { label: string } {
   const label = status.toUpperCase();
   const states: Partial<Record<string, BookingState>> = STATES;
   return { color: ThemeColor.SUCCESS, label, ...states[label] };
 }
 
-/** Whether it is one of the wanted ones, without regard to capitals. */
+/** Whether the received status is one of the wanted ones, with any mix of capitals. */
 export function isStatus(received: string | null | undefined, ...wanted: string[]): boolean {
   return wanted.some((status) => status.toLowerCase() === received?.toLowerCase());
 }

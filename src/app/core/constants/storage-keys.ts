@@ -3,7 +3,7 @@ export const StorageKeys = {
   appAccessToken: 'appAccessToken',
   recentSearchWorkspace: 'recentSearchWorkspaces',
   recentSearchLocation: 'recentSearchLocation',
-  // Nothing writes the next two any more; every sign-in removes what older versions left.
+  // Only older versions of the app have written the next two keys. Each sign-in removes them.
   branchReferee: 'branchReferee',
   defaultAccount: 'defaultAccount',
   visitOtpGuideClosed: 'visitOtpGuideClosed',
@@ -14,6 +14,8 @@ export type StorageKeys = (typeof StorageKeys)[keyof typeof StorageKeys];
 
 export const SelectedLocationStorage = {
   STORAGE_KEY: 'selectedLocation',
-  /** To be raised when the stored record changes its shape: other versions are dropped on reading. */
+  /**
+   * Change this when the stored record gets another shape: records of other versions are removed when they are read.
+   */
   STORAGE_VERSION: 'V1',
 } as const;

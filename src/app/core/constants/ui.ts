@@ -39,7 +39,7 @@ export const ThemeColorCodes = {
   PREMIER: '#FFC107',
   WHITE: '#FFFFFF',
   LIGHT_BLUE: '#F4F4FB',
-  /** A veil, not fully transparent. */
+  /** A dark colour that is only partly transparent. */
   TRANSPARENT: '#212121B3',
   GREY: '#999999',
   PURPLE: '#673AB7',
@@ -101,6 +101,6 @@ export const RefreshComponentType = {
 } as const;
 export type RefreshComponentType = (typeof RefreshComponentType)[keyof typeof RefreshComponentType];
 
-/** The platform style that a component shows whatever the phone is. */
+/** A platform style that a component keeps on every phone. */
 export const DeviceMode = { IOS: 'ios', ANDROID: 'md' } as const;
 export type DeviceMode = (typeof DeviceMode)[keyof typeof DeviceMode];
