@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../common/utils.service';
 
-/** What the phone tells the app about itself. */
+/** Reports links that open the app, and closes the app. */
 @Injectable({ providedIn: 'root' })
 export class AppEventsService {
   private readonly utils = inject(UtilsService);
 
   /**
-   * Calls back for each link that opens the app. In a browser a page event of the same name stands in:
+   * Calls `callback` for each link that opens the app. In a browser, a developer can send the same event:
    * `dispatchEvent(new CustomEvent('appUrlOpen', { detail: { url: '…' } }))`.
    */
   onUrlOpen(callback: (url: string | undefined) => void): void {

@@ -16,14 +16,14 @@ const READING_OPTIONS = {
   maximumAge: 12 * 60 * 60 * 1000,
 };
 
-/** The phone's position, read once a run; a refusal is remembered too, so that nobody is asked again and again. */
+/** Reads the phone's position only once. Remembers a refusal, too, so that the member is not asked repeatedly. */
 @Injectable({ providedIn: 'root' })
 export class AppGeoLocationService {
   private readonly injector = inject(Injector);
   private geoLocationPosition?: Position;
   private errorState?: LocationErrorType;
 
-  /** Refuses with a text for the member, who started the request themselves or did not. */
+  /** Rejects with a text for the member. If `isUserAction` is true, an alert may explain a refusal, too. */
   async getCurrentPosition(isUserAction = false): Promise<Position> {
     if (this.geoLocationPosition) {
       return this.geoLocationPosition;
@@ -43,7 +43,7 @@ export class AppGeoLocationService {
       this.recordFailure(failure),
     );
     if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
-      // The phone tells of permissions only while its location is switched on.
+      // The phone reports permissions only while location is on, so it has been switched on again.
       this.errorState = undefined;
     }
     const { errorState } = this;
@@ -54,7 +54,7 @@ export class AppGeoLocationService {
     try {
       return await this.read();
     } catch (refusal) {
-      // The phone has just asked; an alert of ours on top would be one too many.
+      // The phone itself has just asked for the permission, so do not open our own alert right after that.
       const wasAsked =
         permission === LocationPermissionState.PROMPT ||
         permission === LocationPermissionState.PROMPT_WITH_RATIONALE;
@@ -87,7 +87,7 @@ export class AppGeoLocationService {
     }
     const { PermissionsService } = await import('./permissions.service');
     await this.injector.get(PermissionsService).handlePermissionDenied(this.errorState, () => {
-      // The member may come back with the permission.
+      // The member may allow it in the settings, so the next call asks the phone again.
       this.errorState = undefined;
     });
   }

@@ -7,7 +7,7 @@ import { logInfo } from '../errors/console';
 export class AppRatingService {
   private readonly utils = inject(UtilsService);
 
-  /** Whether the prompt shows is the phone's decision. */
+  /** Asks for a review of the app. The phone decides whether the question is shown. */
   async requestReview(): Promise<void> {
     if (!this.utils.isRealMobileDevice()) {
       logInfo('The phone would ask for a review of the app now');

@@ -11,7 +11,7 @@ export interface ShareOptions {
   dialogTitle?: string;
 }
 
-/** In the phone's own words. */
+/** The error message of the phone when the member closes the share sheet. */
 export const ShareError = { SHARE_CANCELLED: 'Share canceled' } as const;
 
 @Injectable({ providedIn: 'root' })
@@ -19,7 +19,7 @@ export class AppShareService {
   private readonly utils = inject(UtilsService);
   private readonly errorTracking = inject(ErrorTrackingService);
 
-  /** Never fails to its caller. */
+  /** Never rejects, because it reports failures itself. */
   async share(options: ShareOptions): Promise<void> {
     if (!this.utils.isRealMobileDevice()) {
       logWarning('[PLUGINS WARNING] Share functionality works on real devices only');

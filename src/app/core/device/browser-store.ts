@@ -3,7 +3,7 @@ import type { KeyValueStore } from './key-value-store';
 const PREFIX = 'ovra.';
 
 export function openBrowserStore(): KeyValueStore {
-  // Throws where the browser keeps nothing, so that start-up can say so.
+  // Throws if the browser does not allow storage, so that start-up can show an error.
   const store = window.localStorage;
   return {
     get: (key) => Promise.resolve(store.getItem(PREFIX + key)),

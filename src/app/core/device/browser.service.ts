@@ -9,13 +9,13 @@ export interface BrowserOptions {
   windowName?: string;
 }
 
-/** The phone's own browser, outside the app; mail and telephone links open their apps. */
+/** Opens links outside the app: in the phone's browser, or in the app for mails or phone calls. */
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
   private readonly utils = inject(UtilsService);
   private openedAt = -LONGEST_PAUSE;
 
-  /** Addresses come from the server, from links and from partners: a script or data address opens nothing. */
+  /** Does not open script or data addresses, because the address may come from a link or a partner. */
   async open({ url }: BrowserOptions): Promise<void> {
     const { protocol, href } = new URL(url, document.baseURI);
     // The second tap of a double tap would download an invoice again.

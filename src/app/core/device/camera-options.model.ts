@@ -12,6 +12,6 @@ export interface CameraOptions {
 }
 
 export interface Photo {
-  /** Nothing when the member took none. */
+  /** Undefined if the member has not taken or chosen a photo. */
   dataUrl?: string;
 }

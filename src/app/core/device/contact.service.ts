@@ -12,13 +12,13 @@ const ContactErrorMessages = {
   PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',
 } as const;
 
-/** Reads a mobile number from the phone's contacts. */
+/** Lets the member choose one of the phone's contacts. */
 @Injectable({ providedIn: 'root' })
 export class ContactService {
   private readonly utils = inject(UtilsService);
   private readonly permissions = inject(PermissionsService);
 
-  /** Nothing when the member chose none; fails with what the member should read. */
+  /** Returns undefined if the member chose no contact. Rejects with a text for the member. */
   async pickContact(): Promise<ContactPayload | undefined> {
     if (!this.utils.isRealMobileDevice()) {
       throw new Error(ContactErrorMessages.PLUGIN_WARNING);

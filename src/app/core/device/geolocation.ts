@@ -4,7 +4,7 @@ export interface Position {
   coords: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
 }
 
-/** Asks the member for the permission first where the phone requires it. */
+/** Reads the position. The phone or browser first asks the member for permission, if it is still needed. */
 export function readPosition(options: PositionOptions): Promise<Position | null> {
   return takesCalls()
     ? callPhone('Geolocation', 'getCurrentPosition', options)
@@ -13,7 +13,7 @@ export function readPosition(options: PositionOptions): Promise<Position | null>
       });
 }
 
-/** The app asks for the coarse place only, so the state of the exact one never changes. */
+/** Returns the permission for the approximate position: the app never asks for the exact one. */
 export async function readPermissionStatus(): Promise<string> {
   if (takesCalls()) {
     const { coarseLocation } = await callPhone<{ coarseLocation: string }>(

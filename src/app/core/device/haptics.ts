@@ -2,7 +2,7 @@ import type { ImpactStyle } from '@capacitor/haptics';
 
 import { isOnPhone } from './phone-shell';
 
-/** A short pulse; the level is the phone's own name of a strength, often sent by the server. */
+/** Makes the phone vibrate for a moment. `level` is a value of `ImpactStyle`, often sent by the server. */
 export async function playHaptic(level: string): Promise<void> {
   if (isOnPhone()) {
     const { Haptics } = await import('@capacitor/haptics');

@@ -1,6 +1,6 @@
 import { environment } from '../../../settings/environment';
 
-/** Only pictures below this address are resized. */
+/** Only pictures whose address starts with this text can be resized. */
 export const IMAGE_URL_BASE = environment.imageUrlBase;
-/** Format and quality as they suit the phone. */
+/** Makes the CDN choose format and quality. */
 export const IMAGE_CONFIG_BASE_FQ = 'f_auto,q_auto';

@@ -1,4 +1,4 @@
-/** Adds a style bundle that only one piece of the app needs; once, and a missing one holds nothing up. */
+/** Adds a stylesheet that only one part of the app needs. Resolves also if the file cannot be loaded. */
 export function loadStyles(bundle: 'photo-viewer' | 'guide'): Promise<unknown> {
   const href = `${bundle}.css`;
   if (document.querySelector(`link[href="${href}"]`)) {

@@ -7,7 +7,7 @@ export const LocationErrorMessages = {
   LOCATION_DISABLED: 'Please enable location service on your phone',
 } as const;
 
-/** The phone's own words for a failure, in small letters. */
+/** The error messages of the phone, in small letters. */
 export const LocationPluginErrorMessages = {
   LOCATION_DENIED: 'location unavailable',
   LOCATION_DISABLED: 'location services are not enabled',
@@ -15,10 +15,10 @@ export const LocationPluginErrorMessages = {
 } as const;
 export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
 
-/** For a place that could not be made out, or not in time: the codes of the phone and those of a browser. */
+/** The error codes of phones and browsers for a position that was not found, or not in time. */
 const NO_PLACE: readonly unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
 
-/** Nobody has refused anything, and the next try may succeed. */
+/** Whether the position was only not found: the member has not refused it, and the next try may succeed. */
 export function isPlaceUnknown(failure: unknown): boolean {
   return NO_PLACE.includes((failure as { code?: unknown } | undefined)?.code);
 }
@@ -29,7 +29,7 @@ export function locationErrorTypeOf(phoneMessage: string | undefined): LocationE
     case LocationPluginErrorMessages.LOCATION_DENIED:
       return PermissionErrorType.LOCATION_DENIED;
     case LocationPluginErrorMessages.LOCATION_DISABLED:
-    // The phone offered to switch them on.
+    // The phone offered to switch location on, but the member declined.
     case 'request to enable location was denied':
       return PermissionErrorType.LOCATION_DISABLED;
     default:

@@ -3,7 +3,7 @@ import { type Observable, ReplaySubject, type Subscription } from 'rxjs';
 
 import { SmsService } from './sms.service';
 
-/** Reads a one-time password from the message that brings it. */
+/** Finds the one-time password in an SMS. */
 @Injectable({ providedIn: 'root' })
 export class OtpService {
   private readonly sms = inject(SmsService);
@@ -22,7 +22,7 @@ export class OtpService {
     this.sms.startSMSWatch();
   }
 
-  /** A late listener gets the last code too. */
+  /** Late subscribers get the last code, too. */
   getOtp(): Observable<string> {
     return this.codes.asObservable();
   }

@@ -1,6 +1,6 @@
 import type { PermissionErrorType } from './permissions';
 
-/** Shown with the way to the phone's settings. */
+/** The texts of the alert that leads to the phone's settings. */
 export const PermissionDeniedMessages: Readonly<Record<PermissionErrorType, string>> = {
   LOCATION_DENIED:
     'It looks like you have denied permissions required by this feature. It can be enabled under Settings > Location',

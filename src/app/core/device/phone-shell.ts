@@ -4,12 +4,12 @@ interface PhoneShell {
 }
 
 /**
- * It is there before any script. A browser gets one with the first plug-in's package. What runs first asks it
- * directly, since those packages are larger than all that.
+ * On a phone, `Capacitor` is there before any script. In a browser, it comes with the first plug-in's package. Code
+ * that runs at start-up calls it directly, because those packages are large.
  */
 const phoneShell = () => (globalThis as { Capacitor?: PhoneShell }).Capacitor;
 
-/** Inside the phone's app shell, not in a browser. */
+/** Whether the app runs on a phone, not in a browser. */
 export function isOnPhone(): boolean {
   const shell = phoneShell();
   return shell !== undefined && shell.getPlatform?.() !== 'web';
@@ -19,7 +19,7 @@ export function isOnAndroidPhone(): boolean {
   return phoneShell()?.getPlatform?.() === 'android';
 }
 
-/** A browser takes none, nor does a phone that is only played in one. */
+/** Whether `callPhone` can be used: on a phone, but not in a browser. */
 export function takesCalls(): boolean {
   return phoneShell()?.nativePromise !== undefined;
 }

@@ -5,7 +5,7 @@ import { callPhone, isOnAndroidPhone } from './phone-shell';
 import { parseStored } from './stored-value';
 
 const CREATED = 'storeCreated';
-/** What opens an account or proves a payment. */
+/** Stored encrypted, because they open an account or prove a payment. */
 const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.pendingPayments];
 
 const preferences: KeyValueStore = {
@@ -17,12 +17,12 @@ const preferences: KeyValueStore = {
 
 const nameOf = (key: string) => ({ prefixedKey: `capacitor-storage_${key}`, sync: false });
 /**
- * Of the Keychain's ways to keep a text "after the first unlock, on this device only": push messages start the
- * app while the phone lies locked, and a backup must not sign another phone in.
+ * `KeychainAccess.afterFirstUnlockThisDeviceOnly`: push messages may start the app while the phone is locked, and a
+ * backup must not sign in another phone.
  */
 const ACCESS = 3;
 
-/** Keychain and Keystore. */
+/** Uses the Keychain of an iPhone, or the Keystore of an Android phone. */
 const secure: KeyValueStore = {
   get: async (key) => {
     const stored = callPhone<{ data: string | null }>(
@@ -31,8 +31,8 @@ const secure: KeyValueStore = {
       nameOf(key),
     );
     const { data } = await stored.catch((failure: unknown) => {
-      // Android may lose its key to the text. Without an answer the app would never start again; an
-      // iPhone that cannot read is only locked.
+      // Android may lose the key to the text for ever: return null, so that the app can still start. On an iPhone the
+      // read fails only while the phone is locked.
       if (isOnAndroidPhone()) {
         logWarning(failure);
         return { data: null };
@@ -54,7 +54,7 @@ const storeOf = (key: string) => (SECRETS.includes(key) ? secure : preferences);
 
 export async function openPhoneStore(): Promise<KeyValueStore> {
   if (!(await preferences.get(CREATED))) {
-    // The Keychain outlives the app: a fresh installation must not find the last owner's session.
+    // The Keychain keeps its data when the app is removed, but a new installation must not find an old session.
     for (const key of SECRETS) {
       await secure.remove(key);
     }

@@ -8,22 +8,22 @@ import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
 
 export interface ChosenPhoto {
-  /** To be shown at once. */
+  /** For the preview. */
   dataUrl: string;
-  /** To be sent. */
+  /** For the upload. */
   file: Blob;
 }
 
 const ALLOWED_TYPES = ['image/jpg', 'image/jpeg', 'image/png'];
 
-/** A picture to be uploaded, from the camera or the photo library. */
+/** Lets the member choose a photo to upload, from the camera or the photo library. */
 @Injectable({ providedIn: 'root' })
 export class PhotoChooserService {
   private readonly camera = inject(CameraService);
   private readonly global = inject(GlobalService);
   private readonly sheets = inject(OptionSheetService);
 
-  /** Nothing when the member has changed their mind, or has read why the picture does not do. */
+  /** Returns null if the member cancels, or after a message that says why the photo cannot be used. */
   async choose(): Promise<ChosenPhoto | null> {
     const source = await this.sheets.choose('Select Image Source', [
       {
@@ -57,7 +57,7 @@ export class PhotoChooserService {
   }
 }
 
-/** The size comes first: a picture too large of a wrong type hears of its size. */
+/** Returns the message for a photo that cannot be used, otherwise null. The size is checked before the type. */
 function refusalOf({ size, type }: Blob): string | null {
   if (size > AppLimits.UPLOAD_FILE_SIZE * 1024 * 1024) {
     return `Size of the image is too large. Max allowed size is ${AppLimits.UPLOAD_FILE_SIZE}MB`;
@@ -65,7 +65,7 @@ function refusalOf({ size, type }: Blob): string | null {
   return ALLOWED_TYPES.includes(type) ? null : 'Only .png or .jpg images are allowed';
 }
 
-/** The phone tells of a closed camera or library as of a failure. */
+/** Whether the member has only closed the camera or library, which the phone reports as an error. */
 function isCancelled(failure: unknown): boolean {
   return /cancel/i.test((failure as Partial<Error> | null)?.message ?? '');
 }

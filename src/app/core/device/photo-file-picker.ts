@@ -1,6 +1,6 @@
 import type { CameraOptions, Photo } from './camera-options.model';
 
-/** A browser's camera: any picture file, made as small as the phone would make it. */
+/** Replaces the camera in a browser: the member chooses an image file, which is made as small as on a phone. */
 export async function pickPhotoFile(options: CameraOptions): Promise<Photo> {
   const file = await chooseFile();
   if (!file) {

@@ -2,17 +2,17 @@ import { Injectable } from '@angular/core';
 
 export interface PhotoViewerOptions {
   images: { url: string; title: string }[];
-  /** Index of the first picture. */
+  /** The index of the picture that is shown first. */
   startFrom?: number;
 }
 
-/** Pictures over the whole screen, to swipe and to zoom. */
+/** Shows pictures on the whole screen, where the member can swipe and zoom. */
 @Injectable({ providedIn: 'root' })
 export class PhotoViewerService {
   private isOpen = false;
 
   async showPhoto({ images, startFrom = 0 }: PhotoViewerOptions): Promise<void> {
-    // A hurried finger taps again while the picture is still on its way.
+    // The member may tap again while the viewer is still opening.
     if (!images.length || this.isOpen) {
       return;
     }

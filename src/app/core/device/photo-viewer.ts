@@ -8,18 +8,18 @@ interface Size {
   height: number;
 }
 
-/** Above open modals: the phone's back button closes the viewer alone. */
+/** Higher than that of open modals, so that the phone's back button closes only the viewer. */
 const BACK_BUTTON_PRIORITY = 200;
 
-/** In milliseconds. A viewer that waited for a slow picture would open over a page that the member went on to. */
+/** Milliseconds. If the viewer waited longer for a slow picture, the member could already be on another page. */
 const LONGEST_WAIT = 300;
 
-/** The framework's mark of an overlay that lets the focus go. */
+/** Ionic's class for an overlay that does not keep the focus inside. */
 const NO_FOCUS_TRAP = 'ion-disable-focus-trap';
 
 const screenSize = (): Size => ({ width: window.innerWidth, height: window.innerHeight });
 
-/** At least as wide as the screen: the viewer never draws a picture larger than it is said to be. */
+/** Returns the picture's size, scaled up to the screen's width, because the viewer does not enlarge it itself. */
 async function measure(url: string): Promise<Size> {
   const picture = new Image();
   picture.src = url;
@@ -29,7 +29,7 @@ async function measure(url: string): Promise<Size> {
   return width && height ? { width: width * scale, height: height * scale } : screenSize();
 }
 
-/** Resolves when the member has closed it, or has left the page of that path before it could open. */
+/** Resolves when the viewer has closed. Does not open it if the member has left the page `path` by then. */
 export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
@@ -47,7 +47,7 @@ export async function openPhotoViewer(
   if (window.location.pathname !== path) {
     return;
   }
-  // The others pass for the same shape until they are there, or the tap would wait for all of them.
+  // All pictures start with the size of the first one shown, so that the viewer need not wait for the others.
   const pictures = images.map(({ url, title }, index) => ({
     src: url,
     alt: title || `Photo ${index + 1} of ${images.length}`,
@@ -57,9 +57,9 @@ export async function openPhotoViewer(
     dataSource: pictures,
     index: startFrom,
     showHideAnimationType: 'fade',
-    // While it fades in it cannot be closed.
+    // No fade, because the viewer cannot be closed while it fades in.
     showAnimationDuration: 0,
-    // Whoever goes back sees at once that it worked.
+    // A short fade, so that the member sees at once that the viewer closes.
     hideAnimationDuration: 100,
     bgOpacity: 1,
   });
@@ -92,23 +92,23 @@ function speak({ element }: PhotoSwipe): void {
   element?.querySelector('.pswp__counter')?.setAttribute('aria-live', 'polite');
 }
 
-/** What closes the viewer must not also close the modal beneath it, which lets it have the focus. */
+/** Back, Escape and the focus must reach only the viewer, not the modal under it. */
 function keepKeysFromPage(viewer: PhotoSwipe): void {
   const listening = new AbortController();
   viewer.on('destroy', () => {
     listening.abort();
   });
   const { signal } = listening;
-  // Two that hold the focus would hand it to each other for ever.
+  // If modal and viewer both kept the focus, they would take it from each other for ever.
   const releaseFocus = (modal: Element) => {
     modal.classList.add(NO_FOCUS_TRAP);
     signal.addEventListener('abort', () => {
       modal.classList.remove(NO_FOCUS_TRAP);
     });
   };
-  // The one on top may be closing already.
+  // Release all modals, because the top one may already be closing.
   document.querySelectorAll('ion-modal:not(.overlay-hidden)').forEach(releaseFocus);
-  // A sign-in may open meanwhile.
+  // A sign-in may open while the viewer is open.
   document.addEventListener(
     'ionModalWillPresent',
     ({ target }) => {
@@ -116,7 +116,7 @@ function keepKeysFromPage(viewer: PhotoSwipe): void {
     },
     { signal },
   );
-  // A message, or the end of the session, leads to another page.
+  // Close the viewer when a push message, a link or the end of the session opens another page.
   document.addEventListener(
     'ionViewWillLeave',
     () => {

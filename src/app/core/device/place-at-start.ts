@@ -5,13 +5,13 @@ export type { Place };
 
 const LONGEST_AGE = 12 * 60 * 60 * 1000;
 
-/** Where the phone is, null if that cannot be had: nobody is asked for a permission here. */
+/** Reads the phone's position, or null if the member has not allowed it yet. Never asks for permission. */
 export function readPlaceAtStart(): Promise<Place> {
   headStart.place = readKnownPlace().catch(() => null);
   return headStart.place;
 }
 
-/** For the first list of this run, so that all its pages are sorted around the same point. */
+/** Returns the position from the start of the app only once: all pages of the first list are sorted around it. */
 export function takePlaceAtStart(): Promise<Place> | undefined {
   const { place } = headStart;
   headStart.place = undefined;

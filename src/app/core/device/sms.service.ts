@@ -4,9 +4,9 @@ import { type Observable, Subject } from 'rxjs';
 
 import { logError } from '../errors/console';
 
-/** Of the Android project: hands over the one message that is meant for this app. */
+/** Our own plug-in in the Android project. It can read only messages that are meant for this app. */
 interface SmsReaderPlugin {
-  /** Without a message once a newer call waits in its place. */
+  /** Resolves without a message if a newer call replaces this one. */
   read(): Promise<{ message?: string }>;
 }
 

@@ -5,16 +5,16 @@ import type { KeyValueStore } from './key-value-store';
 import { openStore } from './open-store';
 import { parseStored, stringifyStored } from './stored-value';
 
-/** The form of the keys whose layout may change between app versions. */
+/** A stored value whose shape may change between versions of the app. */
 export interface VersionedStorageItem<T> {
   version: string;
   data: T;
 }
 
-/** The app's one access to what it keeps on the phone between runs. */
+/** Reads and writes the data that the app keeps on the phone between runs. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  /** Start-up asks for the token while the store is still opening, so every call waits for this. */
+  /** Every call waits for this, because start-up reads the token while the store is still opening. */
   private opening?: Promise<KeyValueStore>;
 
   async init(): Promise<void> {
@@ -39,7 +39,7 @@ export class StorageService {
     await (await this.open()).remove(key);
   }
 
-  /** The data of a versioned key; a value of any other layout is removed and reads as nothing. */
+  /** Returns the data if it was stored with this version. Otherwise removes it and returns null. */
   async getVersionedItem<T>(key: string, version: string): Promise<T | null> {
     const item = await this.getItemAsPromise<Partial<VersionedStorageItem<T>>>(key);
     if (item && item.version !== version) {
@@ -55,7 +55,7 @@ export class StorageService {
 
   private open(): Promise<KeyValueStore> {
     this.opening ??= openStore().catch((failure: unknown) => {
-      // "Retry" at start-up tries again.
+      // Forget the failure, so that "Retry" at start-up can open the store again.
       this.opening = undefined;
       throw failure;
     });

@@ -1,18 +1,18 @@
 const DATE_KEY = '$date';
 
-/** JSON in which dates come back as dates. */
+/** Turns a value into JSON from which `parseStored` can restore dates. */
 export function stringifyStored(value: unknown): string {
   return JSON.stringify(
     value ?? null,
     function (this: Record<string, unknown>, key, current: unknown) {
-      // A date has turned itself into text by the time it is handed over.
+      // For a date, `current` is already a text, so look at the original value.
       const original = this[key];
       return original instanceof Date ? { [DATE_KEY]: original.getTime() } : current;
     },
   );
 }
 
-/** A text that is no JSON was not written by the app, and reads as nothing. */
+/** Returns null for a text that is not JSON, because the app did not write it. */
 // eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- the caller knows what it stored
 export function parseStored<T>(text: string): T | null {
   try {
