@@ -3,7 +3,6 @@ import type { ProductType } from '../constants/product-type';
 export const LocationType = { CITY: 'CITY', REGION: 'REGION', POINT: 'POINT' } as const;
 export type LocationType = (typeof LocationType)[keyof typeof LocationType];
 
-/** Longitude first. */
 export type Coordinates = [longitude: number, latitude: number];
 
 export interface CityReference {
@@ -18,10 +17,10 @@ export interface SelectedLocation extends CityReference {
   /** The city of a locality; absent for a city. */
   city?: CityReference;
   region?: { slug: string };
-  /** The city's slug, when a reply names it by itself. */
+  /** The city's slug, in replies that have it as a separate field. */
   citySlug?: string;
   coordinates?: Coordinates;
-  /** The same pair, as the records of the city list carry it. */
+  /** The same as `coordinates`, in records from the list of cities. */
   location?: Coordinates;
   googlePlaceId?: string;
   icon?: { url?: string };
@@ -54,7 +53,7 @@ export const LocationSupportErrorCode = {
 export type LocationSupportErrorCode =
   (typeof LocationSupportErrorCode)[keyof typeof LocationSupportErrorCode];
 
-/** What is known about the phone's position. */
+/** What the server knows about the place where the phone is. */
 export interface LocalityLookupResult {
   isSupported: boolean;
   location: SelectedLocation;

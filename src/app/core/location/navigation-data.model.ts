@@ -1,8 +1,8 @@
-/** A page to open, asked for from outside the app. */
+/** A page that a link or push message wants to open. */
 export interface NavigationData {
-  /** A route. */
+  /** A route of the app. */
   url: string;
   queryParams?: Record<string, unknown> | null;
-  /** The slug of a city to select first. */
+  /** The slug of the city to select before the page opens. */
   city?: string;
 }

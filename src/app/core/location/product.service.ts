@@ -20,7 +20,7 @@ export class ProductService {
   readonly supported = toSignal(this.supportedProducts, { requireSync: true });
   private newestCity?: string;
 
-  /** Read from the server once for each product. */
+  /** Reads the cities from the server only once for each product. */
   getCitiesSupportedByProduct(product: ProductType | null | undefined): Observable<City[]> {
     if (!product) {
       return of([]);
@@ -64,7 +64,7 @@ export class ProductService {
       );
     }).pipe(
       map(({ products = [] }) => {
-        // A late reply may be about the city before.
+        // A late reply may be about the previous city.
         if (this.newestCity === citySlug && products.length) {
           this.supportedProducts.next(products);
         }
@@ -73,7 +73,7 @@ export class ProductService {
     );
   }
 
-  /** An empty list says that they are not known, or not yet. */
+  /** Emits an empty list while the products are not known. */
   getSupportedProducts(): Observable<SupportedProduct[]> {
     return this.supportedProducts.asObservable();
   }

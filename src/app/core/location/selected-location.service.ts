@@ -74,14 +74,16 @@ export class SelectedLocationService {
     return this.selectedLocation.asObservable();
   }
 
-  /** Starts with the place of the last run; null when there was none. */
+  /** Emits the selected place. After a start, that is the place of the last run, or null if there was none. */
   getSelectedLocationWithInitializationFallback(): Observable<SelectedLocation | null> {
     return this.selectedLocation.pipe(
       switchMap((selected) => (selected ? of(selected) : this.takeOverStoredLocation())),
     );
   }
 
-  /** Without the list of cities the selection stays as it is, and the member has read why. Tells which. */
+  /**
+   * Selects a place. Returns false if a newer choice replaces it, or if a message says that the cities cannot be read.
+   */
   setSelectedLocationInStorageAndMemory(location: SelectedLocation): Promise<boolean> {
     this.choice.unsubscribe();
     return new Promise((resolve) => {
@@ -110,15 +112,15 @@ export class SelectedLocationService {
       });
     }
     this.selectedLocation.next(location);
-    // Whoever needs them asks again.
+    // A failure needs no message: pages that need the products ask again.
     this.products
       .updateSupportedProducts(cityOf(location).slug)
       .subscribe({ error: () => undefined });
   }
 
   /**
-   * Switches to the city that a link or message names. Refuses with the text for the member, which is
-   * empty when they have read one already.
+   * Switches to the city that a link or message names. Rejects with a text for the member, which is empty if they have
+   * already seen a message.
    */
   setSelectedCity(navigationData: NavigationData): Promise<true> {
     this.choice.unsubscribe();
@@ -139,7 +141,7 @@ export class SelectedLocationService {
     );
   }
 
-  /** How often a place was chosen since the start; that of the last run does not count. */
+  /** Counts the places that were chosen since the app started, without the one restored from the last run. */
   countChoices(): number {
     return this.choices;
   }
@@ -171,11 +173,11 @@ export class SelectedLocationService {
       );
   }
 
-  /** Opens the product's list around a point; the list's own reply then says which place that is. */
+  /** Opens the list of workspaces around a point. The reply for that list then names the place. */
   nearMeLocationUpdate(location: SelectedLocation, product: ProductType): void {
     const { slug } = cityOf(location);
     this.rememberForMember(slug);
-    // Pages read the texts of an address, which the first one would otherwise get as numbers.
+    // Turn the numbers into texts, because Ionic passes them on unchanged and pages expect texts.
     const [long, lat] = (location.coordinates ?? []).map(String);
     const currentPage = pathOf(this.router.url);
     void this.pages.navigateForward(LISTING_PAGES[product] ?? currentPage, {
@@ -190,7 +192,7 @@ export class SelectedLocationService {
           return of(null);
         }
         const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
-        // The stream above gives it as its next value.
+        // `selectedLocation` emits the place next, so this stream has nothing to emit.
         this.setSelectedLocationInMemory({ ...stored, coordinates });
         return EMPTY;
       }),

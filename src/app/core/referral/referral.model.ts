@@ -1,14 +1,14 @@
 export interface ReferralDetail {
   referralCode: string;
-  /** In credits, for the member. */
+  /** What the member gets for an invitation, in credits. */
   referralBenefit?: { message: string; maxReferralBenefit?: number };
-  /** In rupees, for the person invited. */
+  /** What the invited person gets, in rupees. */
   referredUserBenefit?: { message: string; maxDiscount?: number };
 }
 
 export interface ReferralMeta {
   referralCode: string;
-  /** All that the member's invitations have earned. */
+  /** The total that the member has earned with invitations. */
   referrerUserRewards?: { credits?: number };
 }
 
@@ -31,7 +31,7 @@ export type ReferralInvitationStatus =
 export interface ReferralInvitationStep {
   label: string;
   subLabel?: string;
-  /** The one step that the invited person is at. */
+  /** Whether the invited person is at this step. */
   isActive: boolean;
   completedAt?: string | number | null;
 }
@@ -39,7 +39,7 @@ export interface ReferralInvitationStep {
 export interface ReferralInvitation {
   user?: { name?: string; image?: { src?: string } };
   steps?: ReferralInvitationStep[] | null;
-  /** Others may come from a newer server. */
+  /** A newer server may send other types. */
   status?: {
     type: ReferralInvitationStatus | (string & {});
     data?: { label: string } | null;
@@ -52,7 +52,7 @@ export interface ReferralInvitationList {
   referrals?: ReferralInvitation[];
 }
 
-/** A text of the programme; the first entry is the one shown. */
+/** A text about referrals. The app shows only the first entry. */
 export interface ReferralTemplate<Content> {
   content: Content[];
 }
@@ -78,7 +78,7 @@ export interface SubmittedReferral {
   source?: string;
 }
 
-/** The code that a phone number has accepted before its owner signed up. */
+/** The referral code that a person has accepted before signing up. */
 export interface AcceptedReferral extends SubmittedReferral {
   referralCode?: string;
 }

@@ -21,7 +21,7 @@ import type {
   SubmittedReferral,
 } from './referral.model';
 
-/** The person who signs up has no session yet. */
+/** For calls during the sign-up, when there may be no session yet. */
 const withoutToken = {
   params: new InterceptorHttpParams({ interceptorMetadata: { passNoToken: true } }),
 };
