@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
-/** The latest value each writer reported, by its key; goes with every error report. */
+/** The latest values that services have reported about the app, by key. Each error report contains them. */
 export type AppState = Record<string, unknown>;
 
 @Injectable({ providedIn: 'root' })
@@ -17,7 +17,7 @@ export class AppStateService {
     return this.state;
   }
 
-  /** Taps on push messages and app links wait for this. */
+  /** Push messages and links that the member has tapped wait until this is true. */
   getIsAppSessionInitialized(): Observable<boolean> {
     return this.isAppSessionInitialized.asObservable();
   }

@@ -54,7 +54,7 @@ export interface SignupRecord {
   };
 }
 
-/** How the server tells that a session is over, or that its member may no longer use it. */
+/** The server answers 401 when the session has ended, and 403 when its member is blocked. */
 const NO_SESSION: unknown[] = [401, 403];
 
 const withoutToken = {
@@ -92,7 +92,7 @@ export class AuthService {
     return this.loginAction;
   }
 
-  /** Whether the stored session still holds; a failure that says nothing about it is thrown. */
+  /** Whether the stored session is still valid. Throws if the call fails for another reason. */
   async isValidUser(): Promise<boolean> {
     this.loginAction = null;
     let reply: ApiResponse<AuthSession>;
@@ -103,7 +103,7 @@ export class AuthService {
       if (NO_SESSION.includes(status)) {
         return false;
       }
-      // The member has read the toast of any other failure already.
+      // For all other failures the member has already seen a message.
       throw status === 0 ? failure : new Error('CUSTOM_ERROR');
     }
     if (!isGoodReply(reply)) {
@@ -131,8 +131,8 @@ export class AuthService {
   }
 
   /**
-   * A session that was refused is kept until a guest's has come: perhaps a firewall refuses all there is. Its token is
-   * withheld, since that of a barred member would be refused here, too.
+   * Starts a guest session. The refused session is removed only after that, because a firewall may have refused it. Its
+   * token is not sent, because the server would refuse that of a blocked member here, too.
    */
   async guestLogin(): Promise<true> {
     const params = new InterceptorHttpParams({
@@ -142,7 +142,7 @@ export class AuthService {
       this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, { params }),
     );
     if (!isGoodReply(reply)) {
-      // Start-up shows its own texts for a failure that says nothing.
+      // Reject without a reason, so that start-up shows its own text.
       return Promise.reject(undefined as unknown as Error);
     }
     this.removeDataAndCloseProcesses();
@@ -150,7 +150,7 @@ export class AuthService {
     return true;
   }
 
-  /** Unlike `guestLogin` it leaves the guest on their page. Gives the token to go on with. */
+  /** Starts a new guest session but, unlike `guestLogin`, stays on the page. Emits the token for the next calls. */
   renewGuestSession(): Observable<string | null> {
     const params = new InterceptorHttpParams({
       interceptorMetadata: { passNoToken: true, pass401Callback: true },
@@ -159,7 +159,7 @@ export class AuthService {
       this.http.post<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/anonymous`, null, { params }),
     ).pipe(
       switchMap(({ appAuthToken }) => {
-        // Whoever has signed in meanwhile keeps their own session, and the calls that wait belong to it.
+        // If the guest has signed in during this call, that session stays, and the waiting calls use it.
         if (appAuthToken && this.users.getIsAnonymousValue()) {
           this.tokens.setAuthTokenInStorageAndMemory(appAuthToken);
         }
@@ -190,7 +190,7 @@ export class AuthService {
   logout(): Observable<ApiResponse> {
     const params = new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } });
     return replyOf(this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`, { params })).pipe(
-      // Whoever is refused everything has no session left to end.
+      // The server refuses every call of a blocked member, so there is no session left to end.
       catchError((failure: unknown) =>
         statusOf(failure) === 403 ? of(failure as ApiResponse) : throwError(() => failure),
       ),
@@ -230,19 +230,19 @@ export class AuthService {
     this.analytics.track('SIGNUP_FAILED', { reason });
   }
 
-  /** The one end of every session, asked for by the member or told by the server. */
+  /** Cleans up after every session, whether the member has signed out or the server has ended it. */
   postLogoutSuccess(isByMember: boolean): void {
     this.removeDataAndCloseProcesses();
     this.analytics.trackUserLogout({ source: isByMember ? 'user' : 'auto' });
-    // The page that asked is gone with the session, so signing in must not lead back to it.
+    // The next sign-in must not lead back to a page of this session.
     this.loginAction = LoginAction.LogoutAction;
-    // Links and messages wait for the next session too.
+    // Links and push messages now wait for the next session.
     this.appState.setIsAppSessionInitialized(false);
     void closeOverlays();
     this.leadToSignIn();
   }
 
-  /** Neither a page that was on its way meanwhile nor a tap on Back may show the app without a session. */
+  /** Opens the sign-in page, and again whenever another page opens without a session, for example with Back. */
   private leadToSignIn(): void {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
@@ -280,21 +280,21 @@ export class AuthService {
     const before = this.users.getUserValue()?._id;
     const isNextMember = before !== undefined && before !== session.user?._id;
     if (isNextMember) {
-      // Not later: pages ask for the new balance as soon as they hear of the session.
+      // Do this first, because pages read the new balance as soon as the session changes.
       this.wallet.forget();
     }
     this.users.setIsAnonymous(session.isAnonymous);
     this.users.setIsIndividualWalletActivated(session.isIndividualWalletActivated);
     this.users.setActiveAccounts(session.activeAccounts);
     this.users.setDefaultAccount(session.defaultAccount);
-    // Whatever is wrong with the phone's store, the member is signed in.
+    // A failure of the phone's store must not stop the sign-in.
     await this.storage.removeItem(StorageKeys.branchReferee).catch(logError);
     if (!session.isAnonymous) {
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();
       if (isNextMember) {
         this.chats.endAllChats();
-        // The open pages would save what the member before has written as theirs.
+        // Do not go back to the open pages: they would save the previous member's texts for this one.
         await this.utils.closeModalDialog();
         this.loginAction = null;
       }
@@ -307,7 +307,7 @@ export class AuthService {
     void this.storage.removeItem(StorageKeys.defaultAccount);
   }
 
-  /** Returns once it is decided where to go. */
+  /** Decides what follows a sign-in, and does not wait until a new page is open. */
   private async openNextPage(): Promise<void> {
     switch (this.loginAction) {
       case LoginAction.UnauthorizedAction:

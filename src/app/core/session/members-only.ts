@@ -4,7 +4,7 @@ import type { CanActivateFn } from '@angular/router';
 import { OPEN_SIGN_IN } from './open-sign-in';
 import { UserService } from './user.service';
 
-/** For pages that only members can use: a guest who was led there signs in first, or stays where they are. */
+/** Guards pages that only members can use: a guest has to sign in first, or stays on the current page. */
 export const membersOnly: CanActivateFn = async () => {
   const users = inject(UserService);
   if (users.getIsAnonymousValue()) {

@@ -15,7 +15,7 @@ const withDescription = (description: string): NotLoggedInText => ({
   buttonLabel: 'Continue to login / sign up',
 });
 
-/** The texts of the not-logged-in placeholder, for the origins that show one. */
+/** The texts that a guest sees in place of content for members. */
 export const NotLoggedInContent: Partial<Record<LoginOriginType, NotLoggedInText>> = {
   [LoginOriginType.BookingListLogin]: withDescription(
     'Create an account to view your booking history',

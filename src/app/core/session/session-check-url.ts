@@ -1,4 +1,4 @@
 import { apiUrl } from '../api/api-url';
 
-/** The head start sends this call before the app is there. */
+/** The script `head-start.ts` sends this call before the app has loaded. */
 export const sessionCheckUrl = apiUrl`/auth/app/v2/`;

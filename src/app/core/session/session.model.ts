@@ -1,11 +1,11 @@
 import type { ProductType } from '../constants/product-type';
 
-/** The signed-in member, held whole with whatever else the server sends. */
+/** The signed-in member. The record keeps all other fields that the server sends, too. */
 export interface User {
   _id: string;
   name: string;
   email: string;
-  /** Without the country's prefix. */
+  /** Without the country code. */
   phone: string;
   image?: { url?: string };
   designation?: string;
@@ -24,15 +24,15 @@ export interface AuthSession extends DefaultAccountDetails {
   isAnonymous: boolean;
   /** Absent for a guest. */
   user?: User;
-  /** Only after a one-time password: the number has no account yet. */
+  /** The phone number has no account yet. Set only after a one-time password. */
   isNew?: boolean;
 }
 
-/** What follows a sign-in. */
+/** What happens after a sign-in. */
 export const LoginAction = {
   /** The sign-in modal closes. */
   UnauthorizedAction: 'UnauthorizedAction',
-  /** Back to the page that asked. */
+  /** The app goes back to the page that asked for the sign-in. */
   UnauthorizedNavigation: 'UnauthorizedNavigation',
   LogoutAction: 'LogoutAction',
 } as const;

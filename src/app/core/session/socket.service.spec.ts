@@ -68,7 +68,7 @@ describe('SocketService', () => {
     expect(cards).not.toHaveBeenCalled();
     channel?.push({ success: true, data });
     expect(cards).toHaveBeenCalledExactlyOnceWith(data);
-    // As in any answer, what the server calls null is not there.
+    // Null values are removed, as in every answer of the server.
     channel?.push({ success: true, data: { ...data, data: [null, { members: null }] } });
     expect(cards).toHaveBeenLastCalledWith({ ...data, data: [{}] });
 

@@ -19,7 +19,7 @@ import { forgetNulls } from '../common/records';
 import { logError } from '../errors/console';
 import { UserService } from './user.service';
 
-/** A home-feed item that holds the member's reservation cards; the home area knows its inside. */
+/** An item of the home feed with the member's reservation cards. Only the home area knows the type of `data`. */
 export interface ReservationCarousel {
   type: string;
   data?: unknown;
@@ -38,12 +38,11 @@ export class SocketService {
   private readonly tokens = inject(AuthTokenService);
   private readonly firstScreen = inject(FirstScreenService);
   private readonly cards = new Subject<ReservationCarousel>();
-  /** Reservation cards as the server pushes them. */
   readonly reservationCards = this.cards.asObservable();
-  /** The channel stands after it was broken: cards pushed meanwhile are lost. */
+  /** Emits when the channel works again. Cards that the server has pushed in between are lost. */
   readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
-  /** Nothing can be pushed now. */
+  /** The connection has failed and is not back yet, so no cards arrive. */
   isBroken = false;
   private isBehind = false;
 
@@ -67,7 +66,7 @@ export class SocketService {
       .subscribe();
   }
 
-  /** Whether the channel was broken at any time since this was last asked: cards pushed meanwhile are lost. */
+  /** Whether the connection has failed at any time since the last call, so that cards may be lost. */
   hasBrokenOff(): boolean {
     const { isBehind } = this;
     this.isBehind = this.isBroken;
@@ -80,16 +79,16 @@ export class SocketService {
     this.isBehind = false;
   }
 
-  /** Connected for as long as somebody subscribes. */
+  /** Opens the channel, and closes it when the subscription ends. */
   private connect(userId: string): Observable<never> {
     return from(import('socket.io-client')).pipe(
       switchMap(
         ({ io }) =>
           new Observable<never>(() => {
             const socket = io(environment.baseUrl, {
-              // The server reads the member from the name of the parameter.
+              // The server expects the member's id as the name of a parameter.
               query: { [userId]: '' },
-              // Asked for at each connection: the session may have been renewed.
+              // Read the token for each connection, because the session may have been renewed.
               auth: (tell) => {
                 void firstValueFrom(this.tokens.getAuthToken()).then((token) => {
                   tell({ token });

@@ -6,14 +6,14 @@ import type { ProductType } from '../constants/product-type';
 import { AppStateService } from './app-state.service';
 import type { User } from './session.model';
 
-/** The session as every area reads it. */
+/** Holds the data of the session for all areas. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
   private readonly appState = inject(AppStateService);
 
   private readonly user$ = this.mirrored<User | null>('user', null);
   readonly user = toSignal(this.user$, { requireSync: true });
-  /** Has other bookings, perhaps with the same kind of account. Nobody signs out before a sign-in over a page. */
+  /** The id of a member who has signed in after another one. Open pages then have to load that member's data. */
   readonly nextMember = toSignal(
     this.user$.pipe(
       map((user) => user?._id),
@@ -84,7 +84,7 @@ export class UserService {
     this.isIndividualWalletActivated$.next(isActivated);
   }
 
-  /** A value that error reports carry too. */
+  /** Creates a value that is also part of error reports. */
   private mirrored<T>(key: string, start: T): BehaviorSubject<T> {
     const subject = new BehaviorSubject(start);
     subject.subscribe((value) => {

@@ -17,11 +17,11 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 
-/** What the server thinks of the installed version, which it reads from the request's headers. */
+/** What the server says about the installed version, which it reads from the headers of the call. */
 export interface AppVersionInfo {
-  /** No longer supported. */
+  /** The installed version is no longer supported. */
   force: boolean;
-  /** A newer one exists. */
+  /** A newer version exists. */
   update: boolean;
 }
 
@@ -29,10 +29,10 @@ export interface AppVersionInfo {
 export class StartupService {
   private readonly http = inject(HttpClient);
   private appVersionInfo?: AppVersionInfo;
-  /** On a slow network Home asks while the question from start-up is still travelling. */
+  /** The running call, if there is one: on a slow network Home asks before start-up has got its answer. */
   private request?: Observable<AppVersionInfo>;
 
-  /** Asks once a run. A failure is no news: the stream ends, and the next check asks again. */
+  /** Asks the server only once. After a failure it emits nothing, and the next check asks again. */
   checkAppVersion(): Observable<AppVersionInfo> {
     return defer(() => {
       if (this.appVersionInfo) {

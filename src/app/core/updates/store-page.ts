@@ -3,7 +3,7 @@ import type { Injector } from '@angular/core';
 import { GlobalService } from '../common/global.service';
 import { UtilsService } from '../common/utils.service';
 
-/** The app's own page in the phone's store. */
+/** Opens the page of this app in the phone's app store. */
 export async function openStorePage(injector: Injector): Promise<void> {
   const { AppLauncher } = await import('@capacitor/app-launcher');
   const global = injector.get(GlobalService);

@@ -26,7 +26,7 @@ const OPTIONAL: UpdatePromptContent = {
   dismiss: true,
 };
 
-/** Import this file with the first prompt only: most members never see one. */
+/** Import this file only when a prompt is needed, because most members never see one. */
 export async function showUpdatePrompt(
   injector: Injector,
   { force }: Pick<AppVersionInfo, 'force'>,
@@ -42,7 +42,7 @@ export async function showUpdatePrompt(
     ],
   });
   if (dismiss) {
-    // As a tap beside it may not close it, the framework would hand Back on to the page beneath.
+    // Without `backdropDismiss`, Ionic does not close the alert with Back: the page under it would go back instead.
     const back = injector.get(Platform).backButton.subscribeWithPriority(100, () => {
       void alert.dismiss();
     });
@@ -53,7 +53,7 @@ export async function showUpdatePrompt(
   await alert.present();
 }
 
-/** Whether there is a store to go to; the alert then waits for the member's return. */
+/** Returns true on a phone, where the alert stays open until the member comes back from the store. */
 function openStore(injector: Injector): boolean {
   const isOnPhone = injector.get(UtilsService).isRealMobileDevice();
   if (isOnPhone) {

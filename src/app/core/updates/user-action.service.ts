@@ -34,7 +34,7 @@ export class UserActionService {
       return;
     }
     if (info.force) {
-      // It stays until the member comes back with the new version.
+      // This prompt stays open until the app is updated, so never show another one.
       this.isForced = true;
     } else {
       if (!(await this.isPromptDue())) {

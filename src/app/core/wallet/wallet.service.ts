@@ -38,15 +38,15 @@ export class WalletService {
   private readonly http = inject(HttpClient);
   private readonly users = inject(UserService);
   private readonly latest = new BehaviorSubject<Wallet | null>(null);
-  /** As last read, whoever asked; null while it is not known. */
+  /** The wallet as it was last read for any page; null while it is not known. */
   readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
-  /** The latest one while it waits for its answer, else 0. */
+  /** The number of the latest question to the server while it waits for its answer, otherwise 0. */
   private openQuestion = 0;
-  /** Answers to questions before this one come too late. */
+  /** Answers to questions up to this number are ignored. */
   private lastAnswered = 0;
 
-  /** A failure hides the balance, which may have changed; not so where `isStillTrue`, as far as the app knows. */
+  /** Reads the balance. A failure hides the old balance, because it may have changed, unless `isStillTrue` is set. */
   getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
@@ -81,7 +81,7 @@ export class WalletService {
     });
   }
 
-  /** Reads the balance once for each subscription, tells whether that worked, and stays open. */
+  /** Reads the balance for each subscriber and emits whether that worked. Never completes. */
   updateWalletInfo(): Observable<boolean> {
     const refresh = this.getAccountBalance().pipe(
       map(({ success }) => success),
@@ -90,10 +90,7 @@ export class WalletService {
     return concat(refresh, NEVER);
   }
 
-  /**
-   * Whoever starts to show the balance has it read anew, unless it is being read already; and again when a guest
-   * signs in, who has none.
-   */
+  /** Emits the balance. Reads it again for each subscriber unless a call is running, and when a guest signs in. */
   getWallet(): Observable<WalletInfo> {
     return this.users.getIsAnonymous().pipe(
       switchMap((isGuest) => {
@@ -106,7 +103,7 @@ export class WalletService {
     );
   }
 
-  /** The next member, or the next account, has another balance. */
+  /** Removes the balance, because another member or account has another one. */
   forget(): void {
     this.lastAnswered = this.lastQuestion;
     this.openQuestion = 0;
