@@ -72,9 +72,7 @@ export const AnalyticsEvents = {
 } as const;
 export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 
-/**
- * Returns the services that receive an event. Pass null for an event that the server names, even if the table has it.
- */
+/** Returns the services that get an event. Pass null for an event that the server names, even if the table has it. */
 export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
   const services = event ? AnalyticsEvents[event] : 'MW';
   return Object.fromEntries(

@@ -93,7 +93,7 @@ export class AnalyticsService {
     name: string,
     properties: object | null,
   ): void {
-    // Copy the properties and the time now: both may change before the services have loaded.
+    // Read the time and copy the properties now, because the services may load much later.
     const tracked = { name, properties: properties && { ...properties }, sentAt: Date.now() };
     this.dispatch((dispatcher, flagsOf) => {
       dispatcher.trackEvent(tracked, flagsOf(event));

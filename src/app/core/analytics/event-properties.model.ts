@@ -24,8 +24,8 @@ interface AboutCredits {
 }
 
 /**
- * The properties of each event. Dashboards and campaigns use their names, so do not change them, not even a capital. A
- * flag of the type `string` is "true" or "false".
+ * The properties of each event. Do not change their names, not even a capital letter, because dashboards and campaigns
+ * use them. A flag of the type `string` is "true" or "false".
  */
 export interface EventPropertiesOf {
   LOGIN_PAGE_VIEWED: null;

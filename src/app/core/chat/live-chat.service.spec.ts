@@ -84,7 +84,7 @@ describe('live chat', () => {
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
   });
 
-  // Created without a namespace, so that Ionic does not treat it as a modal of its own if other tests have loaded it.
+  // Other tests may have loaded Ionic. Without a namespace, it does not treat this element as its own modal.
   const sheet = document.createElementNS(null, 'ion-modal');
 
   it.each([

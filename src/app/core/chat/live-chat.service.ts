@@ -44,7 +44,7 @@ export class LiveChatService {
   private started?: Promise<void>;
   private calls = 0;
 
-  /** Starts the plug-in only once, unless the first try has failed. */
+  /** Starts the plug-in. Later calls do nothing, unless the first one has failed. */
   async start(): Promise<void> {
     if (!this.isOn) {
       return;
@@ -73,7 +73,7 @@ export class LiveChatService {
       call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
     const chat = await Promise.race([this.findChat(workspace), silence(null)]);
     if (isAwaited()) {
-      // The chat may still open after the wait, so no answer counts as open: help pages would be in its way.
+      // A chat that does not answer in time counts as open: it may still come, and help pages would be in its way.
       const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
       if (!isOpen && isAwaited()) {
         this.help.openHelpSupport();

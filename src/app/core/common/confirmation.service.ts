@@ -9,7 +9,7 @@ export class ConfirmationService {
   private readonly screen = inject(ScreenHoldService);
 
   async isSure(question: { header: string; message: string; yes: string }): Promise<boolean> {
-    // Hold the screen until the question is open, because another tap would ask a second time.
+    // Block the screen until the question is open, because another tap would ask a second time.
     const { answer } = await this.screen.during(this.ask(question));
     return (await answer).role === 'destructive';
   }

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** Milliseconds. On a slow network, or when the member first has to choose a city, the feed may appear very late. */
+/** Milliseconds. The feed comes very late on a slow network, or if the member first has to choose a city. */
 const LONGEST_WAIT = 10_000;
 
 /** Tells when the first screen is shown. Code that no screen needs, such as analytics, loads only after that. */

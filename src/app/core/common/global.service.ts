@@ -72,7 +72,7 @@ export class GlobalService {
     return this.getLoadingCtrlReference({ message, htmlAttributes: { 'aria-label': 'Loading' } });
   }
 
-  /** Covers and holds the screen until the work has ended, and never longer. */
+  /** Covers and blocks the screen until the work has ended. */
   async showWhile<T>(message: string, work: Promise<T>): Promise<T> {
     // Do not wait for the overlay here: the work may fail before it is open, and the overlay itself may fail to open.
     const opened = this.getLoaderReference(message)
@@ -98,7 +98,7 @@ export class GlobalService {
     return Object.assign(overlay, { focusTrap: false });
   }
 
-  /** The caller replaces `source` by the one that the member has chosen. */
+  /** The caller replaces `source` with the one that the member has chosen. */
   getCameraOptions(): CameraOptions {
     return cameraOptions;
   }

@@ -22,7 +22,7 @@ export class OptionSheetService {
       ...button,
       icon: hasIcons ? button.icon : undefined,
     }));
-    // Hold the screen until the sheet is open, because another tap would open a second one.
+    // Block the screen until the sheet is open, because another tap would open a second one.
     const { closed } = await this.screen.during(this.open<T>(header, buttons));
     return (await closed).data;
   }

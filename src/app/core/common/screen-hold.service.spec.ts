@@ -10,7 +10,7 @@ describe('a held screen', () => {
 
   function place(tag: string, name: string): HTMLElement {
     const element = document.body.appendChild(document.createElement(tag));
-    // With index 0, Ionic does not treat the element as an overlay of its own if other tests have loaded it.
+    // Other tests may have loaded Ionic. With index 0, it does not treat this element as its own overlay.
     Object.assign(element, { overlayIndex: 0 });
     element.addEventListener('click', () => used.push(name));
     return element;
@@ -28,7 +28,7 @@ describe('a held screen', () => {
   beforeEach(() => {
     used.length = 0;
     document.body.replaceChildren();
-    // A higher priority than that of Ionic's handler for overlays, which other tests may have loaded.
+    // Other tests may have loaded Ionic, whose own handler for overlays has a lower priority than this one.
     TestBed.inject(Platform).backButton.subscribeWithPriority(500, () => {
       used.push('back');
     });

@@ -35,12 +35,12 @@ export async function showToast(
   // A page that is still loading will soon have buttons at the bottom, so leave room for them.
   toast.classList.toggle('above-bar-to-come', !below && findLast('.skeleton') !== undefined);
   void showUntilTap(toast);
-  // Otherwise Ionic would show both messages, one over the other.
+  // Close the previous message, because Ionic would show one over the other.
   void lastToast?.dismiss();
   lastToast = toast;
 }
 
-/** Closes the toast at the next tap: the member has read it, and on the next page it would be in the way. */
+/** Shows the toast until the next tap: after that the member has read it, and it would only be in the way. */
 async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   const close = () => void toast.dismiss();
   // The phone's back button should close the sheet below, but Ionic ignores that sheet while a toast is visible.

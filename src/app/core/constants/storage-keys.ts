@@ -3,7 +3,7 @@ export const StorageKeys = {
   appAccessToken: 'appAccessToken',
   recentSearchWorkspace: 'recentSearchWorkspaces',
   recentSearchLocation: 'recentSearchLocation',
-  // Only older versions of the app have written the next two keys. Each sign-in removes them.
+  // Only older versions of the app wrote the next two keys. Each sign-in removes them.
   branchReferee: 'branchReferee',
   defaultAccount: 'defaultAccount',
   visitOtpGuideClosed: 'visitOtpGuideClosed',
@@ -14,8 +14,6 @@ export type StorageKeys = (typeof StorageKeys)[keyof typeof StorageKeys];
 
 export const SelectedLocationStorage = {
   STORAGE_KEY: 'selectedLocation',
-  /**
-   * Change this when the stored record gets another shape: records of other versions are removed when they are read.
-   */
+  /** Change this when the stored record gets another shape: records of other versions are removed on reading. */
   STORAGE_VERSION: 'V1',
 } as const;

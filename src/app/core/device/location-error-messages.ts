@@ -18,7 +18,7 @@ export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
 /** The error codes of phones and browsers for a position that was not found, or not in time. */
 const NO_PLACE: readonly unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
 
-/** Whether the position was only not found: the member has not refused it, and the next try may succeed. */
+/** Whether the phone could not find its position. Nobody has refused it, so the next try may succeed. */
 export function isPlaceUnknown(failure: unknown): boolean {
   return NO_PLACE.includes((failure as { code?: unknown } | undefined)?.code);
 }

@@ -81,9 +81,7 @@ export class SelectedLocationService {
     );
   }
 
-  /**
-   * Selects a place. Returns false if a newer choice replaces it, or if a message says that the cities cannot be read.
-   */
+  /** Selects a place. Returns false after a newer choice, or after a message that the cities cannot be read. */
   setSelectedLocationInStorageAndMemory(location: SelectedLocation): Promise<boolean> {
     this.choice.unsubscribe();
     return new Promise((resolve) => {

@@ -131,8 +131,8 @@ export class AuthService {
   }
 
   /**
-   * Starts a guest session. The refused session is removed only after that, because a firewall may have refused it. Its
-   * token is not sent, because the server would refuse that of a blocked member here, too.
+   * Starts a guest session. Keeps the refused session until then, because perhaps only a firewall refused it. Does not
+   * send its token, because the server would refuse that of a blocked member here, too.
    */
   async guestLogin(): Promise<true> {
     const params = new InterceptorHttpParams({

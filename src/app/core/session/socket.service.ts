@@ -39,7 +39,7 @@ export class SocketService {
   private readonly firstScreen = inject(FirstScreenService);
   private readonly cards = new Subject<ReservationCarousel>();
   readonly reservationCards = this.cards.asObservable();
-  /** Emits when the channel works again. Cards that the server has pushed in between are lost. */
+  /** Emits when the channel works again. Cards that the server pushed while it was broken are lost. */
   readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
   /** The connection has failed and is not back yet, so no cards arrive. */
