@@ -17,7 +17,7 @@ interface Chat {
 /** An open chat with its `id`, or a new chat with its first `question`. */
 type WantedChat = { id: string } | { question: string };
 
-/** Our own plug-in in the Android and iOS projects. Builds without the keys of the chat do not have it. */
+/** Our own plug-in in the Android and iOS projects. Only builds with the setting `OVRA_LIVE_CHAT` have it. */
 interface LiveChatPlugin {
   start(keys: { appKey: string; accessKey: string }): Promise<void>;
   getChats(): Promise<{ chats: Chat[] }>;

@@ -28,7 +28,7 @@ export class GlobalService {
   private toasts = 0;
   private drawn = Promise.resolve();
 
-  /** Shows a message until the next tap. Most messages are `closable`: they also have a "Close" button. */
+  /** Shows a message for a few seconds, or until the next tap. If it is `closable`, it also has a "Close" button. */
   async presentToast(message: string, closable = false, cssClass?: string): Promise<void> {
     // The message about the lost connection also explains everything else that fails at the same moment.
     if (this.isExplained) {

@@ -40,7 +40,7 @@ export async function showToast(
   lastToast = toast;
 }
 
-/** Shows the toast until the next tap: after that the member has read it, and it would only be in the way. */
+/** Closes the toast early at the next tap: the member has read it, and it would only be in the way. */
 async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   const close = () => void toast.dismiss();
   // The phone's back button should close the sheet below, but Ionic ignores that sheet while a toast is visible.

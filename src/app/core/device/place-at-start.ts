@@ -5,7 +5,7 @@ export type { Place };
 
 const LONGEST_AGE = 12 * 60 * 60 * 1000;
 
-/** Reads the phone's position, or null if the member has not allowed it yet. Never asks for permission. */
+/** Reads the phone's position without asking for permission. Returns null if that is not possible. */
 export function readPlaceAtStart(): Promise<Place> {
   headStart.place = readKnownPlace().catch(() => null);
   return headStart.place;
