@@ -1,7 +1,6 @@
 import { AnalyticsSdk, type TrackingFlags } from './tracking.model';
 
-/** The letters that stand for the services in the table below. */
-const SERVICES: Record<string, AnalyticsSdk> = {
+const SERVICES_BY_LETTER: Record<string, AnalyticsSdk> = {
   M: AnalyticsSdk.MIXPANEL,
   F: AnalyticsSdk.FIREBASE,
   K: AnalyticsSdk.FACEBOOK,
@@ -76,7 +75,7 @@ export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
   const services = event ? AnalyticsEvents[event] : 'MW';
   return Object.fromEntries(
-    Object.entries(SERVICES)
+    Object.entries(SERVICES_BY_LETTER)
       .filter(([letter]) => services.includes(letter))
       .map(([, sdk]) => [sdk, true]),
   );

@@ -2,8 +2,7 @@ import { computed, effect, linkedSignal, type Signal } from '@angular/core';
 
 import { inQuietMoment } from './quiet-moments';
 
-/** The number of cards that fill the first screen. */
-const AT_ONCE = 2;
+const FIRST_SCREEN_CARDS = 2;
 
 /** Returns the first cards at once, then the others one by one, so that heavy cards never stop the scrolling. */
 export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
@@ -13,7 +12,7 @@ export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly 
       // Cards that are on the screen stay there, also when new ones are added before them.
       const lastDrawn = previous?.source[previous.value - 1];
       const kept = lastDrawn === undefined ? 0 : now.lastIndexOf(lastDrawn) + 1;
-      return Math.min(now.length, Math.max(previous?.value ?? 0, kept, AT_ONCE));
+      return Math.min(now.length, Math.max(previous?.value ?? 0, kept, FIRST_SCREEN_CARDS));
     },
   });
   effect((onCleanup) => {

@@ -1,4 +1,4 @@
-import { callPhone, takesCalls } from './phone-shell';
+import { callPhone, canCallPhone } from './phone-shell';
 
 export interface Position {
   coords: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
@@ -6,7 +6,7 @@ export interface Position {
 
 /** Reads the position. The phone or browser first asks the member for permission, if it is still needed. */
 export function readPosition(options: PositionOptions): Promise<Position | null> {
-  return takesCalls()
+  return canCallPhone()
     ? callPhone('Geolocation', 'getCurrentPosition', options)
     : new Promise((resolve, reject) => {
         navigator.geolocation.getCurrentPosition(resolve, reject, options);
@@ -15,7 +15,7 @@ export function readPosition(options: PositionOptions): Promise<Position | null>
 
 /** Returns the permission for the approximate position: the app never asks for the exact one. */
 export async function readPermissionStatus(): Promise<string> {
-  if (takesCalls()) {
+  if (canCallPhone()) {
     const { coarseLocation } = await callPhone<{ coarseLocation: string }>(
       'Geolocation',
       'checkPermissions',

@@ -1,10 +1,10 @@
 import { openBrowserStore } from './browser-store';
-import { takesCalls } from './phone-shell';
+import { canCallPhone } from './phone-shell';
 import type { KeyValueStore } from './key-value-store';
 
 /** Opens the store for data that the app keeps between runs: the phone's, or that of the browser. */
 export async function openStore(): Promise<KeyValueStore> {
-  if (takesCalls()) {
+  if (canCallPhone()) {
     const { openPhoneStore } = await import('./phone-store');
     return openPhoneStore();
   }

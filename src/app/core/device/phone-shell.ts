@@ -19,8 +19,7 @@ export function isOnAndroidPhone(): boolean {
   return phoneShell()?.getPlatform?.() === 'android';
 }
 
-/** Whether `callPhone` can be used: on a phone, but not in a browser. */
-export function takesCalls(): boolean {
+export function canCallPhone(): boolean {
   return phoneShell()?.nativePromise !== undefined;
 }
 
