@@ -81,5 +81,5 @@ export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
   );
 }
 
-/** A value of `reason` in BOOKING_ACTION_NEEDED. */
+/** One of the reasons that the event BOOKING_ACTION_NEEDED can have. */
 export const BookingActionNeededReason = { LOGIN_NEEDED: 'LOGIN_NEEDED' } as const;

@@ -26,7 +26,7 @@ export class ScreenHoldService {
     });
   }
 
-  /** Blocks the screen until the work has succeeded or failed, also when another page is on top by then. */
+  /** Blocks the screen until the work has succeeded or failed, even if another page opens in between. */
   async during<T>(work: Promise<T>): Promise<T> {
     const overlays = [...document.querySelectorAll(OPEN_OVERLAYS)];
     if (!this.isHeld()) {

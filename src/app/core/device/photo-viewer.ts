@@ -29,7 +29,7 @@ async function measure(url: string): Promise<Size> {
   return width && height ? { width: width * scale, height: height * scale } : screenSize();
 }
 
-/** Resolves when the viewer has closed. Does not open it if the member has left the page `path` by then. */
+/** Resolves when the viewer has closed, or without opening it if the member has already left the page `path`. */
 export async function openPhotoViewer(
   images: readonly { url: string; title: string }[],
   startFrom: number,
