@@ -55,7 +55,7 @@ async function ask(method: string, path: string, body?: unknown, token = ASHA): 
 const balance = async (): Promise<number> =>
   (await ask('GET', '/wallet/app/v2')).data.wallet.balance;
 
-/** Returns the days, from the fourth one on, on which the workspace has a free desk. */
+/** Returns the days with a free desk at the workspace, starting four days from today. */
 async function freeDates(): Promise<string[]> {
   const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([]));
   const calendar = await ask(
