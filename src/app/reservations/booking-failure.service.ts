@@ -11,13 +11,13 @@ interface WayOn {
   beginAgain?: { commands: unknown[]; queryParams?: Params };
 }
 
-/** Tells the member why nothing is booked, and leads on from there. */
+/** Shows why a booking failed, and opens the next page when the member closes the message. */
 @Injectable({ providedIn: 'root' })
 export class BookingFailureService {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
 
-  /** Without a callback the member begins again, or looks under their bookings. */
+  /** Shows the message. When the member closes it, runs `callback`, or opens `beginAgain` or the list of bookings. */
   tell(config: GenericStatusModalConfig, { callback, beginAgain }: WayOn): void {
     this.statusModal.setAndOpen({
       config,
@@ -28,7 +28,7 @@ export class BookingFailureService {
           const { commands, queryParams } = beginAgain;
           void this.pages.navigateForward(commands, { queryParams });
         } else {
-          // No way back to a page that would book a second time.
+          // `navigateRoot` leaves no way back to a page on which the member could book a second time.
           void this.pages.navigateRoot('/tabs/bookings');
         }
       },

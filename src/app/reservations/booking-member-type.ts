@@ -1,7 +1,7 @@
 export const BookingMemberType = {
   USER_GUEST: 'USER_GUEST',
   COLLEAGUE: 'COLLEAGUE',
-  /** A guest of a team account. */
+  /** A guest in a booking from a team's account. */
   CORPORATE_GUEST: 'CORPORATE_GUEST',
   SELF: 'SELF',
 } as const;
@@ -14,7 +14,7 @@ export const BookingMemberTypeLabels: Readonly<Record<BookingMemberType, string>
   SELF: 'Self',
 };
 
-/** In a reservation's list of members. */
+/** Whose part of a desk booking is cancelled. */
 export const ReservationMemberType = { SELF: 'SELF', GUEST: 'GUEST' } as const;
 export type ReservationMemberType =
   (typeof ReservationMemberType)[keyof typeof ReservationMemberType];

@@ -12,7 +12,7 @@ export const MemberCancellationErrorMessages: Readonly<
   memberInfoFetch: 'Something went wrong, please try again later',
 };
 
-/** For a refused cancellation or change of members. */
+/** Says why the server refused to cancel a booking. */
 export function cancellationRefusalText({
   errors,
   reason,

@@ -1,4 +1,4 @@
-/** Why a cancellation or a change of members was refused. */
+/** Why the server refused to cancel a booking. */
 export const ReservationErrorCode = {
   NOT_OWN_RESERVATION: 'NOT_OWN_RESERVATION',
   INVALID_RESERVATION_STATUS: 'INVALID_RESERVATION_STATUS',
@@ -8,13 +8,13 @@ export const ReservationErrorCode = {
 } as const;
 export type ReservationErrorCode = (typeof ReservationErrorCode)[keyof typeof ReservationErrorCode];
 
-/** Why a meeting room was not reserved; the sub-types below tell more. */
+/** Why a meeting room could not be booked. The sub-types below give the details. */
 export const MeetingRoomReservationErrorType = {
   INVENTORY: 'INVENTORY',
   TEAM_POLICY: 'TEAM_POLICY',
   CORPORATE_ACCOUNT: 'CORPORATE_ACCOUNT',
   PROCESSING_ERROR: 'PROCESSING_ERROR',
-  /** Set by the app: the confirming call itself failed. */
+  /** Set by the app when the answer to a confirmation got lost. The booking may exist. */
   CONFIRM_API_HTTP_ERROR: 'CONFIRM_API_HTTP_ERROR',
 } as const;
 export type MeetingRoomReservationErrorType =

@@ -41,11 +41,11 @@ export interface ReferralPromptData {
   shareInfo: ReferralShareInfo;
 }
 
-/** What to ask of a member who has just booked. */
+/** What to ask a member who has just booked: to rate the app, or to invite friends. */
 export interface PostBookingActions {
   prompt?: {
     type: PostBookingPromptType;
-    /** Of a referral prompt. */
+    /** Only sent with the type `REFERRAL`. */
     data?: ReferralPromptData;
   };
 }

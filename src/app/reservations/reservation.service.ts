@@ -26,8 +26,8 @@ import type {
 } from './reservation.model';
 
 /**
- * What several areas ask and tell each other about reservations. The records inside replies belong to
- * the areas, so callers name them.
+ * Loads reservations for several areas of the app, and tells these areas about changes. Each area passes its own record
+ * type as `T`.
  */
 @Injectable({ providedIn: 'root' })
 export class ReservationService {
@@ -49,7 +49,7 @@ export class ReservationService {
     return this.http.get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`);
   }
 
-  /** The page that lists them has a place for guests. */
+  /** A 403 does not open the sign-in, because the list has a view of its own for guests. */
   getReservationsList<T>(
     products: readonly ProductType[],
     status: BookingListTab,
@@ -85,7 +85,7 @@ export class ReservationService {
     return this.http.get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`);
   }
 
-  /** Meeting rooms are shared by reservation, desks by batch. */
+  /** For a meeting room, `id` is that of the reservation. For desks, it is that of the batch. */
   getBookingSuccessShareContent(
     product: ProductType,
     id: string,
@@ -144,17 +144,17 @@ export class ReservationService {
     });
   }
 
-  /** Cards that were read before show it at once. */
+  /** Lets cards that are already loaded show the cancellation at once. */
   markAsCancelled(reservationId: string): void {
     this.cancelled.update((ids) => [...ids, reservationId]);
   }
 
-  /** Since the app began; a record that was read later says so itself. */
+  /** Whether the member has cancelled the reservation since the app started. Records loaded later show it. */
   hasJustCancelled(reservationId: string): boolean {
     return this.cancelled().includes(reservationId);
   }
 
-  /** One that is paid for and may be confirmed at any time: for each the list is read once, not at each question. */
+  /** Makes pages load their bookings again, but only once for each `id`. The booking may be confirmed at any time. */
   expectBooking(id: string): void {
     if (!this.expected.has(id)) {
       this.expected.add(id);
@@ -162,7 +162,7 @@ export class ReservationService {
     }
   }
 
-  /** Also when an answer got lost, and nobody knows whether there is a change. */
+  /** Makes pages load their bookings again. Call it after a lost answer, too, because a booking may have changed. */
   setBookingListUpdate(): void {
     this.bookingListUpdateSubject.next();
   }

@@ -7,33 +7,33 @@ import type { ProductType } from '../../core/constants/product-type';
 import type { PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 
-/** What the page of a new booking shows, whatever was booked. */
+/** What the page "Booking Confirmed!" shows, for desks and meeting rooms alike. */
 export interface BookedView {
   picture?: WorkspaceImage;
   workspaceId: string;
   workspaceName: string;
   address: WorkspaceAddress;
   policy?: StructuredContentNode[];
-  /** As the server's question after a booking names it. */
+  /** Empty for a meeting room, which has no batch. */
   batchId: string;
   reservationId?: string;
 }
 
-/** A new booking, as the page that tells of it sees it; each product has its own. */
+/** Gives the page "Booking Confirmed!" its data. Desks and meeting rooms each have their own source. */
 export interface BookedSource<Booking = unknown> {
   readonly product: ProductType;
   /** The route parameter that names the booking. */
   readonly idParam: 'batchId' | 'reservationId';
-  /** Draws the booking from the input `booking`. */
+  /** The component that shows the booking. It gets the booking as the input `booking`. */
   readonly details: Type<unknown>;
   readonly shareLabel?: string;
   readonly promotionPage: keyof typeof PromotionSlotsByPage;
-  /** Followed by the workspace's id. */
+  /** The path of the cancellation policy. The page adds the workspace's id. */
   readonly policyPath: string;
-  /** Leaves it to the page to say why a call has failed. */
+  /** Shows no message when the call fails, because the page does that. */
   getBooking(id: string): Observable<ApiResponse<Booking>>;
   viewOf(booking: Booking, id: string): BookedView;
-  /** Whether the member has read why there is no booking after all. */
+  /** Shows why the booking has failed. Returns false when it has shown nothing. */
   explain(refusal: Pick<ApiResponse, 'errors' | 'data'>): boolean;
 }
 

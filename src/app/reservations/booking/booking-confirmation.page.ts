@@ -31,7 +31,7 @@ import { BookingAccountBalanceInfoComponent } from '../components/booking-accoun
 import { BookingCouponDetailsCardComponent } from '../components/booking-coupon-details-card.component';
 import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
 
-/** What a booking will cost, before it is paid. */
+/** The page "Confirm Booking": shows what a booking costs, before the member pays. */
 @Component({
   selector: 'app-booking-confirmation',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -87,7 +87,7 @@ export default class BookingConfirmationComponent {
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
   protected readonly request = new LatestRequest();
-  /** The booking is still held, with its offer. */
+  /** Without a connection the page stays open and offers "Retry", because the server still holds the booking. */
   protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly isRemovingCoupon = signal(false);
   protected readonly summary = signal<unknown>(null);
@@ -110,7 +110,7 @@ export default class BookingConfirmationComponent {
     appliedCouponCode: this.price().appliedCoupon?.couponConfig.code,
     discountInCredits: this.price().discount,
   }));
-  /** Only for a team's wallet, whose balance the member cannot see. */
+  /** Null unless a team pays. The page says whether a team's balance is enough, because the member cannot see it. */
   protected readonly teamWallet = computed(() => {
     const wallet = this.wallet();
     return wallet?.walletType === DovuZevaveTypes.CORPORATE ? wallet : null;
@@ -125,11 +125,11 @@ export default class BookingConfirmationComponent {
   });
 
   constructor() {
-    // Of a payment that no price lay beneath.
+    // An earlier payment page may have left an id here, if it was open without this page under it.
     this.flow.refusedId = undefined;
   }
 
-  /** Offers, payment and recharge all lead back here with another price. */
+  /** Loads the price at each visit, because it may have changed on the pages for offers and payment. */
   ionViewWillEnter(): void {
     if (this.flow.refusedId !== this.id) {
       this.getBookingConfirmationDetails();
@@ -156,7 +156,7 @@ export default class BookingConfirmationComponent {
     void this.pages.navigateForward([this.flow.confirmPath(this.id), 'coupons']);
   }
 
-  /** Read anew in any case: the offer may be gone although the answer got lost. */
+  /** Always loads the price again: even when the answer got lost, the server may have removed the coupon. */
   protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
     this.isRemovingCoupon.set(true);
     const readAnew = () => {
@@ -215,7 +215,10 @@ export default class BookingConfirmationComponent {
     }
   }
 
-  /** An offer may have ended since, or the booking been made. Why else it cannot be had, its confirmation says. */
+  /**
+   * Checks whether the booking still costs what the page shows. If not, tells the member. When the server refuses the
+   * summary, the result is true, because the confirmation then shows the reason.
+   */
   private async costsAsShown(): Promise<boolean> {
     const [reply, payment] = await Promise.all([
       answerTo(this.flow.getSummary(this.id)),
@@ -233,7 +236,7 @@ export default class BookingConfirmationComponent {
     return false;
   }
 
-  /** Once after a coupon was applied, and only while it still is. */
+  /** Congratulates the member on a coupon: once after it was applied, and only if it still is. */
   private tryShowCouponSuccessModal(): void {
     const { couponAppliedSuccessModalToggle$: newCoupon$ } = this.flow;
     const isNew = newCoupon$.value;

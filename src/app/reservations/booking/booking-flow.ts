@@ -15,52 +15,52 @@ import type { ProductType } from '../../core/constants/product-type';
 export interface BookingPrice {
   netAmount?: number;
   discount?: number;
-  /** Before the coupon. */
+  /** Before the coupon is deducted. */
   sellingAmount?: number;
   appliedCoupon?: { couponConfig: CouponConfig };
 }
 
-/** What a product's reports may want to know of the page. */
+/** What the page "Confirm Booking" reports, so that each product can send its own analytics events. */
 export interface ConfirmationReport {
-  /** READY: prices are there. PROCEED leads to the ways to pay, CONFIRM books at once. */
+  /** READY: the prices are loaded. PROCEED: the payment page opens. CONFIRM: the booking is made at once. */
   moment: 'READY' | 'FAILED' | 'PROCEED' | 'CONFIRM';
   eligibleCodes: readonly string[];
   appliedCode?: string;
-  /** Only of the member's own wallet. */
+  /** Empty unless the member's own wallet pays. */
   credits: { creditsRequired?: number; creditsBalance?: number };
   /** The team's balance does not cover the booking. */
   isTeamShort: boolean;
 }
 
-/** A booking in the making, from its price to its payment. Each product has one, provided above its pages. */
+/** Adapts a product to the shared pages for price and payment. Provided in the routes of each product. */
 export interface BookingFlow<Summary = unknown> extends CouponSource {
   readonly product: ProductType;
-  /** What a cart calls it. */
+  /** The type of the booking as an item of a cart. */
   readonly entityType: CartEntityType;
-  /** Draws the booking and how its price comes about, from the input `summary`. */
+  /** The component that shows the booking and how its price is calculated. It gets the input `summary`. */
   readonly details: Type<unknown>;
-  /** True from an applied coupon until the page of the price has celebrated it. */
+  /** True after a coupon was applied, until the page "Confirm Booking" has congratulated the member. */
   readonly couponAppliedSuccessModalToggle$: BehaviorSubject<boolean>;
-  /** Refused on the page of its payment, where the member has read why: that of its price only leads on. */
+  /** A booking that the payment page has shown as refused. The page "Confirm Booking" under it then closes, too. */
   refusedId?: string;
-  /** How events name the booking. */
+  /** The booking's id under the name that analytics events use. */
   eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };
-  /** Where a recharge leads back to. */
+  /** The path of the page "Confirm Booking", to which the member also returns after a recharge. */
   confirmPath(id: string): string;
 
-  /** Says itself why a call has failed, as the next one does. */
+  /** Shows a message when the call fails. So does `getPaymentSummary`. */
   getSummary(id: string): Observable<ApiResponse<Summary>>;
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
-  /** Why there is nothing to pay; `onClose` follows when the member has read it. */
+  /** Shows why the booking cannot be paid for. `onClose` runs when the member closes the message. */
   explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
 
   priceOf(summary: Summary): BookingPrice;
-  /** Who pays; the member's own account shows its balance. */
+  /** The account that pays. When it is the member's own, the page shows its balance. */
   accountOf(summary: Summary): ProductType | null;
   countOffers(coupons: readonly CampaignPromoCoupon[]): number;
   removeCoupon(id: string, code: string): Observable<ApiResponse>;
 
-  /** Books for `credits` of the wallet. Then the booked page is open, or the member reads why it is not. */
+  /** Pays from the wallet, and opens the page "Booking Confirmed!" or shows why not. `credits` is for analytics. */
   confirmWithWallet(id: string, credits?: number): Promise<void>;
   report(id: string, report: ConfirmationReport): void;
 }

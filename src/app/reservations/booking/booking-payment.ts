@@ -6,12 +6,12 @@ import {
 } from '../../checkout/payment-summary.model';
 import { DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
 
-/** What the one button of the payment step does. */
+/** What the button on the payment page does. */
 export const PayAction = {
   ADD_CREDITS: 'ADD_CREDITS',
   CONFIRM_TRIAL: 'CONFIRM_TRIAL',
   CONFIRM: 'CONFIRM',
-  /** The team's balance is short, and only its admin can change that. */
+  /** The team's balance is too low, and only the team's admin can change that. */
   NOT_COVERED: 'NOT_COVERED',
   PAY: 'PAY',
 } as const;
@@ -25,13 +25,11 @@ export const PayActionLabels: Record<PayAction, string> = {
   PAY: 'Pay for this Booking',
 };
 
-/** A way to pay that is on offer. */
 export interface WayToPay extends PaymentConfig {
   heading: string;
   payAction: PayAction;
 }
 
-/** In the order of the cards. */
 const WAYS: Record<
   PaymentMode,
   { heading: string; payActionOf: (config: PaymentConfig) => PayAction }
@@ -47,13 +45,13 @@ export interface BookingPayment {
   ways: WayToPay[];
   chosen: WayToPay;
   wallet: WayToPay;
-  /** What the account is short of, as events call it; rupees may be chosen all the same. */
+  /** The reason in the event `BOOKING_ACTION_NEEDED`, for example `LOW_CREDIT`. Null when the event is not needed. */
   actionNeeded: string | null;
   /** The credits that a confirmation takes from the member's own wallet. */
   deducted: number | null;
 }
 
-/** Null without a wallet entry, from which everything else follows. */
+/** Returns null when the server sends no entry for the wallet, which the page always needs. */
 export function parseBookingPayment(
   { paymentConfigs }: PaymentSummary,
   chosenMode: PaymentMode,
@@ -83,7 +81,7 @@ export function parseBookingPayment(
 
 function walletActionOf({ config, action }: PaymentConfig): PayAction {
   const { walletType, isBalanceSufficient } = config;
-  // A team's balance counts for more than what the server suggests.
+  // For a team only the balance counts, not the `action` that the server suggests.
   if (walletType === DovuZevaveTypes.CORPORATE) {
     return isBalanceSufficient ? PayAction.CONFIRM : PayAction.NOT_COVERED;
   }
@@ -97,7 +95,7 @@ function walletActionOf({ config, action }: PaymentConfig): PayAction {
   }
 }
 
-/** For products whose server suggests nothing. */
+/** Chooses the `action` by the balance, for when the server sends none. */
 function situationOf({ isBalanceSufficient }: PaymentConfig['config']): DeskBookingAction {
   return isBalanceSufficient ? DeskBookingAction.CONFIRM : DeskBookingAction.LOW_CREDIT;
 }

@@ -86,7 +86,7 @@ export default class BookingSuccessComponent {
     const booking = this.booking();
     return booking ? this.source.viewOf(booking, this.id) : null;
   });
-  /** Booked it is: a lost connection changes nothing about that. */
+  /** True when the details did not load. The page still says "Booking Confirmed!", and offers "Retry". */
   protected readonly isConnectionLost = signal(false);
   protected readonly banners = signal<PromotionData['banners']>({});
   protected readonly isReferralOpen = signal(false);
@@ -110,7 +110,7 @@ export default class BookingSuccessComponent {
 
   constructor() {
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Any call may find that the session has ended, before the member could read of the booking.
+    // If the session ends now, the sign-in replaces this page. Tell the member that the booking was received.
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(
@@ -157,7 +157,7 @@ export default class BookingSuccessComponent {
         if (reason || status === 404) {
           void this.pages.navigateForward('/tabs/feed');
         } else {
-          // The booking stands: only its details are missing.
+          // The booking exists. Only its details did not load.
           this.isConnectionLost.set(true);
         }
       },
@@ -176,7 +176,7 @@ export default class BookingSuccessComponent {
     void this.pages.navigateForward([this.source.policyPath, workspaceId]);
   }
 
-  /** The server may want a rating of the app, or to offer the referral programme. */
+  /** Asks for a rating of the app, or offers the referral programme, if the server wants that. */
   private askAfterBooking(): void {
     const { batchId = '', reservationId } = this.view() ?? {};
     if (!reservationId) {

@@ -42,7 +42,7 @@ import {
   PayActionLabels,
 } from './booking-payment';
 
-/** The last step before money moves: credits or rupees. */
+/** The payment page: the member pays for a booking with credits or in rupees. */
 @Component({
   selector: 'app-select-payment-mode',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,7 +98,7 @@ export default class SelectPaymentModeComponent {
 
   constructor() {
     const { creditsCame$ } = inject(PaymentNewsService);
-    // Also back from the order summary, with the choice as it was.
+    // Load again at each return, for example from the order summary. The chosen way to pay stays.
     whenShown(
       () => this.id,
       () => {
@@ -125,7 +125,7 @@ export default class SelectPaymentModeComponent {
   private show(reply: ApiResponse<PaymentSummary>): void {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
-      // Or the member would read it twice.
+      // `explain` shows this message, so a toast would only repeat it.
       silent: Boolean(reply.errors?.[0]?.errorMessage),
       onError: () => {
         this.flow.explain(this.id, reply.errors, () => {
@@ -160,7 +160,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   };
 
-  /** Credits that are added for a booking pay for it, too. */
+  /** Whether the booking may be paid for now. Also asked before a recharge, because the new credits will pay for it. */
   private isUnpaid(): Promise<boolean> {
     return this.gate.isOpenFor({ _id: this.id, entityType: this.flow.entityType });
   }
@@ -176,14 +176,14 @@ export default class SelectPaymentModeComponent {
     }
   }
 
-  /** An offer may have ended since. Otherwise the member has read what it costs now, or why it cannot be had. */
+  /** Loads the price again, because an offer may have ended. If anything has changed, shows it and returns false. */
   private async costsAsShown({ wallet }: BookingPayment): Promise<boolean> {
     const reply = await answerTo(this.flow.getPaymentSummary(this.id));
     if (!reply) {
       return false;
     }
     if (isExpiredSession(reply)) {
-      // The member is told that nothing was booked, or they would count on it after signing in.
+      // Say that nothing was booked. Otherwise the member would count on the booking after signing in again.
       this.flow.explain(this.id, undefined, this.leave);
       return false;
     }
@@ -195,7 +195,7 @@ export default class SelectPaymentModeComponent {
     }
     const isCovered = now?.payAction === wallet.payAction;
     if (!isCovered) {
-      // The credits went elsewhere meanwhile: the button says so by now, and the header has to agree.
+      // The credits may have been spent elsewhere. The button shows that already, so update the header, too.
       void answerTo(this.wallets.getAccountBalance());
     }
     return isCovered;
@@ -232,7 +232,7 @@ export default class SelectPaymentModeComponent {
     }
   }
 
-  /** A member who comes back from the order keeps its coupon and GST details. */
+  /** Whether the cart can be used again, so that a returning member keeps its coupon and GST details. */
   private async isCartOpen(): Promise<boolean> {
     return (
       this.cartId !== undefined && isGoodReply(await answerTo(this.payments.getCart(this.cartId)))
@@ -281,7 +281,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   }
 
-  /** With every change of the button, as the reports count them. */
+  /** Called for each view of the page, each choice and each payment, because analytics counts them all. */
   private trackActionNeeded(): void {
     const reason = this.payment()?.actionNeeded;
     if (reason) {

@@ -22,33 +22,33 @@ interface ConfirmationReply<Data> {
   errors?: ConfirmationFailure[];
 }
 
-/** What a product knows of its own confirmation. */
+/** What differs between desks and meeting rooms when a booking is paid from the wallet. */
 export interface WalletBooking<Data> {
   product: ProductType;
-  /** Nothing when the answer names no booking: it is as good as none. */
+  /** Undefined when the answer contains no booking. The answer then counts as lost. */
   successPathOf: (data: Partial<Data>) => string | undefined;
   describe: (data: Data) => BookingEventProps;
-  /** Tells the member why there is no booking; a refusal may leave out what it is about. */
+  /** Shows why there is no booking. `data` is the refused booking, if the server has sent it. */
   explain: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
 }
 
-/** The answer got lost. */
+/** Used when the answer got lost, and nobody knows whether there is a booking. */
 const UNKNOWN: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
 
-/** Turns a booking in the making into one that is paid from the wallet, and opens its page. */
+/** Confirms a booking that is paid from the wallet, and opens its page. */
 @Injectable({ providedIn: 'root' })
 export class WalletConfirmationService {
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
-  /** A session that has ended is a refusal too: who signs in again would count on the booking. */
+  /** An ended session counts as a refusal. Otherwise a member who signs in again would count on the booking. */
   async confirm<Data>(
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
   ): Promise<void> {
     const reply = await answerTo(call);
-    // Also after a lost answer: the member is sent to the list, to see whether there is a booking.
+    // Reload the list even after a lost answer: the member is sent there to see whether there is a booking.
     this.reservations.setBookingListUpdate();
     const { success, data, errors } = reply ?? {};
     const successPath = success && data ? booking.successPathOf(data) : undefined;
@@ -67,7 +67,7 @@ export class WalletConfirmationService {
     });
   }
 
-  /** What the reports miss must not undo a booking. */
+  /** Reports the booking to analytics. An error in `describe` must not keep the member from the next page. */
   private announce(describe: () => BookingEventProps): void {
     let event: BookingEventProps = {};
     try {

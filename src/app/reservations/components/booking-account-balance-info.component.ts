@@ -23,7 +23,7 @@ const TEXTS = {
   },
 } as const;
 
-/** What the paying wallet means for a booking. */
+/** Says whether the wallet has enough credits for a booking. */
 @Component({
   selector: 'app-booking-account-balance-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { UserService } from '../../core/session/user.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 
 export interface BookingAccountTogglerConfig {
-  /** A change is under way. */
+  /** Whether the account is just being switched. */
   showLoader: boolean;
   selectedAccount: ProductType | null;
 }
@@ -104,14 +104,14 @@ export class BookingAccountTogglerComponent {
 
   protected readonly corporate = ProductType.CORPORATE;
   private readonly accounts = inject(UserService).activeAccounts;
-  /** Hidden also while the account is unknown: there is no other one to switch to. */
+  /** Undefined hides the switch: the member has only one account, or the selected one is not known yet. */
   protected readonly selected = computed(() =>
     OPTIONS.every(({ name }) => this.accounts().includes(name))
       ? OPTIONS.find(({ name }) => name === this.config().selectedAccount)
       : undefined,
   );
 
-  /** The screen around it makes the change, and says so with a new configuration. */
+  /** Only asks for the other account. The page switches to it, and then passes a new `config`. */
   protected toggle(): void {
     const other = OPTIONS.find(({ name }) => name !== this.selected()?.name);
     if (other && !this.config().showLoader) {

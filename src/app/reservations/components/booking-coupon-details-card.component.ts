@@ -100,7 +100,7 @@ export interface BookingCouponDetailsCardConfig {
 export class BookingCouponDetailsCardComponent {
   readonly config = input.required<BookingCouponDetailsCardConfig>();
   readonly viewOffers = output();
-  /** The code. */
+  /** Emits the coupon's code. */
   readonly removeAppliedCoupon = output<string>();
 
   protected readonly icons = CommonIconsUrls;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** A booking's details in grey, while they are on their way. */
+/** A grey placeholder, shown while the details of a booking load. */
 @Component({
   selector: 'app-booking-details-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,16 +11,16 @@ import {
 export interface BookingFact {
   icon: string;
   text: string;
-  /** Quietly behind the text. */
+  /** Shown in grey after `text`. */
   more?: string;
-  /** Below it. */
+  /** Shown below `text`, each on its own line. */
   notes?: readonly string[];
-  /** For those who hear the screen. */
+  /** A name for the line, read out by screen readers. */
   name?: string;
   hasDetails?: boolean;
 }
 
-/** A booking at a glance. */
+/** Lists where, when and for whom something is booked. */
 @Component({
   selector: 'app-booking-facts',
   changeDetection: ChangeDetectionStrategy.OnPush,

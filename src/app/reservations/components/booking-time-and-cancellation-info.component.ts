@@ -15,7 +15,7 @@ export interface BookingTimeAndCancellationInfoConfig {
   workspace: {
     _id: string;
     displayName: string;
-    /** Of a meeting room. */
+    /** Only for a meeting room. */
     meetingroomCapacity?: number;
     workHours?: readonly GroupedWorkHours[];
   };
@@ -23,7 +23,7 @@ export interface BookingTimeAndCancellationInfoConfig {
   coverChargePolicy?: PolicyBlock | null;
 }
 
-/** Where it is booked, when it is open, and what a cancellation costs. */
+/** Shows the name, opening hours and cancellation policy of the workspace that the member is booking. */
 @Component({
   selector: 'app-booking-time-and-cancellation-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,7 @@ import { StructuredContentParserComponent } from '../../ui/structured-content/st
 import { StructuredContentTemplateDirective } from '../../ui/structured-content/structured-content-template.directive';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 
-/** The beginning of a cancellation policy, and the way to the whole of it. */
+/** Shows a short form of the cancellation policy, and a link to the full one. */
 @Component({
   selector: 'app-cancellation-policy-preview-parser',
   changeDetection: ChangeDetectionStrategy.OnPush,

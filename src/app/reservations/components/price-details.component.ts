@@ -6,14 +6,14 @@ import type { BookingPrice } from '../booking/booking-flow';
 
 export interface PriceDetailsConfig {
   unit: { label: string; price?: number; rackPrice?: number };
-  /** What the price of a unit is multiplied with. */
+  /** The numbers by which the price of a unit is multiplied, for example days and members. */
   factors: readonly { label: string; value: number }[];
-  /** How the total comes about, in words. */
+  /** How the total is calculated, in words. */
   formula: string;
   total: BookingPrice;
 }
 
-/** How the price of a booking comes about. A link to more may stand below the total. */
+/** Shows how the price of a booking is calculated. The content of the element appears below the total. */
 @Component({
   selector: 'app-price-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
 
-/** Congratulates on a booking and asks to bring friends. */
+/** Congratulates the member on a booking, and suggests inviting friends. */
 @Component({
   selector: 'app-referral-nudge-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -117,7 +117,7 @@ export class ReferralNudgeModalComponent {
 
   protected invite(): void {
     const { referralCode, shareInfo } = this.data() ?? {};
-    // The server may leave out the texts, whatever the record promises.
+    // The server may leave out the texts, although the type says that they are always there.
     const texts = (shareInfo as Partial<typeof shareInfo>)?.data;
     if (referralCode && texts) {
       void this.sheet.share({ title: texts.title, text: texts.message, url: texts.link });

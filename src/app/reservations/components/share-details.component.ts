@@ -18,7 +18,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 
 export interface ShareDetailsConfig {
-  /** A desk booking's batch, or a meeting-room reservation. */
+  /** The id of the batch for desks, or of the reservation for a meeting room. */
   bookingSuccessId?: string;
   product: ProductType;
   buttonConfig?: ButtonConfig;
@@ -26,7 +26,7 @@ export interface ShareDetailsConfig {
 
 const FAILURE = 'Something went wrong. Please try again';
 
-/** Sends the guests of a booking what they need to know. */
+/** A button with which the member sends the details of a booking to its guests. */
 @Component({
   selector: 'app-share-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,7 +58,7 @@ export class ShareDetailsComponent {
     const reply = await answerTo(
       this.reservations.getBookingSuccessShareContent(product, bookingSuccessId ?? ''),
     );
-    // The phone's sheet does not lie over the page to which the member has gone on.
+    // Open no share sheet when the member has gone on to another page.
     if (isExpiredSession(reply) || !this.element.getClientRects().length) {
       return;
     }

@@ -24,7 +24,7 @@ import {
   type PolicyBlock,
 } from './desk-prebooking.model';
 
-/** What the desk booking screens show of the server's records. */
+/** These functions turn the server's records into what the pages for booking a desk show. */
 
 export interface PrebookingWorkspaceData extends Workspace {
   displayName: string;
@@ -55,7 +55,7 @@ export function parseDeskBookingInitiateConfig(
 
 const dayKey = (date: DateValue) => formatDate(placeTime(date), 'DD-MM-YYYY');
 
-/** Chosen dates that can no longer be booked drop out. */
+/** Returns the chosen dates that can still be booked. */
 export function getParsedSelectedCalendarDates(
   calendar: readonly DeskPrebookingCalendarDate[],
   dates: readonly string[],
@@ -66,7 +66,7 @@ export function getParsedSelectedCalendarDates(
   );
 }
 
-/** A row of a list to tick. */
+/** A row with a checkbox. */
 export interface TickedRow {
   name: string;
   isChecked: boolean;
@@ -120,7 +120,7 @@ export interface ParsedBookingSuccessData {
   cancellationPolicy?: PolicyBlock;
 }
 
-/** Nothing for a weekday on which the workspace is usually closed. */
+/** Empty for a weekday on which the workspace is usually closed. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
   const hours = workHours?.[placeTime(date).getDay()];
   const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');
@@ -165,7 +165,7 @@ export interface ParsedMemberReservation extends MemberReservation {
   typeLabel: string;
 }
 
-/** The member's own reservation first, then the others' and those of the guests they brought. */
+/** Splits the reservations of a booking into active and cancelled ones, with the member's own first. */
 export function parseMemberReservationCancellation({
   reservation,
   otherReservations = [],

@@ -13,13 +13,13 @@ import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-sta
 import { DeskReservationErrorMessages } from '../reservation-error-messages';
 import { DeskReservationErrorCode, type DeskReservationError } from './desk-prebooking.model';
 
-/** What a refusal means to the member. */
+/** How the app shows a refusal to the member. */
 interface Refusal {
-  /** Takes the server's own words, when it has any. */
+  /** `words` is the server's own message, if it has sent one. */
   modal: (words?: string) => GenericStatusModalConfig;
-  /** Another date may do. */
+  /** Whether the member could book another date instead. */
   isOfDate?: boolean;
-  /** No other date would do: the booking page says so itself. */
+  /** Why the member cannot book any date. The booking page shows this text instead of the modal. */
   barred?: string;
 }
 
@@ -46,7 +46,7 @@ const REFUSALS: Record<DeskReservationErrorCode, Refusal> = {
 
 const dayAndMonth = (date: string) => formatDate(placeTime(date), 'DD MMM');
 
-/** A newer server may know more reasons. */
+/** Treats an unknown code like `OTHER`, because a newer server may send more codes. */
 const refusalOf = (error?: DeskReservationError): Refusal =>
   (REFUSALS as Partial<typeof REFUSALS>)[error?.errorCode ?? 'OTHER'] ?? REFUSALS.OTHER;
 
@@ -59,7 +59,7 @@ export function nextAvailableDateOf(error?: DeskReservationError): string | unde
   return refusalOf(error).isOfDate ? error?.addInfo?.retry?.nextAvailableDate : undefined;
 }
 
-/** `isFirstCreation`: the booking page could not even begin. */
+/** `isFirstCreation` is true when the booking was refused right at its start, and not after a change. */
 export function getDeskReservationErrorModalConfig(
   error?: DeskReservationError,
   isFirstCreation = false,
@@ -68,7 +68,7 @@ export function getDeskReservationErrorModalConfig(
   const config = modal(error?.errorMessage || undefined);
   const dates = (error?.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
   if (!isFirstCreation || !isOfDate) {
-    // Of several days the member has to know which to change.
+    // List the refused dates, so that the member knows which ones to change.
     return dates ? { ...config, instruction: dates } : config;
   }
   const next = nextAvailableDateOf(error);

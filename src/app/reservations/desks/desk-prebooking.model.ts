@@ -5,7 +5,7 @@ import type { ProductType } from '../../core/constants/product-type';
 import type { StructuredContentNode } from '../../ui/structured-content/structured-content.model';
 import type { CouponConfig } from '../../checkout/payment.model';
 
-/** The part of a prebooking that a change names. */
+/** The parts of a prebooking that can be changed. */
 export const DeskBookingState = {
   SELECTED_ACCOUNT: 'selectedAccount',
   DATES: 'dates',
@@ -21,7 +21,7 @@ export const DeskReservationErrorCode = {
   PROCESSING_ERROR: 'PROCESSING_ERROR',
   USER_BLACKLISTED: 'USER_BLACKLISTED',
   OTHER: 'OTHER',
-  /** Set by the app: the answer to a confirmation got lost, so the booking may exist. */
+  /** Set by the app when the answer to a confirmation got lost. The booking may exist. */
   CONFIRM_API_HTTP_ERROR: 'CONFIRM_API_HTTP_ERROR',
 } as const;
 export type DeskReservationErrorCode =
@@ -35,7 +35,7 @@ export interface BookingMember {
   phone?: string;
 }
 
-/** A booking in the making. */
+/** A desk booking that is not confirmed yet. */
 export interface DeskPrebooking {
   _id: string;
   workspace: Workspace;
@@ -51,23 +51,23 @@ export interface GuestReservationPolicy {
   enabled?: boolean;
   allowedGuestTypes?: string[];
   maxGuestCount?: number;
-  /** Besides the booker. */
+  /** Does not count the member who books. */
   maxGuestSelectionCount?: number;
 }
 
 export interface DeskReservationConfig {
   isMultidateReservationEnabled?: boolean;
-  /** The booker may leave themself out. */
+  /** Whether the member can book for others without coming along. */
   isSelflessEnabled?: boolean;
   guestReservation?: GuestReservationPolicy;
 }
 
 /** In credits. */
 export interface ReservationPricing {
-  /** A desk for a day. */
+  /** The price of one desk for one day. */
   price?: number;
   rackPrice?: number;
-  /** Before the coupon. */
+  /** Before the coupon is deducted. */
   sellingAmount?: number;
   discount?: number;
   netAmount?: number;
@@ -76,7 +76,7 @@ export interface ReservationPricing {
   offerTag?: string;
 }
 
-/** The price of each date, by its text, in credits. */
+/** The price of each date, in credits. */
 export interface PriceBreakup {
   [isoDate: string]: {
     price: number;
@@ -86,7 +86,7 @@ export interface PriceBreakup {
   };
 }
 
-/** A policy as the server words it. */
+/** A policy in the server's own words. */
 export interface PolicyBlock {
   data?: { title?: string; content?: StructuredContentNode[]; dataList?: { texts?: string[] }[] };
 }
@@ -115,13 +115,13 @@ export interface DeskReservationError {
   errorCode: DeskReservationErrorCode;
   errorMessage?: string;
   addInfo?: {
-    /** The sold-out dates. */
+    /** The dates that cannot be booked. */
     dates?: string[];
     retry?: { nextAvailableDate?: string };
   };
 }
 
-/** After a payment in rupees: a booking, or why there is none. */
+/** The result of a payment in rupees: `batchId` when the desks are booked, `error` when they are not. */
 export interface DeskPrebookingStatus {
   batchId?: string;
   error?: DeskReservationError;
@@ -129,7 +129,7 @@ export interface DeskPrebookingStatus {
 
 export interface DeskBookingConfirmation {
   batchId: string;
-  /** Named in a refusal too. */
+  /** Also sent when the booking is refused. */
   workspace: Workspace;
   reservations: {
     _id: string;
@@ -139,7 +139,7 @@ export interface DeskBookingConfirmation {
   }[];
 }
 
-/** The booking behind a batch of reservations. */
+/** The desks that were booked together in one batch. */
 export interface BookingSuccessDetails {
   workspace: Workspace;
   members?: BookingMember[];
@@ -155,7 +155,7 @@ export interface DeskPrebookingCalendarDate {
   date: string;
   status: string;
   subStatus?: string;
-  /** Hours that differ from the usual ones. */
+  /** Sent when the opening hours differ from the usual ones. */
   details?: { workHours?: DayWorkHours };
   promotionalDetails?: { title: string; description: string }[];
   description?: string;
@@ -183,7 +183,7 @@ export const ColleagueIneligibilityLabels: Readonly<Record<ColleagueIneligibilit
     DATE_NOT_ALLOWED: 'Date Not Allowed',
   };
 
-/** The tabs of a team account's member picker. */
+/** The two lists from which a team's member chooses who comes along. */
 export const CorporateMemberTab = {
   COLLEAGUE_LIST: 'COLLEAGUE_LIST',
   EXTERNAL_GUEST_LIST: 'EXTERNAL_GUEST_LIST',
@@ -224,7 +224,7 @@ export interface MemberReservation {
 }
 
 export interface MemberReservationCancellation {
-  /** The booking has other members to choose from. */
+  /** Whether the app asks whose part of the booking to cancel. */
   showConfirmationDialogue?: boolean;
   reservation?: Partial<MemberReservation> & { guestReservations?: MemberReservation[] };
   otherReservations?: MemberReservation[];

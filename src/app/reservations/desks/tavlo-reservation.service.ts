@@ -30,7 +30,7 @@ import type {
 } from './desk-prebooking.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 
-/** A reply of the prebooking protocol; a refusal says why in its first error. */
+/** The reply to a call about a prebooking. When the server refuses, the first of `errors` says why. */
 export type DeskReply<T> = Omit<ApiResponse<T>, 'errors'> & { errors?: DeskReservationError[] };
 
 /** Builds a desk booking on the server, step by step, until it is confirmed or paid. */
@@ -63,7 +63,7 @@ export class TavloReservationService {
     );
   }
 
-  /** Asked by the app itself, too: no sign-in is to open for it. */
+  /** The app also asks this automatically, so a 403 must not open the sign-in. */
   getDeskPrebookingStatus(id: string): Observable<DeskReply<DeskPrebookingStatus>> {
     return this.http.get<DeskReply<DeskPrebookingStatus>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/status`,
@@ -90,7 +90,7 @@ export class TavloReservationService {
     return this.http.delete<ApiResponse>(promoUrl(id), { body: { code } });
   }
 
-  /** Whether the member may take a desk there on that date. */
+  /** Asks whether the member may book a desk for themself in this workspace on this date. */
   getSelfUserBookability(
     workspaceId: string,
     selectedDate: string,
@@ -122,7 +122,7 @@ export class TavloReservationService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** The body holds the one part that changes, always as a whole. */
+  /** Replaces one part of the prebooking. `body` contains the whole part, for example all dates. */
   updateDeskBookingState<State extends DeskBookingState>(
     id: string,
     state: State,

@@ -29,7 +29,7 @@ import type { Guest, NewGuest } from './guest.model';
 import { GuestErrorMessages, GuestSuccessMessages } from './guest-messages';
 import { GuestsService } from './guests.service';
 
-/** Saves a guest. It opens when a screen places it; its closing carries the guest who was saved. */
+/** A form for a new guest. It opens as soon as a page draws it, and returns the saved guest when it closes. */
 @Component({
   selector: 'app-add-guest-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,7 +54,7 @@ import { GuestsService } from './guests.service';
     app-other-info {
       margin-bottom: var(--app-space-4);
     }
-    /* Room for what is wrong with the last field. */
+    /* Leaves space for the error text of the last field. */
     app-forms {
       display: block;
       padding-bottom: var(--app-space-4);
@@ -96,7 +96,7 @@ export class AddGuestModalComponent {
   ];
   protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
 
-  /** Phones do not say when the member closes the picker, so the button waits for a second tap only. */
+  /** Phones do not report when the member closes the picker, so the button ignores taps only for a moment. */
   protected readonly pickContact = async (): Promise<void> => {
     await Promise.race([this.fillInContact(), firstValueFrom(timer(LONGEST_PAUSE))]);
   };
@@ -104,7 +104,7 @@ export class AddGuestModalComponent {
   private async fillInContact(): Promise<void> {
     const phone = await this.guests.getPickedContact();
     if (phone) {
-      // As if it were typed: a number that does not fit says so.
+      // Treat the number as typed by the member, so that the form shows an error when it is wrong.
       this.form.get('phone')?.markAsDirty();
       this.form.patchValue({ phone });
     }

@@ -7,7 +7,7 @@ export interface Guest {
   email: string;
   /** Ten digits. */
   phone: string;
-  /** Told when the list is read for a booking. */
+  /** Only sent when the list is loaded for a prebooking. */
   eligibility?: { isEligible: boolean; reason?: string };
 }
 

@@ -18,13 +18,13 @@ import { GuestsService } from './guests.service';
 export interface GuestCardConfig {
   guest: Guest;
   selected?: boolean;
-  /** Whoever can be picked can be deleted, too. */
+  /** A guest who can be selected can also be deleted. */
   isSelectable: boolean;
   isDeletable?: boolean;
   disabledReason?: string;
 }
 
-/** One saved guest, to be picked for a booking, to be deleted, or only to be read. */
+/** Shows a saved guest. Depending on `config`, the member can also select or delete the guest. */
 @Component({
   selector: 'app-guests-list-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,7 +60,7 @@ export interface GuestCardConfig {
       flex: 1;
       min-width: 0;
       overflow-wrap: anywhere;
-      /* E-mail address and number have a line each. */
+      /* Shows the email address and the phone number on separate lines. */
       white-space: pre-line;
     }
     button {

@@ -14,7 +14,7 @@ import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import type { Guest, GuestsList, NewGuest } from './guest.model';
 
-/** The guests whom a member has saved. */
+/** Loads, adds and deletes the member's saved guests. */
 @Injectable({ providedIn: 'root' })
 export class GuestsService {
   private readonly http = inject(HttpClient);
@@ -23,7 +23,7 @@ export class GuestsService {
   private readonly fields = inject(FormfieldsService);
   private readonly onceOnly = new OnceOnly();
 
-  /** For a prebooking each guest comes with the word whether they can join it. */
+  /** With a `deskPrebookingId`, each guest's `eligibility` says whether the guest can join that booking. */
   getGuestsList(deskPrebookingId?: string): Observable<ApiResponse<GuestsList>> {
     const url = deskPrebookingId
       ? apiUrl`/guests/app/v2/?deskPrebookingId=${deskPrebookingId}`
@@ -62,7 +62,7 @@ export class GuestsService {
     ];
   }
 
-  /** The mobile number of a contact that the member picks; empty when there is none. */
+  /** Lets the member pick a contact, and returns its mobile number. Empty when there is none. */
   async getPickedContact(): Promise<string> {
     try {
       const contact = await this.contacts.pickContact();

@@ -11,7 +11,7 @@ import type { MeetingRoomReservationError } from './meeting-room-reservation.mod
 
 interface FailureTexts {
   heading: string;
-  /** Unless the server says more. */
+  /** Shown when the server sends no message of its own. */
   description: string;
 }
 
@@ -19,7 +19,7 @@ const SOLD_OUT = 'Sold Out!';
 const TECHNICAL = 'Sorry, your booking did not get confirmed due to technical reasons.';
 const UNKNOWN: FailureTexts = { heading: 'Booking Not Confirmed', description: TECHNICAL };
 
-/** By type and sub-type; all others read as unknown. */
+/** The texts by type and sub-type of the error. All other errors get the texts of `UNKNOWN`. */
 const TEXTS: Partial<Record<string, FailureTexts>> = {
   'INVENTORY SOLD_OUT': {
     heading: SOLD_OUT,

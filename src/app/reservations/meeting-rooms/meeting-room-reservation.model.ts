@@ -10,7 +10,7 @@ import type {
   ProcessingErrorSubType,
 } from '../reservation-errors';
 
-/** Minutes from midnight at the workspace. */
+/** In minutes from midnight, in the workspace's time. */
 export interface ReservationSlot {
   startTimeInMinutes: number;
   endTimeInMinutes: number;
@@ -23,14 +23,14 @@ export interface MeetingRoomReservation {
   bookingStatus?: MeetingRoomBookingStatus;
   meetingroominventory: MeetingRoomInventory;
   workspace: Workspace;
-  /** Who booked it. */
+  /** The member who booked the room. */
   user?: { name?: string; image?: { src?: string } };
 }
 
 export interface ReservationConfig {
   /** False when this member can book none of the rooms. */
   bookable?: boolean;
-  /** The shortest booking, and the step by which it grows. */
+  /** Minutes of the shortest booking, and of each extension. */
   minDuration?: number;
   error?: { type: RoomListErrorType; subType?: RoomListErrorSubType };
 }
@@ -46,12 +46,12 @@ export interface MeetingRoomReservationInitiateRequest {
   details: { inventoryId?: string; date: string; slot: ReservationSlot };
 }
 
-/** In credits. */
+/** All prices are in credits. */
 export interface MeetingRoomPricing {
   hours: number;
   pricePerHour?: number;
   rackPricePerHour?: number;
-  /** Before the coupon. */
+  /** Before the coupon is deducted. */
   sellingAmount?: number;
   discount?: number;
   netAmount?: number;
@@ -62,11 +62,11 @@ export interface MeetingRoomReservationSummary {
   reservation: MeetingRoomReservation;
   pricing: MeetingRoomPricing;
   cancellationPolicy?: PolicyBlock;
-  /** The reservation has failed. */
+  /** Only sent when the reservation has failed. */
   error?: MeetingRoomReservationError;
 }
 
-/** As the server calls it: in a refusal its type is the error's code. */
+/** The error inside a reservation. A refused call has an `errorCode` instead of the `type`. */
 export interface MeetingRoomReservationError {
   type: MeetingRoomReservationErrorType;
   subType?: InventoryErrorSubType | ProcessingErrorSubType | CorporateAccountErrorSubType;

@@ -25,7 +25,7 @@ import type {
 } from './meeting-room-reservation.model';
 import { toRefusal } from './room-refusal';
 
-/** The server holds a room from the first step on; every later one names the reservation. */
+/** Books a meeting room. `initiateMeetingRoomReservation` holds the room, and returns the id for the later calls. */
 @Injectable({ providedIn: 'root' })
 export class MrReservationService {
   private readonly http = inject(HttpClient);
@@ -41,7 +41,7 @@ export class MrReservationService {
     );
   }
 
-  /** A guest's 403 opens the sign-in by itself; the page does so for a member whose session has ended. */
+  /** Shows no message for a 403, which opens the sign-in. After a 401, the page opens the sign-in itself. */
   initiateMeetingRoomReservation(
     request: MeetingRoomReservationInitiateRequest,
   ): Observable<ApiResponse<{ reservation: { _id: string } }>> {
@@ -64,7 +64,7 @@ export class MrReservationService {
       );
   }
 
-  /** Asked by the app itself, too: no sign-in is to open for it. */
+  /** The app also asks this automatically, so a 403 must not open the sign-in. */
   getMRBookingStatus(id: string): Observable<ApiResponse<{ error?: MeetingRoomReservationError }>> {
     return this.http.get<ApiResponse<{ error?: MeetingRoomReservationError }>>(
       apiUrl`/reservations/meeting-room/app/v2/${id}/status`,
@@ -180,7 +180,7 @@ const WAS_CANCELLED: MeetingRoomReservationError = {
   errorMessage: 'This booking has been cancelled.',
 };
 
-/** A reservation that has failed arrives as a success with an error inside, a cancelled one even without. */
+/** Turns the reply about a failed or cancelled reservation into a refusal. The server sends it as a success. */
 function refusedWhenFailed(
   reply: ApiResponse<MeetingRoomReservationSummary>,
 ): ApiResponse<MeetingRoomReservationSummary> {

@@ -1,12 +1,12 @@
 import { formatTime } from '../../core/common/date-format';
 import type { ReservationSlot } from './meeting-room-reservation.model';
 
-/** "30 min", "1.5 hr" */
+/** Returns for example "30 min" or "1.5 hr". */
 export function durationLabel(minutes: number): string {
   return minutes < 60 ? `${minutes} min` : `${Number((minutes / 60).toFixed(2))} hr`;
 }
 
-/** "9:00 AM - 10:30 AM (1.5 hr)", or nothing while one end is not known. */
+/** Returns for example "9:00 AM - 10:30 AM (1.5 hr)", or an empty text when the start or the end is missing. */
 export function slotLabel({ startTimeInMinutes, endTimeInMinutes }: ReservationSlot): string {
   const minutes = endTimeInMinutes - startTimeInMinutes;
   return Number.isNaN(minutes)
