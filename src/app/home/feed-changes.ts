@@ -19,7 +19,7 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** The member's bookings have changed: the new cards, if any are left, replace the old ones or come second. */
+/** Puts the member's new booking cards in place of the old ones. If there were none, they become the second item. */
 export function withReservations(
   items: readonly FeedItem[],
   carousels: readonly FeedItem[],
@@ -27,7 +27,7 @@ export function withReservations(
   const earlier = items.filter(isReservationCarousel);
   const others = items.filter((item) => !isReservationCarousel(item));
   const place = earlier[0] ? items.indexOf(earlier[0]) : 1;
-  // With the key of the old ones they are drawn in place, and a sheet that is open on a card stays.
+  // Keep the old keys, so that Angular keeps the elements. A sheet that is open on a card then stays open.
   const cards = carousels.map((item, index) => ({ ...item, key: earlier[index]?.key }));
   return [...others.slice(0, place), ...cards, ...others.slice(place)];
 }

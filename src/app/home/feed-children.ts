@@ -2,7 +2,7 @@ import { FeedItemComponentType, type FeedItem } from './feed.model';
 
 type Style = Record<string, string>;
 
-/** Copies that know which container they are in, each with the style of its block. */
+/** Copies a container's items. Each copy knows the type of its container, and has `blockStyle` in its style. */
 export function childrenOf(container: FeedItem<FeedItem[]>, blockStyle: Style = {}): FeedItem[] {
   return (container.data ?? []).map((child) => ({
     ...child,
@@ -11,14 +11,14 @@ export function childrenOf(container: FeedItem<FeedItem[]>, blockStyle: Style = 
   }));
 }
 
-/** The swipe then belongs to the container, not to the photos of a card inside it. */
+/** Whether a swipe moves the container of the item. The photos on a card then must not react to it. */
 export function isInMovingContainer({ parentFeedItems }: FeedItem): boolean {
   return (parentFeedItems ?? []).some(
     ({ type }) => type === FeedItemComponentType.CAROUSEL || type === FeedItemComponentType.SCROLL,
   );
 }
 
-/** The widths at which so many children share the screen; without a number they keep their own. */
+/** Returns the width at which `slidesPerView` items fit into the row. Without it, items keep their own width. */
 export function scrollItemStyle({
   slidesPerView,
   spaceBetween = 16,

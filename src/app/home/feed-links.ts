@@ -5,7 +5,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import { BrowserService } from '../core/device/browser.service';
 import type { FeedAnalytics, FeedLink } from './feed.model';
 
-/** What a tap on a piece of the feed does. */
+/** Opens the link of a tapped feed item, and reports the tap to analytics. */
 @Injectable({ providedIn: 'root' })
 export class FeedLinks {
   private readonly pages = inject(NavController);

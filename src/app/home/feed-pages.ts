@@ -28,10 +28,10 @@ import type { FeedItem, FeedRequest } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 import { HomeFeedService } from './home-feed.service';
 
-/** Who is indoors, or has not answered the question for the permission yet, sees the feed all the same. */
+/** In milliseconds. After this time the feed loads without the phone's position, which may be hard to find indoors. */
 const LONGEST_POSITION_WAIT = 500;
 
-/** The feed page by page, near the phone and without what the app cannot draw. */
+/** Loads the feed page by page, and removes the items that the app cannot draw. */
 @Injectable()
 export class FeedPages {
   private readonly feeds = inject(HomeFeedService);
@@ -59,13 +59,13 @@ export class FeedPages {
       });
   }
 
-  /** The member may be anywhere in the feed, so the rest of it stays as it is. */
+  /** Loads the feed again, but returns only the bookings. The rest stays, because the member may be reading it. */
   private readReservations(): Observable<FeedItem[]> {
     const request = this.firstPage;
     return request && this.list.items().length
       ? this.feeds.getHomeFeedData(request).pipe(
           filter(isGoodReply),
-          // Meanwhile it may have become the feed of another place or member.
+          // Ignore the reply when the feed now belongs to another place or member.
           filter(() => request === this.firstPage),
           map(({ data }) => (data.feed ?? []).filter(isReservationCarousel)),
           catchError(() => EMPTY),
@@ -74,7 +74,7 @@ export class FeedPages {
   }
 
   private getPage(pageNo: number, location: SelectedLocation): Observable<ListPage<FeedItem>> {
-    // Pages sorted around different points would repeat workspaces.
+    // Use one position for all pages. Sorted by different positions, they would repeat workspaces.
     if (pageNo === 1) {
       this.place = this.readPlace();
     }
@@ -86,7 +86,7 @@ export class FeedPages {
         }
         return dataOf(
           this.feeds.getHomeFeedData(request).pipe(
-            // After the first page nothing is left to tell.
+            // After the first page, a reply without data means that the feed has ended.
             map((reply) =>
               pageNo > 1 && reply.success ? { ...reply, data: { feed: [], ...reply.data } } : reply,
             ),

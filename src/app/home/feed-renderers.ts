@@ -16,13 +16,13 @@ export interface FeedRenderers {
   cards: Partial<Record<AppComponentType, FeedRenderer>>;
 }
 
-/** What draws each kind of feed item. */
+/** The component for each type of feed item. */
 export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers');
 
-/** The feed, for a card that takes itself out of it. */
+/** Lets a card remove itself from the feed. */
 export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'updateSaved'>>('feed list');
 
-/** Undefined for a kind that this version of the app does not know, and null where there is nothing to draw. */
+/** Undefined for a type that this version of the app does not know, and null when there is nothing to draw. */
 export function rendererOf(
   { type, data }: FeedItem,
   { items, cards }: FeedRenderers,
@@ -44,8 +44,8 @@ function isAboutSomething({ data }: AppComponentData): boolean {
 }
 
 /**
- * The items that have something to show, at any depth: an empty slide or a gap between two sections is
- * worse than none. What the app does not know is reported.
+ * Removes items that have nothing to show, also inside containers. They would leave an empty slide or a gap. Calls
+ * `report` for each item of an unknown type.
  */
 export function drawnItems(
   items: readonly FeedItem[],

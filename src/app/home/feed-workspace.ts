@@ -21,7 +21,7 @@ export function roomImages(workspace: Workspace): WorkspaceImage[] {
   return roomsOf(workspace).flatMap(({ images }) => images ?? []);
 }
 
-/** Of entries with the same key the first stays; an entry without one stays too. */
+/** Keeps only the first of several entries with the same key. Entries without a key all stay. */
 export function withoutRepeats<T>(entries: readonly T[], keyOf: (entry: T) => unknown): T[] {
   const seen = new Set();
   return entries.filter((entry) => {

@@ -25,7 +25,7 @@ export const FeedItemComponentType = {
 export type FeedItemComponentType =
   (typeof FeedItemComponentType)[keyof typeof FeedItemComponentType];
 
-/** The cards of an APP_COMPONENT. */
+/** The types of card that an item of the type `APP_COMPONENT` can hold. */
 export const AppComponentType = {
   WORKSPACE_CARD: 'WORKSPACE_CARD',
   RESERVATION_CARD: 'RESERVATION_CARD',
@@ -48,7 +48,7 @@ export interface FeedAnalytics {
 
 export interface FeedLink {
   url?: string;
-  /** A web address for the system's browser; otherwise a route of the app. */
+  /** True when `url` is a web address, which opens in the phone's browser. Otherwise it is a route of the app. */
   isExternalUrl?: boolean;
 }
 
@@ -75,14 +75,14 @@ export interface FeedItem<Data = unknown, Config = Record<string, unknown>> {
   description?: string;
   icon?: { data?: { src?: string } };
   cta?: FeedCta;
-  /** Of the block that holds the item. */
+  /** CSS for the element around the item. */
   style?: Record<string, string>;
   data?: Data;
   config?: Config;
   analytics?: FeedAnalytics;
-  /** Added by the app: its place in the reply, which pushed bookings do not have. */
+  /** Added by the app: page and position in the reply. Pushed bookings get the key of those that they replace. */
   key?: string;
-  /** Added by the app: the containers around a child. */
+  /** Added by the app: the container that holds the item, but not the containers around that one. */
   parentFeedItems?: { type: string }[];
 }
 
@@ -106,7 +106,7 @@ export interface CollectionPayload {
     icon?: { src?: string };
     title: string;
     description?: string;
-    /** One level higher than in a call to action. */
+    /** Here `link` is the `FeedLink` itself. In a `FeedCta` it is one level deeper. */
     cta?: { data?: { link?: FeedLink } };
   };
 }

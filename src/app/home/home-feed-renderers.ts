@@ -43,7 +43,7 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ FeedListComponent }) => FeedListComponent,
         ),
     },
-    // Only its heading shows.
+    // The app shows only the heading of such an item.
     HORIZONTAL_PAGINATION: null,
   },
   cards: {

@@ -12,7 +12,7 @@ import { drawnItems, FEED_LIST, FEED_RENDERERS, type FeedRenderer } from './feed
 import type { AppComponentData, FeedItem } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 
-/** One of each kind of card. */
+/** Returns one card of each kind. */
 function cardsIn(feed: readonly FeedItem[]): [string, FeedItem][] {
   const cards = feed.flatMap((item): [string, FeedItem][] =>
     Array.isArray(item.data)

@@ -16,7 +16,7 @@ import { RatingInputComponent } from '../../ui/star-rating/rating-input.componen
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { BottomActionItemType, BottomActionPanelService } from './bottom-action-panel.service';
 
-/** Slides up over Home while a past visit waits for its review. */
+/** Asks for reviews of past visits. Slides up at the bottom of Home. */
 @Component({
   selector: 'app-bottom-action-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     div {
       display: grid;
       gap: var(--app-space-3);
-      /* Mostly ends amid a visit, which tells that more follow. */
+      /* Usually cuts off a visit in the middle, which shows that the list goes on. */
       max-height: min(14rem, 40vh);
       padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
       overflow-y: auto;
@@ -120,7 +120,7 @@ export class BottomActionPanelComponent {
       .pipe(
         map((user) => user?._id),
         distinctUntilChanged(),
-        // The next member is not asked about the last one's visit.
+        // Another member may have signed in. Do not ask them about the visits of the previous one.
         tap(() => {
           this.isOpen.set(false);
           this.rated.set(null);
@@ -136,7 +136,7 @@ export class BottomActionPanelComponent {
             .filter(({ type }) => type === BottomActionItemType.OD_BOOKING_REVIEW_PENDING)
             .map(({ data }) => data?.reservation)
             .filter(isReviewable)
-            // The answer may be older than the review.
+            // The server may have sent this list before it received the review.
             .filter(({ _id }) => !reviews.hasJustReviewed(_id)),
         );
         this.isOpen.set(this.visits().length > 0);

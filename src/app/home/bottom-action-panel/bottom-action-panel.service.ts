@@ -14,7 +14,7 @@ export const BottomActionItemType = {
 export type BottomActionItemType = (typeof BottomActionItemType)[keyof typeof BottomActionItemType];
 
 export interface BottomActionItem {
-  /** Others may come from a newer server. */
+  /** A newer server may send other types. */
   type: BottomActionItemType | (string & {});
   data?: ReviewPendingItemData;
 }
@@ -23,7 +23,7 @@ export interface ReviewPendingItemData {
   reservation?: Partial<ReviewedReservation>;
 }
 
-/** What the server would like the member to act on. */
+/** Loads and dismisses what the server wants to ask the member, such as a review. */
 @Injectable({ providedIn: 'root' })
 export class BottomActionPanelService {
   private readonly http = inject(HttpClient);

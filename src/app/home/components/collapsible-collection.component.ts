@@ -10,16 +10,16 @@ import type { FeedItem } from '../feed.model';
 import { FeedItemComponent } from './feed-item.component';
 
 export interface CollectionConfig {
-  /** Shown while it is collapsed; all when absent. */
+  /** How many items the collapsed collection shows. All when absent. */
   initialItemsCount?: number;
   itemsPerRow?: number;
   spaceBetween?: number;
-  /** The text that expands it. */
+  /** The text of the link while the collection is collapsed. */
   minimizeText?: string;
   maximizeText?: string;
 }
 
-/** A grid of tiles that opens with "Show more". */
+/** A grid of tiles. "Show more" opens the tiles that do not fit at first. */
 @Component({
   selector: 'app-collapsible-collection-component',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -25,7 +25,7 @@ import { FeedItemComponent } from './feed-item.component';
     }
   `,
   styles: `
-    /* The slides run to the edges of the screen, their cards keep to the feed's sides. */
+    /* The carousel is as wide as the screen, but its cards keep the side space of the feed. */
     app-carousel {
       --side: max(var(--feed-side, 0px), var(--app-space-2));
       --carousel-side: calc(var(--side) - var(--app-space-2));
@@ -49,6 +49,6 @@ export class FeedCarouselComponent {
   readonly config = input.required<FeedItem<FeedItem[], CarouselOptions>>();
 
   protected readonly children = computed(() => childrenOf(this.config()));
-  /** By position: a sheet that the member has opened on a card stays when the server sends the card anew. */
+  /** Indexes instead of records, so that a sheet on a card stays open when the server sends the card again. */
   protected readonly slides = computed(() => this.children().map((_child, index) => index));
 }

@@ -10,7 +10,7 @@ import {
 import { FeedLinks } from '../feed-links';
 import { CtaType, type FeedCta, type FeedItem } from '../feed.model';
 
-/** A button or link that the server placed. */
+/** A button or link that the server has put into the feed. */
 @Component({
   selector: 'app-feed-cta',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class FeedCtaComponent {
       : null;
   });
 
-  /** The card or slide around it has a tap of its own. */
+  /** Stops the event, because the card or slide around the button also reacts to taps. */
   protected onCtaClick(event: Event): void {
     event.stopPropagation();
     this.links.track(this.config().analytics);

@@ -8,7 +8,7 @@ export interface FeedHeaderConfig {
   showNotificationDot: boolean;
 }
 
-/** Where the member is exploring, and who is signed in. */
+/** The header of Home, with the chosen place and the button that opens the account. */
 @Component({
   selector: 'app-feed-header',
   changeDetection: ChangeDetectionStrategy.OnPush,

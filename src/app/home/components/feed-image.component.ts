@@ -8,7 +8,7 @@ import type { FeedItem } from '../feed.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ResizedImagePreloaderDirective],
   template: `
-    <!-- An element keeps its first picture, but a refreshed feed may bring another one. -->
+    <!-- An image element keeps its first picture. The loop creates a new one when the feed brings another picture. -->
     @for (src of [config().data?.data?.src]; track src) {
       @if (src) {
         <img [appResizedImage]="src" [alt]="config().data?.data?.alt ?? ''" />

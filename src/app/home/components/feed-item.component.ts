@@ -17,7 +17,7 @@ import { FEED_RENDERERS, rendererOf } from '../feed-renderers';
 import { FeedCtaComponent } from './feed-cta.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
-/** One item of the feed: a heading row, and below it what the item's type stands for. */
+/** Shows an item of the feed: a row with its heading, and below it the component for its type. */
 @Component({
   selector: 'app-feed-item-component',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ export class FeedItemComponent {
 
   protected readonly icon = computed(() => this.config().icon?.data?.src);
   protected readonly viewAll = computed(() => viewAllOf(this.config().cta));
-  /** Null while its code is on the way. */
+  /** Null while the component's code is loading, or when there is no component. */
   protected readonly body = linkedSignal<Type<unknown> | null>(() => {
     const renderer = this.renderer();
     return renderer && 'component' in renderer ? renderer.component : null;
@@ -96,7 +96,7 @@ export class FeedItemComponent {
     effect(() => {
       const renderer = this.renderer();
       if (renderer && 'load' in renderer) {
-        // What is already there shows first.
+        // Let the browser first draw what is already loaded.
         setTimeout(() => {
           void renderer.load().then((component) => {
             if (renderer === this.renderer()) {
@@ -109,7 +109,7 @@ export class FeedItemComponent {
   }
 }
 
-/** Whatever the server calls it and however it draws it, this row says "View All". */
+/** Turns the link of the heading row into a "View All" button, whatever text and type the server sends. */
 function viewAllOf(cta: FeedCta | undefined): Pick<FeedItem<FeedCta>, 'data' | 'analytics'> | null {
   if (!cta || !Object.values<string>(CtaType).includes(cta.type)) {
     return null;
@@ -126,7 +126,7 @@ function viewAllOf(cta: FeedCta | undefined): Pick<FeedItem<FeedCta>, 'data' | '
         color: ThemeColor.PRIMARY,
         fontWeight: FontWeight.BOLDER,
       },
-      // Flush with the cards below.
+      // Aligns the text with the edge of the cards below.
       style: { 'padding-inline': '0', ...cta.style },
     },
   };

@@ -16,7 +16,7 @@ import { FeedItemComponent } from './feed-item.component';
     }
   `,
   styles: '.block { width: 100%; }',
-  // Below the last child the space between sections is enough.
+  // Removes the space below the last child, because the space between sections is enough there.
   host: { '[style.margin-bottom.px]': '-space()' },
 })
 export class FeedListComponent {

@@ -20,7 +20,7 @@ import type { FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';
 import { RoomChoiceComponent } from './room-choice.component';
 
-/** Unlike on a desk's card, offers win over a note on the member's use. */
+/** Shows offers rather than `label`. On the card of a desk it is the other way round. */
 function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null {
   if (offers.length) {
     return { type: BannerSlotCardType.OFFERS, offers };

@@ -20,7 +20,7 @@ import { FeedItemComponent } from './feed-item.component';
     }
   `,
   styles: `
-    /* The row runs to the edges of the screen; what it holds does not. */
+    /* The row is as wide as the screen, but its items keep the side space of the feed. */
     .row {
       display: flex;
       margin: 0 calc(-1 * var(--feed-side, 0px));

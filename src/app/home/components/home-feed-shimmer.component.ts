@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The usual feed in grey, while the real one is on its way. */
+/** A grey placeholder in the shape of a usual feed, shown while the feed loads. */
 @Component({
   selector: 'app-home-feed-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { AppStateService } from '../../core/session/app-state.service';
 import { PlaceButtonComponent } from '../../listings/components/place-button.component';
 
-/** The chosen place, and the way to another one. */
+/** Shows the chosen place. A tap opens the search for another one. */
 @Component({
   selector: 'app-location-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class LocationDropdownComponent {
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(
-        // At start-up Home is drawn before anything may be asked.
+        // At start-up Home is drawn before the session is ready, and calls must wait for the session.
         first(Boolean),
         switchMap(() => locations.getSelectedLocationWithInitializationFallback()),
         takeUntilDestroyed(),

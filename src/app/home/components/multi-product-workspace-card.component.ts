@@ -51,7 +51,7 @@ import { RoomChoiceComponent } from './room-choice.component';
 })
 export class MultiProductWorkspaceCardComponent {
   readonly config = input.required<FeedCard<WorkspacePayload>>();
-  /** Instead of the item's own. */
+  /** Replaces the `analytics` of `config`. */
   readonly analyticsConfig = input<FeedAnalytics>();
 
   private readonly links = inject(FeedLinks);

@@ -19,7 +19,7 @@ import { AppComponentType, type FeedCard, type FeedItem } from '../feed.model';
 
 type ReviewCard = FeedCard<{ reservation: ReviewedReservation }>;
 
-/** Asks for the review of a past visit, and leaves the feed once it is given. */
+/** Asks for a review of a past visit. Removes itself from the feed after the member has given it. */
 @Component({
   selector: 'app-feed-od-booking-review-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,7 +61,7 @@ export class OdBookingReviewCardComponent {
   constructor() {
     const list = inject(FEED_LIST);
     const reviews = inject(ReviewsService);
-    // The review may also have been given before this card was drawn.
+    // An effect also notices a review that was given before this card was drawn.
     effect(() => {
       const { _id } = this.reservation() ?? {};
       if (_id && reviews.hasJustReviewed(_id)) {
@@ -78,7 +78,7 @@ export class OdBookingReviewCardComponent {
   }
 }
 
-/** Only the first review card at the top of the feed goes; one inside a container is the server's to take away. */
+/** Removes the review card if it is the first one outside containers. Others stay until the server removes them. */
 function withoutReviewCard(items: readonly FeedItem[], reservationId: string): readonly FeedItem[] {
   const card = items.find(
     ({ data }) =>

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Says in a tile's corner which product it sells. */
+/** A label in the corner of a tile: says whether it is about a desk or a meeting room. */
 @Component({
   selector: 'app-product-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,7 +4,7 @@ import { MeetingRoomCapacitySelectorModalComponent } from '../../catalogue/compo
 import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
 import { roomsOf } from '../feed-workspace';
 
-/** Asks how large the meeting room is to be, when there is a choice. */
+/** Asks the member for the size of the meeting room, unless the workspace has only one room. */
 @Component({
   selector: 'app-room-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ export class RoomChoiceComponent {
   protected readonly isAsking = signal(false);
   private settle: (capacity?: number) => void = () => undefined;
 
-  /** Nothing when the member closes the question. */
+  /** Undefined when the member closes the question without an answer. */
   capacity(): Promise<number | undefined> {
     const [only, second] = roomsOf(this.workspace());
     if (only && !second) {

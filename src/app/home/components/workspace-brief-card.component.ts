@@ -21,7 +21,7 @@ interface BriefCard {
   title: string;
   image?: string;
   isMeetingRoom: boolean;
-  /** Opens with what the tile knows. */
+  /** The page of the workspace. `state` lets it show the name and picture before its own data has loaded. */
   page: { path: unknown[]; query?: { capacity: number }; state: { workspace: Workspace } };
   booking: unknown[];
 }
@@ -36,7 +36,7 @@ function deskCard(workspace: Workspace): BriefCard {
   };
 }
 
-/** A room is offered again by the size that was booked. */
+/** Offers a meeting room of the size that the member has booked before. */
 function meetingRoomCard(workspace: Workspace): BriefCard {
   const [room] = roomsOf(workspace);
   const name = getWorkspaceDisplayName(workspace);
@@ -53,7 +53,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
   };
 }
 
-/** A small tile that offers a workspace again. */
+/** A small tile with which the member can book a workspace again. */
 @Component({
   selector: 'app-workspace-brief-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
         (opened)="openWorkspace(card)"
       >
         <div class="picture">
-          <!-- An element keeps its first picture, but a refreshed feed may put another place here. -->
+          <!-- An image element keeps its first picture. The loop creates a new element for another workspace. -->
           @for (image of card.image ? [card.image] : []; track image) {
             <img [appResizedImage]="image" alt="" />
           }

@@ -94,7 +94,7 @@ describe('Home', () => {
       settle: () => fixture.whenStable(),
       enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
       leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
-      /** Once the position is known not to be known. */
+      /** Waits until `count` requests were sent. The page first waits for the phone's position, which fails here. */
       requests: (count: number) =>
         vi.waitFor(() => {
           expect(asked).toHaveLength(count);

@@ -43,7 +43,7 @@ import { FeedPages } from '../feed-pages';
 import { FEED_LIST, FEED_RENDERERS } from '../feed-renderers';
 import { homeFeedRenderers } from '../home-feed-renderers';
 
-/** The Home tab: what the server has put together for this member and place. */
+/** The Home tab. The server chooses its content for the member and the place. */
 @Component({
   selector: 'app-home-feed',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export default class HomeFeedComponent {
   private readonly pages = inject(NavController);
   private readonly lastNavigation = inject(Router).lastSuccessfulNavigation;
 
-  /** None before the session is known, and nothing may be asked until then. */
+  /** Null until the session is known. The feed must not be loaded before that. */
   protected readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
@@ -117,13 +117,13 @@ export default class HomeFeedComponent {
         this.load();
       },
       {
-        // A new day refreshes the feed instead of emptying it first: the code for the door stays in sight without a connection.
+        // On a new day, refresh the feed without emptying it. Visit codes then stay visible without a connection.
         changes: () => `${changes()} ${placeTime().toDateString()}`,
         refresh: () => {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
-        // A booking may have changed while nobody could tell.
+        // Load again when the live channel was broken, because the app may have missed new bookings.
         onReturn: () => socket.hasBrokenOff() || this.feed.state() === ListState.EMPTY,
       },
     );
@@ -138,7 +138,7 @@ export default class HomeFeedComponent {
     );
     afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {
-        // Reports and the channel for pushed cards wait for it, so that pictures load first.
+        // Wait a second, so that pictures load first: `reportShown` starts analytics and the live channel.
         setTimeout(() => {
           firstScreen.reportShown();
         }, 1000);
@@ -146,7 +146,7 @@ export default class HomeFeedComponent {
     });
   }
 
-  /** Whoever signs in by the account button wants the account. */
+  /** Opens the account when the member has signed in through the account button. */
   ionViewDidEnter(): void {
     const before = this.lastNavigation()?.previousNavigation?.finalUrl?.queryParams;
     if (!this.isAnonymous() && before?.['originType'] === LoginOriginType.AccountMenuPageLogin) {
