@@ -85,7 +85,7 @@ function walletActionOf({ config, action }: PaymentConfig): PayAction {
   if (walletType === DovuZevaveTypes.CORPORATE) {
     return isBalanceSufficient ? PayAction.CONFIRM : PayAction.NOT_COVERED;
   }
-  switch (action ?? situationOf(config)) {
+  switch (action ?? actionByBalance(config)) {
     case DeskBookingAction.LOW_CREDIT:
       return PayAction.ADD_CREDITS;
     case DeskBookingAction.FREE_TRIAL:
@@ -95,8 +95,7 @@ function walletActionOf({ config, action }: PaymentConfig): PayAction {
   }
 }
 
-/** Chooses the `action` by the balance, for when the server sends none. */
-function situationOf({ isBalanceSufficient }: PaymentConfig['config']): DeskBookingAction {
+function actionByBalance({ isBalanceSufficient }: PaymentConfig['config']): DeskBookingAction {
   return isBalanceSufficient ? DeskBookingAction.CONFIRM : DeskBookingAction.LOW_CREDIT;
 }
 
@@ -106,6 +105,6 @@ function actionNeededBy(wallet: WayToPay, chosen: WayToPay): string | null {
       ? CorporateDeskBookingAction.CORPORATE_LOW_BALANCE
       : null;
   }
-  const situation = wallet.action ?? situationOf(wallet.config);
-  return situation === DeskBookingAction.CONFIRM ? null : situation;
+  const action = wallet.action ?? actionByBalance(wallet.config);
+  return action === DeskBookingAction.CONFIRM ? null : action;
 }

@@ -32,8 +32,7 @@ export interface WalletBooking<Data> {
   explain: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
 }
 
-/** Used when the answer got lost, and nobody knows whether there is a booking. */
-const UNKNOWN: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
+const LOST_ANSWER: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
 
 /** Confirms a booking that is paid from the wallet, and opens its page. */
 @Injectable({ providedIn: 'root' })
@@ -58,7 +57,7 @@ export class WalletConfirmationService {
       return;
     }
     const isUnknown = !reply || success;
-    const failure = isUnknown ? UNKNOWN : errors?.[0];
+    const failure = isUnknown ? LOST_ANSWER : errors?.[0];
     booking.explain(failure, isUnknown ? undefined : data);
     this.analytics.track('BOOKING_FAILED', {
       reason: failure?.errorCode ?? UNKNOWN_ERROR_REASON,

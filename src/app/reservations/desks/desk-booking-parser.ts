@@ -66,15 +66,14 @@ export function getParsedSelectedCalendarDates(
   );
 }
 
-/** A row with a checkbox. */
-export interface TickedRow {
+export interface CheckboxRow {
   name: string;
   isChecked: boolean;
   disabled: boolean;
 }
 
 export interface ParsedColleague extends Colleague {
-  checkboxConfig: TickedRow;
+  checkboxConfig: CheckboxRow;
   /** Why the colleague cannot be added. */
   ineligibleLabel?: string;
 }

@@ -17,8 +17,7 @@ import { DeskReservationErrorCode, type DeskReservationError } from './desk-preb
 interface Refusal {
   /** `words` is the server's own message, if it has sent one. */
   modal: (words?: string) => GenericStatusModalConfig;
-  /** Whether the member could book another date instead. */
-  isOfDate?: boolean;
+  isOtherDatePossible?: boolean;
   /** Why the member cannot book any date. The booking page shows this text instead of the modal. */
   barred?: string;
 }
@@ -28,13 +27,13 @@ const notConfirmed = getDefaultReservationErrorModalConfig;
 const REFUSALS: Record<DeskReservationErrorCode, Refusal> = {
   INVENTORY: {
     modal: (words = 'Space is sold out') => failureModal('Sold Out!', words, EDIT_BOOKING),
-    isOfDate: true,
+    isOtherDatePossible: true,
   },
   USER_ACCOUNT: {
     modal: (
       words = 'You already have a booking at this workspace for the selected date. Please try another date',
     ) => failureModal('Booking already exists!', words, EDIT_BOOKING),
-    isOfDate: true,
+    isOtherDatePossible: true,
   },
   TEAM_POLICY: { modal: notConfirmed, barred: DeskReservationErrorMessages.teamPolicy },
   USER_BLACKLISTED: { modal: notConfirmed, barred: DeskReservationErrorMessages.userBlacklisted },
@@ -56,7 +55,9 @@ export function barredReasonOf(error?: DeskReservationError): string | undefined
 
 /** The date that the server offers instead. */
 export function nextAvailableDateOf(error?: DeskReservationError): string | undefined {
-  return refusalOf(error).isOfDate ? error?.addInfo?.retry?.nextAvailableDate : undefined;
+  return refusalOf(error).isOtherDatePossible
+    ? error?.addInfo?.retry?.nextAvailableDate
+    : undefined;
 }
 
 /** `isFirstCreation` is true when the booking was refused right at its start, and not after a change. */
@@ -64,10 +65,10 @@ export function getDeskReservationErrorModalConfig(
   error?: DeskReservationError,
   isFirstCreation = false,
 ): GenericStatusModalConfig {
-  const { modal, isOfDate } = refusalOf(error);
+  const { modal, isOtherDatePossible } = refusalOf(error);
   const config = modal(error?.errorMessage || undefined);
   const dates = (error?.addInfo?.dates ?? []).map(dayAndMonth).join(', ');
-  if (!isFirstCreation || !isOfDate) {
+  if (!isFirstCreation || !isOtherDatePossible) {
     // List the refused dates, so that the member knows which ones to change.
     return dates ? { ...config, instruction: dates } : config;
   }
