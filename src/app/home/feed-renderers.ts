@@ -8,7 +8,7 @@ import {
   FeedItemComponentType,
 } from './feed.model';
 
-/** A component with the input `config`, the feed item; one that few members see is loaded when it is met. */
+/** The component that draws a feed item. It gets the item as `config`. With `load`, its code loads when needed. */
 export type FeedRenderer = { component: Type<unknown> } | { load: () => Promise<Type<unknown>> };
 
 export interface FeedRenderers {

@@ -45,7 +45,7 @@ import { PostBookingPromptType, type ReferralPromptData } from '../reservation.m
 import { ReservationService } from '../reservation.service';
 import { BOOKED_SOURCE, type BookedView } from './booked-source';
 
-/** It is booked. */
+/** The page "Booking Confirmed!", for desks and meeting rooms. */
 @Component({
   selector: 'app-booking-success',
   changeDetection: ChangeDetectionStrategy.OnPush,

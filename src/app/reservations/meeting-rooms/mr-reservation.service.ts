@@ -153,7 +153,7 @@ export class MrReservationService {
           if (reply.success || reply.data?.reservation) {
             return of(reply);
           }
-          // A refusal may leave out its room, and with it the way back to the others.
+          // A refusal may come without the reservation. Load it, because the way back to the other rooms needs it.
           return this.getMRBookingSummaryQuietly(id).pipe(
             map(({ data }) => ({ ...reply, data })),
             catchError(() => of(reply)),
