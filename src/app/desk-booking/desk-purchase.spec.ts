@@ -28,7 +28,7 @@ function desksWith(status: object | null, summary: object | null): DeskPurchase 
         provide: TavloReservationService,
         useValue: {
           getDeskPrebookingStatus: answer(status),
-          getDeskPrebookingSummaryQuietly: answer(summary),
+          getDeskPrebookingSummary: answer(summary),
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },

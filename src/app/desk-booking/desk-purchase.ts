@@ -86,7 +86,7 @@ export class DeskPurchase implements Purchase {
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
       answerTo(this.desks.getDeskPrebookingStatus(_id)),
-      answerOrRefusal(this.desks.getDeskPrebookingSummaryQuietly(_id)),
+      answerOrRefusal(this.desks.getDeskPrebookingSummary(_id, { isQuiet: true })),
     ]);
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {

@@ -35,7 +35,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
   readonly policyPath = '/meeting-room/workspaces/policy/cancellation';
 
   getBooking(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.reservations.getMRBookingSummaryQuietly(id);
+    return this.reservations.getMRBookingSummary(id, { isQuiet: true });
   }
 
   viewOf({ reservation, cancellationPolicy }: MeetingRoomReservationSummary): BookedView {

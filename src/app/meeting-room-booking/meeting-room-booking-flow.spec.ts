@@ -25,7 +25,7 @@ it('lets the balance decide what the member does next, not the advice that comes
         provide: MrReservationService,
         useValue: {
           getMRBookingPayment: () => of({ success: true, data }),
-          getMRBookingSummaryQuietly: () => throwError(() => 'no connection'),
+          getMRBookingSummary: () => throwError(() => 'no connection'),
         },
       },
       { provide: MrReservationConfirmationService, useValue: {} },

@@ -61,7 +61,9 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
     return forkJoin({
       reply: this.reservations.getMRBookingPayment(id),
-      room: this.reservations.getMRBookingSummaryQuietly(id).pipe(catchError(() => of(null))),
+      room: this.reservations
+        .getMRBookingSummary(id, { isQuiet: true })
+        .pipe(catchError(() => of(null))),
     }).pipe(
       map(({ reply, room }) => {
         if (room?.data?.error) {

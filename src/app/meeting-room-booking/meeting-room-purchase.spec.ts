@@ -29,7 +29,7 @@ function roomWith(status: object | null, summary: object | null): MeetingRoomPur
         provide: MrReservationService,
         useValue: {
           getMRBookingStatus: answer(status),
-          getMRBookingSummaryQuietly: answer(summary),
+          getMRBookingSummary: answer(summary),
         },
       },
       { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },

@@ -99,7 +99,9 @@ export class MeetingRoomPurchase implements Purchase {
 
   /** Asks for the booking. The app also does this automatically, so a 403 must not open the sign-in. */
   private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
-    return answerOrRefusal(this.rooms.getMRBookingSummaryQuietly(id, { pass403Callback: true }));
+    return answerOrRefusal(
+      this.rooms.getMRBookingSummary(id, { isQuiet: true, pass403Callback: true }),
+    );
   }
 
   private announce(id: string): void {

@@ -14,7 +14,7 @@ import { BookingMemberType } from './booking-member-type';
 import { BookingErrorMessages } from './reservation-error-messages';
 import { ProductType } from '../core/constants/product-type';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
-import { ErrorService } from '../core/errors/error.service';
+import { ErrorService, type QuietOption } from '../core/errors/error.service';
 import type {
   BookedWorkspacesPage,
   BookedWorkspacesRequest,
@@ -40,13 +40,14 @@ export class ReservationService {
   private readonly cancelled = signal<readonly string[]>([]);
   private readonly expected = new Set<string>();
 
-  getReservationById<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
-    return this.getReservationByIdQuietly<T>(id).pipe(catchError(this.errors.handleError));
-  }
-
-  /** For a page that shows it already. */
-  getReservationByIdQuietly<T>(id: string): Observable<ApiResponse<ReservationReply<T>>> {
-    return this.http.get<ApiResponse<ReservationReply<T>>>(apiUrl`/reservations/desk/app/v2/${id}`);
+  getReservationById<T>(
+    id: string,
+    { isQuiet }: QuietOption = {},
+  ): Observable<ApiResponse<ReservationReply<T>>> {
+    const call = this.http.get<ApiResponse<ReservationReply<T>>>(
+      apiUrl`/reservations/desk/app/v2/${id}`,
+    );
+    return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
   /** A 403 does not open the sign-in, because the list has a view of its own for guests. */

@@ -55,9 +55,7 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   readonly banners = PromotionPage.TAVLO_DESK_BOOKING_DETAILS;
 
   getRecord(id: string, isShown = false): Observable<DeskBookingRecord> {
-    const call = isShown
-      ? this.reservations.getReservationByIdQuietly<DeskBookingRecord>(id)
-      : this.reservations.getReservationById<DeskBookingRecord>(id);
+    const call = this.reservations.getReservationById<DeskBookingRecord>(id, { isQuiet: isShown });
     return dataOf(call).pipe(map(({ reservation }) => whole(reservation)));
   }
 
@@ -83,9 +81,7 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
   readonly banners = PromotionPage.MEETING_ROOM_BOOKING_DETAILS;
 
   getRecord(id: string, isShown = false): Observable<RoomBookingRecord> {
-    const call = isShown
-      ? this.reservations.getMeetingRoomReservationDetailQuietly(id)
-      : this.reservations.getMeetingRoomReservationDetail(id);
+    const call = this.reservations.getMeetingRoomReservationDetail(id, { isQuiet: isShown });
     return dataOf(call).pipe(
       // The declared type is for a room that is not booked yet. A booked one has more fields.
       map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),

@@ -16,6 +16,11 @@ export interface ErrorHandlingOptions {
   onError?: (info: ApiErrorInfo) => void;
 }
 
+export interface QuietOption {
+  /** Shows no message when the call fails: the caller gets the failure itself, and decides. */
+  isQuiet?: boolean;
+}
+
 export interface ApiErrorInfo {
   kind: ApiErrorKind;
   message: string;

@@ -10,7 +10,7 @@ import {
   needingData,
   SideEffectType,
 } from '../../core/api/interceptor-http-params';
-import { ErrorService } from '../../core/errors/error.service';
+import { ErrorService, type QuietOption } from '../../core/errors/error.service';
 import { LoginOriginType } from '../../core/session/session.model';
 import type { CampaignPromoList } from '../../checkout/payment.model';
 import type {
@@ -51,16 +51,15 @@ export class TavloReservationService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  getDeskPrebookingSummary(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.getDeskPrebookingSummaryQuietly(id).pipe(catchError(this.errors.handleError));
-  }
-
-  /** For what the app wants to know by itself: a failure is none of the member's business. */
-  getDeskPrebookingSummaryQuietly(id: string): Observable<DeskReply<DeskPrebookingSummary>> {
-    return this.http.get<DeskReply<DeskPrebookingSummary>>(
+  getDeskPrebookingSummary(
+    id: string,
+    { isQuiet }: QuietOption = {},
+  ): Observable<DeskReply<DeskPrebookingSummary>> {
+    const call = this.http.get<DeskReply<DeskPrebookingSummary>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
       needingData,
     );
+    return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
   /** The app also asks this automatically, so a 403 must not open the sign-in. */

@@ -14,7 +14,7 @@ import {
   SideEffectType,
 } from '../../core/api/interceptor-http-params';
 import { ReservationStatus } from '../../core/constants/reservation-status';
-import { ErrorService } from '../../core/errors/error.service';
+import { ErrorService, type QuietOption } from '../../core/errors/error.service';
 import type { ReservationReply } from '../reservation.model';
 import type {
   MeetingRoomBookingData,
@@ -79,16 +79,11 @@ export class MrReservationService {
     );
   }
 
-  getMRBookingSummary(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.getMRBookingSummaryQuietly(id).pipe(catchError(this.errors.handleError));
-  }
-
-  /** For what the app wants to know by itself: a failure is none of the member's business. */
-  getMRBookingSummaryQuietly(
+  getMRBookingSummary(
     id: string,
-    options: InterceptorMetadata = {},
+    { isQuiet, ...options }: QuietOption & InterceptorMetadata = {},
   ): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.http
+    const call = this.http
       .get<ApiResponse<MeetingRoomReservationSummary>>(
         apiUrl`/reservations/meeting-room/app/v2/${id}/`,
         {
@@ -98,6 +93,7 @@ export class MrReservationService {
         },
       )
       .pipe(map(refusedWhenFailed));
+    return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
   getMRReservationCampaignPromo(id: string): Observable<ApiResponse<CampaignPromoList>> {
@@ -123,19 +119,12 @@ export class MrReservationService {
 
   getMeetingRoomReservationDetail(
     id: string,
+    { isQuiet }: QuietOption = {},
   ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
-    return this.getMeetingRoomReservationDetailQuietly(id).pipe(
-      catchError(this.errors.handleError),
-    );
-  }
-
-  /** For a page that shows it already. */
-  getMeetingRoomReservationDetailQuietly(
-    id: string,
-  ): Observable<ApiResponse<ReservationReply<MeetingRoomReservation>>> {
-    return this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
+    const call = this.http.get<ApiResponse<ReservationReply<MeetingRoomReservation>>>(
       apiUrl`/reservations/meeting-room/app/v2/${id}/details`,
     );
+    return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
   confirmMeetingRoomReservation(
@@ -154,7 +143,7 @@ export class MrReservationService {
             return of(reply);
           }
           // A refusal may come without the reservation. Load it, because the way back to the other rooms needs it.
-          return this.getMRBookingSummaryQuietly(id).pipe(
+          return this.getMRBookingSummary(id, { isQuiet: true }).pipe(
             map(({ data }) => ({ ...reply, data })),
             catchError(() => of(reply)),
           );
