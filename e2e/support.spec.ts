@@ -21,9 +21,13 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('How can we help you?')).toBeVisible();
   await look('help');
-  await sandbox.next({ path: '/services/faqcategories/*', status: 500 });
+  const faqs = '/services/faqcategories/*';
+  await sandbox.next({ path: faqs, status: 500, body: {} });
+  await sandbox.next({ path: faqs, status: 503, reason: 'Back at 6 pm after maintenance' });
   await page.getByText('FAQs').click();
   await expect(page.getByText('Failed to load FAQs')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Back at 6 pm after maintenance')).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
   await page.locator('app-faqs-list-page app-help-support-item-card').first().click();
   await page.locator('app-faq-details-page app-accordion button').first().click();

@@ -92,14 +92,14 @@ export class OpenRooms {
           this.trackPageView();
         },
         error: (failure: unknown) => {
-          const reason = this.request.failure()?.reason;
-          if (reason) {
-            void this.global.presentToast(reason);
+          const refusal = this.request.failure()?.refusal;
+          if (refusal) {
+            void this.global.presentToast(refusal);
           } else if (!this.data()) {
             void this.global.presentToast(this.errors.getErrorMessage(failure), true);
           }
           this.trackPageView();
-          if (reason || !this.data()) {
+          if (refusal || !this.data()) {
             this.leave();
           }
         },

@@ -1,3 +1,4 @@
+import type { ApiResponse } from '../api/api-response.model';
 import { Refusal, refusalIn } from '../api/reply';
 
 export const CONNECTION_LOST =
@@ -7,15 +8,24 @@ export const CONNECTION_LOST =
 export interface Failure {
   /** 0 without a connection; null when the server refused, or when it is not known. */
   status: number | null;
-  /** Of a refusal, for the member. */
+  /** The server's words for the member: why it refused, or why it is out of order. */
   reason?: string;
+  /** The same words, but only of a server that refused: another try would not help. */
+  refusal?: string;
+}
+
+interface FailedCall {
+  status?: number;
+  error?: Partial<ApiResponse> | null;
 }
 
 export function failureOf(cause?: unknown): Failure {
-  const { status } = (cause ?? {}) as { status?: number };
+  const { status = null, error } = (cause ?? {}) as FailedCall;
+  const refusal = cause instanceof Refusal ? cause.message : refusalIn(cause)?.reason;
   return {
-    status: isConnectionLost(cause) ? 0 : (status ?? null),
-    reason: cause instanceof Refusal ? cause.message : refusalIn(cause)?.reason,
+    status: isConnectionLost(cause) ? 0 : status,
+    reason: Number(status) >= 500 ? error?.reason : refusal,
+    refusal,
   };
 }
 

@@ -149,12 +149,12 @@ export default class BookingSuccessComponent {
         if (failure instanceof Refusal && this.source.explain(failure.reply)) {
           return;
         }
-        const { status, reason } = failureOf(failure);
-        const message = reason ?? this.errors.getErrorMessage(failure);
+        const { status, refusal } = failureOf(failure);
+        const message = refusal ?? this.errors.getErrorMessage(failure);
         if (message) {
-          void this.global.presentToast(message, !reason);
+          void this.global.presentToast(message, !refusal);
         }
-        if (reason || status === 404) {
+        if (refusal || status === 404) {
           void this.pages.navigateForward('/tabs/feed');
         } else {
           // The booking exists. Only its details did not load.
