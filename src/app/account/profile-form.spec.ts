@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 
 import { FormService } from '../ui/form/form.service';
-import { createProfileForm, fillInProfile, hasChanges } from './profile-form';
+import { createProfileForm, fillInProfile, hasChanges, PROFILE_FIELDS } from './profile-form';
 import { parseUserEmails } from './profile-emails';
 
 const stored = { name: 'Asha Rao', company: 'Rao Labs', skills: ['Law'] };
@@ -18,6 +18,13 @@ it.each([
   fillInProfile(form, profile);
   form.patchValue(change);
   expect(hasChanges(form, [blank, profile])).toBe(expected);
+});
+
+it('fills in every field that it shows, or "Update" would empty the others', () => {
+  const form = createProfileForm(TestBed.inject(FormService), '');
+  const profile = Object.fromEntries(PROFILE_FIELDS.map(({ name }) => [name, `My ${name}`]));
+  fillInProfile(form, { name: '', ...profile });
+  expect(form.getRawValue()).toMatchObject(profile);
 });
 
 it('lets a late profile fill only what the member has not touched, and keeps all skills', () => {

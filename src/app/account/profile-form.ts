@@ -65,15 +65,16 @@ export function createProfileForm(forms: FormService, name: string): FormGroup {
 
 /** Fills in the stored profile, but keeps texts that the member has changed and chips that they have added. */
 export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
-  const { name, company, designation, description, skills, hobbiesInterests } = profile;
   const chips = (key: keyof ProfileFields, stored: readonly string[] = []) => [
     ...new Set([...stored, ...(form.get(key)?.value as string[])]),
   ];
-  const texts = Object.entries({ name, company, designation, description });
-  fillUntouched(form, Object.fromEntries(texts.map(([key, text]) => [key, text ?? ''])));
+  const texts = Object.fromEntries(
+    PROFILE_FIELDS.map(({ name }) => [name, profile[name as keyof ProfileFields] ?? '']),
+  );
+  fillUntouched(form, texts);
   form.patchValue({
-    skills: chips('skills', skills),
-    hobbiesInterests: chips('hobbiesInterests', hobbiesInterests),
+    skills: chips('skills', profile.skills),
+    hobbiesInterests: chips('hobbiesInterests', profile.hobbiesInterests),
   });
 }
 
