@@ -3,13 +3,13 @@ import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxj
 import type { ApiResponse } from './api-response.model';
 import { isExpiredSession, refusalIn } from './reply';
 
-/** Null for a call that got no answer. The end of the session is one, also for what was not sent any more. */
+/** Returns the reply, or null if the call fails. The end of the session counts as a reply: see `isExpiredSession`. */
 export function answerTo<T>(call: Observable<T>): Promise<T | null> {
   const answer = (failure: unknown) => of(isExpiredSession(failure) ? (failure as T) : null);
   return firstValueFrom(call.pipe(catchError(answer)), { defaultValue: null });
 }
 
-/** The same where a refusal counts as an answer in whichever form it comes. */
+/** Like `answerTo`, but also returns the reply of a server that refuses with an HTTP error. */
 export function answerOrRefusal<Reply>(call: Observable<Reply>): Promise<Reply | null> {
   const refusal = (failure: unknown) => {
     const reply = refusalIn(failure) as Reply | undefined;
@@ -18,7 +18,7 @@ export function answerOrRefusal<Reply>(call: Observable<Reply>): Promise<Reply |
   return answerTo(call.pipe(catchError(refusal)));
 }
 
-/** For whoever must know why: what is left of a failed call is no good reply, but may name the reason. */
+/** Returns the reply, or the error of a failed call, which may contain the reason. */
 export function answerOrFailure<T>(call: Observable<ApiResponse<T>>): Promise<ApiResponse<T>> {
   return firstValueFrom(call.pipe(catchError((failure: ApiResponse<T>) => of(failure))));
 }

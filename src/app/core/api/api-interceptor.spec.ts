@@ -63,7 +63,7 @@ describe('the request pipeline', () => {
         params: new InterceptorHttpParams({ params, interceptorMetadata }),
       }),
     );
-    // One that a test leaves unanswered runs into its time limit during another test.
+    // If a test leaves the call unanswered, it fails during a later test, when its time limit is over.
     reply.catch(() => undefined);
     return reply;
   }

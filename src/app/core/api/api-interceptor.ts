@@ -34,7 +34,7 @@ import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params
 import { type InterceptorCallBackConfig, toCallBackConfig } from './interceptor-call-back-config';
 import { onlyAnswers } from './no-answer';
 
-/** Stands in for a failed call that was never sent. */
+/** The error of a call that is not sent, because there is no token. */
 const NO_TOKEN = { status: 401, message: 'Authentication token not found on the system' };
 
 const SIDE_EFFECT_NAMES = {
@@ -43,15 +43,15 @@ const SIDE_EFFECT_NAMES = {
   [SideEffectType.WALLET_BALANCE]: 'wallet',
 };
 
-/** Every call of the API passes here: version and token go on, refreshes and a lost session come off. */
+/** Adds the version and the token to each API call. Handles expired sessions, and refreshes data after a reply. */
 @Injectable({ providedIn: 'root' })
 export class ApiInterceptor {
   private readonly tokens = inject(AuthTokenService);
   private readonly errorTracking = inject(ErrorTrackingService);
-  /** The services below make calls themselves, so they are looked up when they are needed. */
+  /** Gets some services only when they are needed, because they send API calls themselves. */
   private readonly injector = inject(Injector);
   private readonly users = inject(UserService);
-  /** One for all calls that found the old session expired. */
+  /** The new guest session while it is being created. All calls that need it share it. */
   private newGuest?: Observable<string | null>;
 
   intercept(
@@ -74,7 +74,7 @@ export class ApiInterceptor {
         if (token || options.passNoToken) {
           return send(options.withholdToken ? null : token);
         }
-        // A member's session has ended: what their pages still ask fails without a message.
+        // A guest gets a new session. A member's session has ended, so calls of open pages fail without a message.
         return this.isGuest(options)
           ? this.beginAnew().pipe(switchMap(send))
           : throwError(() => NO_TOKEN);
@@ -96,7 +96,7 @@ export class ApiInterceptor {
       onlyAnswers(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
-        // A guest has nothing to refresh, and would be asked to sign in for it.
+        // A guest has nothing to refresh, and these calls would ask the guest to sign in.
         for (const type of this.users.getIsAnonymousValue() ? [] : options.sideEffectTypes) {
           void this.runSideEffect(type, stamped);
         }
@@ -109,8 +109,8 @@ export class ApiInterceptor {
             ? this.endSession(token, failure)
             : this.sendAgain(request, next, token);
         }
-        // Signing in cures neither what needs no session, nor an answer to an older one, nor what a member
-        // who has just done so may not see. Whoever has left the page to sign in is doing so already.
+        // A sign-in does not help if the call needs no session, if the session has changed since, if the member has
+        // just signed in for this call, or if the sign-in page is already open.
         const isCurable =
           !options.passNoToken &&
           this.tokens.isHeld(token) &&
@@ -122,7 +122,7 @@ export class ApiInterceptor {
           if (options.repeatAfterSignIn) {
             return from(signIn).pipe(
               switchMap(() =>
-                // Another member has asked for nothing.
+                // Do not repeat the call if nobody has signed in, or another member than the one who made it.
                 this.isGuest(options) || (asker && asker !== this.users.getUserValue()?._id)
                   ? throwError(() => failure)
                   : this.intercept(request, next, true),
@@ -135,7 +135,7 @@ export class ApiInterceptor {
     );
   }
 
-  /** Of several calls that find out, and of late answers to a session before this one, only the first counts. */
+  /** Ends the session, unless another call has already done so or a new session has begun. */
   private endSession(token: string | null, failure: unknown): Observable<HttpEvent<unknown>> {
     if (this.tokens.isHeld(token)) {
       this.injector.get(AuthService).postLogoutSuccess(false);
@@ -147,7 +147,7 @@ export class ApiInterceptor {
     return !pass401Callback && this.users.getIsAnonymousValue();
   }
 
-  /** Guests lose nothing with a session: a new one takes its place, and they notice nothing. */
+  /** Sends a guest's call again with a new session. Guests lose nothing with the old one, so they get no message. */
   private sendAgain(
     request: HttpRequest<unknown>,
     next: HttpHandlerFn,
@@ -188,7 +188,7 @@ export class ApiInterceptor {
         ? this.injector.get(WalletService).updateWalletInfo()
         : await this.profileRefresh(type);
     return new Promise((resolve) => {
-      // A refresh may stay open after its answer.
+      // Take only the first value, because `updateWalletInfo` never completes.
       result$.pipe(take(1)).subscribe({
         next: resolve,
         error: () => {

@@ -1,8 +1,8 @@
-/** The envelope of every API reply. */
+/** The form of nearly all replies of the API. */
 export interface ApiResponse<T = unknown> {
   success: boolean;
   data?: T;
-  /** What the member is to read when `success` is false. */
+  /** The message for the member when `success` is false. */
   reason?: string;
   errors?: ApiErrorItem[];
 }

@@ -1,18 +1,18 @@
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 
-/** What a guest has tapped, or a list that a member was refused, follows once they have signed in for it. */
+/** For calls that need a member. After a 403, the sign-in opens, and then the call is sent again. */
 export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };
 
-/** The same for an answer that says nothing without its data. */
+/** Like `asMember`, for calls whose reply is useless without data. */
 export const asMemberNeedingData = {
   params: new InterceptorHttpParams({
     interceptorMetadata: { needsData: true, repeatAfterSignIn: true },
   }),
 };
 
-/** The same for a call after which the member may have other accounts: these are read again. */
+/** Like `asMember`, for calls that may change which accounts the member has. The app then loads the accounts again. */
 export const changesAccounts = {
   params: new InterceptorHttpParams({
     interceptorMetadata: {

@@ -8,7 +8,7 @@ import { StorageService } from '../device/storage.service';
 export class AuthTokenService {
   private readonly storage = inject(StorageService);
   private readonly token = new BehaviorSubject<string | null>(null);
-  /** Tells a slow read of the store that the token was set or removed meanwhile. */
+  /** Counts how often the token was set or removed, so that a slow read of the store does not bring back an old one. */
   private changes = 0;
 
   setAuthTokenInStorageAndMemory(token: string): void {
@@ -22,7 +22,7 @@ export class AuthTokenService {
       return this.token.asObservable();
     }
     const changesBefore = this.changes;
-    // A store that cannot be read says nothing: taken for "no session", it would sign the member out.
+    // Fail if the store does not open: null would mean "no session" and sign the member out.
     return from(this.storage.init()).pipe(
       switchMap(() => this.storage.getItem<string>(StorageKeys.appAccessToken)),
       map((stored) => {

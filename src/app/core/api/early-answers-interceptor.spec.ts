@@ -34,7 +34,7 @@ function ask(city = 'pune', token = 'asha'): void {
     .subscribe((body) => received.push(body));
 }
 
-/** The call that went out after all. */
+/** Answers the call that the app itself has sent. */
 function answerAnew(): void {
   TestBed.inject(HttpTestingController).expectOne(FEED.url).flush({ from: 'later' });
 }

@@ -3,7 +3,7 @@ import { from, of, switchMap } from 'rxjs';
 
 import { takeEarlyAnswer } from './early-calls';
 
-/** Spares the trip when start-up has asked the same already; an early failure is nobody's business. */
+/** Uses the answer to the same call from `askEarly`, if there is one. If that call failed, sends it again. */
 export const earlyAnswersInterceptor: HttpInterceptorFn = (request, next) => {
   const { method, urlWithParams: url, body, headers } = request;
   const answer = takeEarlyAnswer({ method, url, body }, headers.get('Authorization'));

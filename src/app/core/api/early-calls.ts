@@ -2,13 +2,12 @@ import { headStart } from '../common/head-start';
 import { apiHeaders } from './api-headers';
 import type { ApiResponse } from './api-response.model';
 
-/** An answer from the start says nothing to a page that opens much later. */
+/** Milliseconds. A page that opens later needs a newer answer. */
 const LONGEST_USE = 15_000;
 
 interface Question {
   method: string;
   url: string;
-  /** Undefined for a question without one. */
   body?: unknown;
 }
 
@@ -17,7 +16,7 @@ const keyOf = ({ method, url, body }: Question, authorization: string | null | u
 
 const { answers } = headStart;
 
-/** Asks the server before the framework is there, for the same question of the app to find its answer. */
+/** Sends a call while the app is still loading. The app gets the answer from `takeEarlyAnswer`. */
 export function askEarly(question: Question, token: string): void {
   const { method, url, body } = question;
   const headers = apiHeaders(token);
@@ -37,7 +36,7 @@ export function askEarly(question: Question, token: string): void {
   setTimeout(() => answers.delete(key), LONGEST_USE);
 }
 
-/** Once, and only for the same session; null when the server refused or did not answer. */
+/** Returns each early answer once, and only to the same session. It is null if the call was refused or failed. */
 export function takeEarlyAnswer(
   question: Question,
   authorization: string | null,

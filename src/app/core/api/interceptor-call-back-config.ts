@@ -1,7 +1,7 @@
 import type { LoginOriginType } from '../session/session.model';
 import type { InterceptorMetadata, SideEffectType } from './interceptor-http-params';
 
-/** The options of one call with every gap filled. */
+/** The options of one call, with a default value for each missing one. */
 export interface InterceptorCallBackConfig {
   passNoToken: boolean;
   withholdToken: boolean;

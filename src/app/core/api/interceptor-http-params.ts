@@ -23,27 +23,27 @@ export type SideEffectType = (typeof SideEffectType)[keyof typeof SideEffectType
 export const LoadingState = { LOADING: 'LOADING', LOADED: 'LOADED', FAILED: 'FAILED' } as const;
 export type LoadingState = (typeof LoadingState)[keyof typeof LoadingState];
 
-/** What one call asks of the request pipeline. */
+/** Tells `ApiInterceptor` how to treat one call. */
 export interface InterceptorMetadata {
-  /** Send the call even when no token is held. */
+  /** Send the call even if the app has no token. */
   passNoToken?: boolean;
-  /** Leave out the token that is held. */
+  /** Do not send the token, even if the app has one. */
   withholdToken?: boolean;
   /** The caller handles a 401 itself. */
   pass401Callback?: boolean;
   /** The caller handles a 403 itself. */
   pass403Callback?: boolean;
   loginOriginType?: LoginOriginType;
-  /** What a guest has tapped follows once they have signed in for it. */
+  /** After a 403, send the call again when the member has signed in. */
   repeatAfterSignIn?: boolean;
   sideEffectType?: SideEffectType[];
-  /** For what must not be taken as done, nor as refused, without its data: a booking, a payment. */
+  /** A success without data counts as a lost connection, because the app cannot know what the server has done. */
   needsData?: boolean;
 }
 
 type QueryValue = string | number | boolean;
 
-/** The query of one call together with its options, which never reach the address. */
+/** The query parameters of one call, together with its options for `ApiInterceptor`, which are not sent. */
 export class InterceptorHttpParams extends HttpParams {
   readonly interceptorMetadata?: InterceptorMetadata;
 
@@ -81,12 +81,12 @@ export class InterceptorHttpParams extends HttpParams {
   }
 }
 
-/** For calls whose answer says nothing without its data, and then counts as lost. */
+/** For calls whose reply is useless without data. Such a reply counts as a lost connection. */
 export const needingData = {
   params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }),
 };
 
-/** For calls after which something else is to be read anew. */
+/** For calls after which the app must load other data again. */
 export const refreshing = (...sideEffectType: SideEffectType[]) => ({
   params: new InterceptorHttpParams({ interceptorMetadata: { sideEffectType } }),
 });

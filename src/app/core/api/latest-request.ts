@@ -8,9 +8,9 @@ import { StaleNotice } from './stale-notice';
 import { pageEvent, tryAgainWhenBack } from './try-again';
 
 /**
- * The load behind a page: a newer one drops the older, `isLoading` follows the newest, and one that failed is
- * tried again by itself. `app-loading` shows its skeleton, and "Retry" when it fails. Nobody waits for it on a page
- * that lies beneath others: what it has to say, or where it leads, would come over the page on top.
+ * Loads the data of a page. A new request cancels the one before, and a failed request is repeated automatically.
+ * `app-loading` shows a skeleton while it runs, and "Retry" after a failure. A request stops when the member leaves the
+ * page, and is sent again when they come back: its messages would otherwise appear over another page.
  */
 export class LatestRequest {
   private readonly loading = signal(true);
@@ -22,7 +22,7 @@ export class LatestRequest {
   private sendAgain: () => void = () => undefined;
   private readonly notice = new StaleNotice();
 
-  /** While an earlier answer `isShown`, `app-loading` is gone: a message tells that it could not be read again. */
+  /** `isShown` says whether the page shows an earlier answer. Then a message reports a failure, not `app-loading`. */
   constructor(private readonly isShown: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
@@ -68,7 +68,7 @@ export class LatestRequest {
           next: () => {
             isAnswered = true;
           },
-          // After the end of a session, or when a service has told the member of a failure itself.
+          // Without an answer, the session has ended, or a service has already shown the failure to the member.
           complete: () => {
             if (!isAnswered) {
               this.failed.set(failureOf());

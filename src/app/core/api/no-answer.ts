@@ -18,12 +18,12 @@ import { forgetNulls, isRecord } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
-/** Photos cross slow networks too. */
+/** Longer, because photos take their time on a slow network. */
 const LONGEST_UPLOAD = 180_000;
 
 /**
- * A call that the server has not answered counts as a lost connection, whatever came instead: nothing in
- * time, an empty body, the web page of a proxy or a Wi-Fi. Whether the server did its work is not known then.
+ * Fails as if the connection was lost when the answer does not come from the server: it is late, empty, or the web page
+ * of a proxy or a Wi-Fi. The server may still have done its work.
  */
 export function onlyAnswers(
   request: HttpRequest<unknown>,
@@ -62,7 +62,7 @@ function isStrangersPage(failure: unknown): boolean {
     return false;
   }
   const body: unknown = failure.error;
-  // A success that fails all the same could not be read as JSON.
+  // An error with a 2xx status means that the body could not be read as JSON.
   return Math.floor(failure.status / 100) === 2 || (typeof body === 'string' && /^\s*</.test(body));
 }
 

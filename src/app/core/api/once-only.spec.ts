@@ -4,7 +4,7 @@ import { OnceOnly } from './once-only';
 
 const lost = () => throwError(() => ({ status: 0 }));
 
-/** The connection breaks before or after the server's work, and perhaps when the app looks what became of it. */
+/** The connection breaks before or after the server does the work, and `lostLooks` times while `find` asks for it. */
 it.each([
   { broken: ['after'], lostLooks: 0, taps: 1 },
   { broken: ['before'], lostLooks: 0, taps: 2 },
@@ -35,7 +35,7 @@ it.each([
   expect(answers).toHaveLength(taps);
   expect(done).toBe(1);
 
-  // The same words once more: what they did the first time is no answer.
+  // The member sends the same comment again: the first one must not count as the answer.
   broken.push('before');
   await expect(firstValueFrom(onceOnly.send('comment', call, find))).rejects.toBeTruthy();
   await firstValueFrom(onceOnly.send('comment', call, find));

@@ -4,27 +4,27 @@ import { isConnectionLost } from '../errors/connection-lost';
 
 const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
 
-/** What was typed and what came of it: a form ends lines in its own way, the server may cut off blanks and capitals. */
+/** Whether the server has stored the typed text. Spaces, line breaks and capital letters may differ. */
 export const isSameText = (typed: string, kept?: string | null): boolean =>
   wordsOf(typed) === wordsOf(kept ?? '');
 
-/** What `find` gives where an answer says no more than that it is done. */
+/** Returns the result of `find` for calls whose reply has no data. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
-/** Also when a gateway says in its own words that it waited in vain: the server may have done its work. */
+/** Whether the server may have done its work although no answer came, or only the error of a gateway. */
 function isUnanswered(failure: unknown): boolean {
   const { status = 0 } = (failure ?? {}) as { status?: number };
   return isConnectionLost(failure) || [502, 503, 504].includes(status);
 }
 
 /**
- * What a member does counts once. When the answer to a `call` gets lost, the server may have done its work all the
- * same: `find` looks for that, at once and before another try of the same `deed`. What it gives is the answer; nothing
- * means that the work is still to be done. Where the like may have been there before, as with two equal posts,
- * `whatIsKnown` is asked before the first try, and `find` gets it.
+ * Sends a change so that the server makes it only once, even if the answer gets lost and the member tries again. After
+ * a lost answer, and before the next try of the same `deed`, `find` asks the server whether it has made the change.
+ * `find` emits the missing answer, or undefined if the change must be sent again. It gets the result of `whatIsKnown`
+ * from before the first try, so that it can ignore an older change that looks the same, such as an equal post.
  */
 export class OnceOnly<Before = undefined> {
-  /** What was sent and never answered. */
+  /** The changes whose answer got lost, by `deed`, each with the result of `whatIsKnown`. */
   private readonly unanswered = new Map<string, Before>();
 
   constructor(private readonly whatIsKnown = () => undefined as Before) {}

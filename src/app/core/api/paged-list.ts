@@ -18,11 +18,11 @@ import { type Failure, failureOf } from '../errors/connection-lost';
 import { StaleNotice } from './stale-notice';
 import { tryAgainWhenBack } from './try-again';
 
-/** How a reply tells of further pages. */
+/** Says in a reply whether there is a next page. */
 export interface PaginationParam {
-  /** The number of the next page or just true; absent or empty on the last one. */
+  /** The number of the next page, or only true. Absent, null or false on the last page. */
   next?: number | boolean | null;
-  /** Of all results. */
+  /** The number of results on all pages together. */
   count?: number;
 }
 
@@ -42,24 +42,24 @@ export type ListState = (typeof ListState)[keyof typeof ListState];
 
 /** What stands below the entries. */
 export const ListEnd = {
-  /** Further pages follow when the member gets there. */
+  /** There is a next page. It loads when the member comes near the end. */
   MORE: 'MORE',
   LOADING: 'LOADING',
-  /** The further page did not come; `loadMore` asks for it again. */
+  /** The next page did not load. `loadMore` tries again. */
   FAILED: 'FAILED',
-  /** Nothing follows, or the list is just being read again or drawn. */
+  /** There is no next page, or the last entries are still being drawn. */
   NONE: 'NONE',
 } as const;
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
 interface ListOptions<Item> {
-  /** Entries that are heavy to draw join `items` one by one. */
+  /** For entries that take long to draw: they are added to `items` one by one. */
   areHeavy?: boolean;
-  /** While a member reads on, new entries push others on to the next page. What is known by this is shown once. */
+  /** Identifies an entry, to show it only once: new entries may move it to the next page, which then repeats it. */
   keyOf?(item: Item): unknown;
 }
 
-/** What is shown, or is to take its place. */
+/** One or more successive pages that have been loaded. */
 interface Stretch<Item> {
   items: readonly Item[];
   pageCount: number;
@@ -76,8 +76,8 @@ const NOTHING: Stretch<never> = { items: [], pageCount: 0, nextPageNo: 1 };
  *     this.tickets.load(TicketStatus.OPEN);
  *     <app-paged-list [list]="tickets">
  *
- * A page that fails leaves the list as it was, and is tried again by itself. One that never comes does so without a
- * word: the session has ended.
+ * When a page fails to load, the list stays as it is, and the app tries again automatically. When the loader completes
+ * without a page, the session has ended, so no toast appears.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
@@ -87,15 +87,15 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   private readonly shown = signal<Stretch<Item>>(NOTHING);
   private readonly loaded = computed(() => this.shown().items);
-  /** 0 while nothing is under way. A new list counts as loading, so that "empty" never flashes. */
+  /** 0 while no page is loading. A new list counts as loading, so that "empty" never flashes. */
   private readonly loadingPageNo = signal(1);
   private readonly failedPage = signal<Failure | null>(null);
-  /** What is shown could not be read again, and further pages that came since do not make up for that. */
+  /** Why the shown entries could not be loaded again. Stays set when a next page loads afterwards. */
   private readonly failedRefresh = signal<Failure | null>(null);
 
   readonly items: Signal<readonly Item[]>;
   readonly areHeavy: boolean;
-  /** Of the next page; `loadMore` asks for it again. */
+  /** Why the first or next page did not load. `loadMore` tries again. */
   readonly failure = this.failedPage.asReadonly();
   readonly state = computed<ListState>(() => {
     if (this.loaded().length) {
@@ -139,8 +139,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   }
 
   /**
-   * Starts again with another tab, filter or city; what is still coming for the old one is dropped. The same
-   * choice is refreshed: call `clear` first if the loader also goes by something else.
+   * Loads the list for a new choice, such as another tab, filter or city, and ignores late answers for the old one. For
+   * the same choice, it only refreshes the list: call `clear` before if `loadPage` also depends on something else.
    */
   load(...choice: Choice): void {
     if (areSame(choice, this.choice)) {
@@ -154,8 +154,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   }
 
   /**
-   * Reads the same choice again, as far as it is shown, and swaps it in at once: nobody loses their place.
-   * Whoever pulls it down is at the top, where the first page will do.
+   * Loads all shown pages again and replaces them together, so that the member keeps their place in the list. After a
+   * pull to refresh (`refresher`), the first page is enough, because the member is at the top.
    */
   refresh(refresher?: RefresherCustomEvent): void {
     if (refresher) {
@@ -167,7 +167,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.read(1, refresher ? NOTHING : this.shown(), () => void refresher?.target.complete());
   }
 
-  /** The page after the last one that came, be it the first. */
+  /** Loads the next page, or the first one if none has loaded yet. */
   loadMore(): void {
     const { nextPageNo } = this.shown();
     if (!this.loadingPageNo() && nextPageNo) {
@@ -175,7 +175,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     }
   }
 
-  /** As new: nothing is known of it until it is loaded again. */
+  /** Removes all entries. The list counts as loading until `load` has filled it again. */
   clear(): void {
     this.running.unsubscribe();
     this.choice = null;
@@ -185,14 +185,14 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.failedRefresh.set(null);
   }
 
-  /** For entries that change, come or go without a request. */
+  /** Changes the shown entries without a request. */
   update(change: (items: readonly Item[]) => readonly Item[]): void {
     this.shown.update((shown) => ({ ...shown, items: change(shown.items) }));
   }
 
   /**
-   * For entries that the server has just changed or added: what is being read again may not know of it, and is asked
-   * for anew. After a deletion `refresh` the list: its later pages have moved up.
+   * Shows a change that the server has just saved. If the list is being refreshed, starts that again, because the reply
+   * may lack the change. After a deletion, call `refresh`, because the entries of later pages have moved up.
    */
   updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
     this.update(change);
@@ -248,9 +248,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
-  /** As much as before, with the entry that was the last: new ones may have pushed it on to one more page. */
+  /** Whether everything up to the last shown entry is loaded. New entries may have moved it to one more page. */
   private isEnough({ items, pageCount }: Stretch<Item>, before: Stretch<Item>): boolean {
-    // An empty page shows nothing to scroll past.
+    // Go on until there is an entry, because the member cannot scroll in an empty list.
     if (!items.length || pageCount < before.pageCount) {
       return false;
     }

@@ -3,7 +3,7 @@ import { catchError, EMPTY, filter, map, type Observable, throwError } from 'rxj
 import { forgetNulls, isRecord } from '../common/records';
 import type { ApiResponse } from './api-response.model';
 
-/** A wish that the server has refused. The message is its reason for the member, and may be empty. */
+/** The server has refused a request, or sent no data. The message is for the member, and may be empty. */
 export class Refusal extends Error {
   constructor(readonly reply: Pick<ApiResponse, 'reason' | 'errors' | 'data'>) {
     super(reply.reason ?? '');
@@ -11,20 +11,21 @@ export class Refusal extends Error {
 }
 
 /**
- * What a page reads: good data, or an error. That is a `Refusal`, or what is left of a failed call. `unexplained` is
- * for a server that gives no reason, where a message tells of it; beside "Retry" stands the `problem` of `app-loading`.
+ * Emits the data of a good reply. After a refusal or without data it fails with a `Refusal`, after a failed call with
+ * the error of the call. `unexplained` is the message of the `Refusal` if the server gives no reason. For a text beside
+ * "Retry", use `problem` of `app-loading` instead.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },
  *       error: (failure) => { this.giveUp(failure); },
  *     });
  *
- * Each other way is for one thing:
- * - `replyOf`: a refusal that brings data too, or an old endpoint without an envelope
- * - `SaveService`: what a member changes
- * - `answerTo`: what may be missing
- * - `catchError(this.errors.handleError)`, in services: the toast that tells why a call failed where no page does
- * - `handleApiErrors`, only where the toast is to tell of refusals, too, or a screen says it in its own words
+ * Other helpers, each for one purpose:
+ * - `replyOf`: for refusals that also contain data, and for old endpoints that do not send an `ApiResponse`
+ * - `SaveService`: sends what a member has changed
+ * - `answerTo`: for data that the page can do without
+ * - `catchError(this.errors.handleError)`: shows a toast about a failed call, in services whose pages show no message
+ * - `handleApiErrors`: only if the toast must also report refusals, or if the page has its own text for it
  */
 export function dataOf<T>(
   call: Observable<ApiResponse<T>>,
@@ -40,12 +41,12 @@ export function dataOf<T>(
   );
 }
 
-/** Somebody has to sign in, or it was too late or too early: the same may be granted another time. */
+/** These are no refusals: the same call may succeed after a sign-in (401, 403) or a little later (408, 429). */
 const NOT_NOW = [401, 403, 408, 429];
 
 /**
- * The refusal in a failed call, which is how some servers send it. A broken server answers in the same form, and a
- * gateway in words of its own: these have refused nothing.
+ * Returns the reply of a server that refuses with an HTTP error. Returns undefined for all other errors, because a
+ * broken server or a gateway has refused nothing.
  */
 export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   const { status = 0, error } = (failure ?? {}) as { status?: number; error?: unknown };
@@ -57,7 +58,7 @@ export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   return error as unknown as ApiResponse<never>;
 }
 
-/** After the end of a session the call just completes: there is nothing to show then, and no page to open. */
+/** Completes without a value if the session has ended: the app then opens the sign-in page. */
 export function replyOf<T>(call: Observable<T>): Observable<T> {
   return call.pipe(
     filter((reply) => !isExpiredSession(reply)),
@@ -67,14 +68,14 @@ export function replyOf<T>(call: Observable<T>): Observable<T> {
   );
 }
 
-/** A reply is good only when the server said so and sent its data. */
+/** Whether the reply has `success: true` and data. */
 export function isGoodReply<Reply extends Pick<ApiResponse, 'success' | 'data'>>(
   reply: Reply | null | undefined,
 ): reply is Reply & { data: NonNullable<Reply['data']> } {
   return reply?.success === true && hasData(reply);
 }
 
-/** An empty record tells nothing; an empty list does. */
+/** Whether there is data. An empty list counts as data, an empty object does not. */
 export function hasData({ data }: { data?: unknown }): boolean {
   return typeof data === 'object' && !Array.isArray(data)
     ? Object.keys(data ?? {}).length > 0
@@ -82,8 +83,8 @@ export function hasData({ data }: { data?: unknown }): boolean {
 }
 
 /**
- * An expired session reaches the caller as an ordinary value, after the sign-in page has become the root;
- * calls that a page behind it still makes fail in the same form. Nothing is to be shown and no page is to move.
+ * Whether a value or an error means that the session has ended. The call that finds this out emits it as a value, later
+ * calls fail with it. The app opens the sign-in page, so callers show no message and open no page.
  */
 export function isExpiredSession(reply: unknown): boolean {
   return (reply as { status?: unknown } | null | undefined)?.status === 401;

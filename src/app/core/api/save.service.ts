@@ -11,22 +11,21 @@ import { isExpiredSession } from './reply';
 
 type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 
-/** What follows a change that was sent: one of the two, or nothing once the session has ended. */
+/** What happens after a change was sent: `saved` or `refused`, or only `signedOut` if the session has ended. */
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
-   * What the member reads when the server gives no reason, also of a failed call; a lost connection is told as such.
-   * A function takes over where more happens than a message: without a reply the call itself failed, and nobody knows
-   * whether the server did its work.
+   * The message if the server gives no reason, or if the call fails. A lost connection has its own message. A function
+   * replaces all messages. If its `reply` is null, the call failed, but the server may still have saved the change.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
-  /** Whether that message has a "Close", as nearly all have. */
+  /** Whether the message `refused` has a "Close" button. True by default. */
   closable?: boolean;
-  /** For a member who would count on it: that the session has ended, and nothing was saved. */
+  /** The message if the session has ended, for changes that the member must not believe to be saved. */
   signedOut?: string;
 }
 
-/** Sends what a member has changed, and holds the screen until what follows has begun. */
+/** Sends what a member has changed. Blocks the screen until `saved` or `refused` has finished. */
 @Injectable({ providedIn: 'root' })
 export class SaveService {
   private readonly screen = inject(ScreenHoldService);
@@ -59,7 +58,7 @@ export class SaveService {
       }
       return;
     }
-    // Old endpoints answer without the word.
+    // Old endpoints answer without `success`.
     if (reply && reply.success !== false) {
       await saved(reply);
     } else if (typeof refused === 'function') {
@@ -67,12 +66,12 @@ export class SaveService {
     } else if (reply || (refused && !isConnectionLost(failure))) {
       void this.global.presentToast(reply?.reason || refused || '', closable);
     } else if (failure && typeof failure !== 'string') {
-      // Of a failure that comes as a text the member has read already.
+      // If the failure is only a text, the member has already seen it.
       void this.global.presentToast(this.errors.getErrorMessage(failure), true);
     }
   }
 
-  /** Calls end without a word when the session has, or after a failure that the member has read already. */
+  /** Whether a call completed without a reply because of the end of the session, not of a failure already shown. */
   private async isSessionOver(): Promise<boolean> {
     return !(await firstValueFrom(this.tokens.getAuthToken()));
   }

@@ -5,17 +5,17 @@ import { refreshErrorTextFor } from '../constants/connection-error-texts';
 import type { Failure } from '../errors/connection-lost';
 import { ownPageInSight } from './try-again';
 
-/** What is on the screen stays there when it cannot be read again, so the failure needs words of its own. */
+/** Tells the member that a page did not load again. The page keeps its old content, so it does not show the failure. */
 export class StaleNotice {
   private readonly global = inject(GlobalService);
   private readonly isInSight = ownPageInSight();
   private isGiven = false;
 
-  /** Once, however often the app tries again by itself. */
+  /** Shows the message only once, however often the app tries again automatically. */
   async give(failed: Signal<Failure | null>): Promise<void> {
     const { status, reason } = failed() ?? {};
     const isTrue = () => failed() !== null && this.isInSight();
-    // With a 403 the sign-in opens over the page.
+    // Show no message after a 403, because the sign-in opens over the page.
     if (!this.isGiven && isTrue() && status !== 403) {
       const text = reason || refreshErrorTextFor(status).description;
       this.isGiven = true;
@@ -23,7 +23,7 @@ export class StaleNotice {
     }
   }
 
-  /** The page reads anew. */
+  /** Allows the next failure to show a message again. */
   renew(): void {
     this.isGiven = false;
   }

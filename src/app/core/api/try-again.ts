@@ -4,12 +4,12 @@ import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxj
 
 import type { Failure } from '../errors/connection-lost';
 
-/** Milliseconds. A page that is shown again may load by itself, and a connection may come and go. */
+/** Milliseconds to wait, because the page may load on its own, or a new connection may break again. */
 const SETTLING = 500;
 
 /**
- * What failed is tried again when the member comes back to it and, after a lost connection, when that is back.
- * A page beneath others waits until it is shown again.
+ * After a failure, calls `tryAgain` when the member comes back to the page or the app, or when the lost connection is
+ * back. A page under another page waits until it is shown again.
  */
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
   const isInSight = ownPageInSight();
@@ -30,10 +30,10 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
     .subscribe(tryAgain);
 }
 
-/** Of the page around a component or its services; without one none comes. */
+/** Emits the events of the page that contains the component or its service. Emits nothing if there is no page. */
 export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observable<Event> {
   const element = ownElement();
-  // They do not bubble.
+  // Listen in the capture phase, because these events do not bubble.
   return fromEvent(document, name, { capture: true }).pipe(
     filter(({ target }) => (target as Node).contains(element)),
   );

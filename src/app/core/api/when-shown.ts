@@ -5,22 +5,22 @@ import { fromEvent, map, merge, type Observable } from 'rxjs';
 import { areSame } from '../common/records';
 
 export interface ShownAgain {
-  /** What makes the page out of date though its choice is the same, as `changesOf` tells it. */
+  /** When this value changes, the page loads again, even with the same choice. See `changesOf`. */
   changes?: () => unknown;
-  /** Asked at each return: whether to read again though nothing changed. */
+  /** Whether to load again when the member comes back, although nothing has changed. */
   onReturn?: () => boolean;
-  /** Reads the same choice again; without it `load` does. */
+  /** Loads the same choice again. If absent, `load` does that, too. */
   refresh?: () => void;
 }
 
 /**
- * Pages stay alive under others, so each loads when it is shown, and again when its choice (member, place,
- * slug …) has become another: at once while the member sees it, else once when they come back. Without a
- * choice it waits. Who reads the same at every visit needs no more than `ionViewWillEnter`.
+ * Loads a page when it is shown, and again when its choice (member, place, slug …) has changed. A page under another
+ * page waits until the member comes back. While the choice is null or undefined, nothing loads. For a page that simply
+ * loads at every visit, `ionViewWillEnter` is enough.
  *
  *     whenShown(() => this.slug(), (slug) => { this.load(slug); }, { changes: changesOf(this.orders.changed$) });
  *
- * Gives whether the page is on the screen.
+ * Returns whether the page is on the screen.
  */
 export function whenShown<Choice>(
   getChoice: () => Choice | null | undefined,
@@ -64,12 +64,12 @@ export function whenShown<Choice>(
   return isShown.asReadonly();
 }
 
-/** For what names days: the phone may have slept over midnight. */
+/** Changes when the member comes back to the app. It may be another day then, so "Today" has to be checked again. */
 export function countWakings(): Signal<number> {
   return changesOf(fromEvent(document, 'visibilitychange'));
 }
 
-/** Counts what other screens tell of, for `whenShown`. */
+/** Counts the events of all given streams, for the option `changes` of `whenShown`. */
 export function changesOf(...events: Observable<unknown>[]): Signal<number> {
   return toSignal(merge(...events).pipe(map((_event, index) => index + 1)), { initialValue: 0 });
 }
