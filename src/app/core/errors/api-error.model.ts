@@ -5,7 +5,7 @@ export type ApiErrorKind = (typeof ApiErrorKind)[keyof typeof ApiErrorKind];
 export const WorkHourStatus = { OPEN: 'OPEN', CLOSED: 'CLOSED' } as const;
 export type WorkHourStatus = (typeof WorkHourStatus)[keyof typeof WorkHourStatus];
 
-/** The role with which a sheet is closed, read by its opener. */
+/** Tells the code that opened a sheet how it was closed. */
 export const ModalCloseRole = {
   SUBMIT: 'SUBMIT',
   CANCEL: 'CANCEL',

@@ -6,11 +6,11 @@ export const CONNECTION_LOST =
 
 /** Why something did not load. */
 export interface Failure {
-  /** 0 without a connection; null when the server refused, or when it is not known. */
+  /** The HTTP status of the failed call, or 0 without a connection. Null for other failures, such as a `Refusal`. */
   status: number | null;
-  /** The server's words for the member: why it refused, or why it is out of order. */
+  /** The message for the member: why the server refused, or why it is out of order. */
   reason?: string;
-  /** The same words, but only of a server that refused: another try would not help. */
+  /** The same message, but only if the server refused: another try would not help. */
   refusal?: string;
 }
 
@@ -29,7 +29,7 @@ export function failureOf(cause?: unknown): Failure {
   };
 }
 
-/** Also of a failure of which `ErrorService` has left the text alone. */
+/** Whether the connection was lost. `ErrorService` may have replaced the failure with the text `CONNECTION_LOST`. */
 export function isConnectionLost(failure: unknown): boolean {
   const { status, message } = (failure ?? {}) as { status?: unknown; message?: unknown };
   return status === 0 || [failure, message].includes(CONNECTION_LOST);

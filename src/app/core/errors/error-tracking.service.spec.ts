@@ -123,7 +123,7 @@ describe('error tracking', () => {
   });
 });
 
-/** An envelope is a few lines of JSON; an event's own line holds its exception. */
+/** Returns the events in the sent reports. A report has several lines of JSON, and the event is one of them. */
 function eventsIn(bodies: unknown[]): SentEvent[] {
   return bodies
     .flatMap((body) => String(body).split('\n'))

@@ -15,8 +15,8 @@ import type { SentryService } from './sentry.service';
 const NEVER_REPORTED = [0, 403, 500];
 
 /**
- * Tells the developers what members meet: uncaught errors, failed calls, and states that should not be.
- * It is created before almost everything else, so it looks others up late; and it never throws.
+ * Reports uncaught errors, failed calls and states that should not occur to the developers. Never throws. It is created
+ * before almost all other services, so it gets them only when it needs them.
  */
 @Injectable({ providedIn: 'root' })
 export class ErrorTrackingService implements ErrorHandler {
@@ -32,7 +32,7 @@ export class ErrorTrackingService implements ErrorHandler {
     }
   }
 
-  /** The framework brings every uncaught error here. */
+  /** Angular calls this for every uncaught error. */
   handleError(error: unknown): void {
     if (!this.isProd) {
       this.print(error);

@@ -41,7 +41,7 @@ describe('what the member reads of a failure', () => {
   });
 
   describe('of a call that decides itself', () => {
-    /** How the call went on for its caller. */
+    /** Returns what the caller gets: each reply, and 'end' when the call completes. */
     function outcomeOf(call: Observable<ApiResponse>, options?: ErrorHandlingOptions): unknown[] {
       const seen: unknown[] = [];
       call.pipe(handleApiErrors(errors, options)).subscribe({

@@ -9,7 +9,7 @@ import { ApiErrorKind } from './api-error.model';
 import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
 
 export interface ErrorHandlingOptions {
-  /** Shown instead of the text that the service would build. */
+  /** Replaces the message that the service would show. */
   message?: string;
   closable?: boolean;
   silent?: boolean;
@@ -28,7 +28,7 @@ export interface ApiErrorInfo {
   httpError?: HttpErrorResponse;
 }
 
-/** Turns failed calls and refusals into what the member reads. */
+/** Turns failed calls and refusals into messages for the member. */
 @Injectable({ providedIn: 'root' })
 export class ErrorService {
   private readonly global = inject(GlobalService);
@@ -49,13 +49,13 @@ export class ErrorService {
     if (typeof body === 'string' && body) {
       return `An error occurred. ${body}`;
     }
-    // Without the address that was asked.
+    // Leave out the address of the call, because it means nothing to the member.
     return status === undefined
       ? NO_REASON
       : `Server returned code: ${status}, error message is: ${message.replace(/ for .*: /, ': ')}`;
   }
 
-  /** For `catchError` in most services: a toast, and callers get its text as the error. */
+  /** For `catchError` in most services: shows a toast, and callers get its text as the error. */
   readonly handleError = (failure: unknown): Observable<never> => {
     if (isExpiredSession(failure)) {
       return throwError(() => failure);
@@ -65,7 +65,7 @@ export class ErrorService {
     return throwError(() => message);
   };
 
-  /** An answer without a body is a refusal too. */
+  /** Handles a refusal. A reply without a body counts as one, too. */
   handleHTTPResponseSuccessFalse(
     res: ApiResponse | null,
     options: ErrorHandlingOptions = {},

@@ -4,7 +4,7 @@ import { catchError, defer, finalize, type MonoTypeOperatorFunction, tap } from 
 import type { ApiResponse } from '../api/api-response.model';
 import type { ErrorHandlingOptions, ErrorService } from './error.service';
 
-/** For screens that decide themselves what the member sees; a refusal still reaches the caller. */
+/** Shows a message about a failed call, which then just completes, or about a refusal, which the caller still gets. */
 export function handleApiErrors<T extends ApiResponse>(
   errorService: ErrorService,
   options: ErrorHandlingOptions = {},
@@ -20,7 +20,7 @@ export function handleApiErrors<T extends ApiResponse>(
     );
 }
 
-/** Tells whether the call is under way, however it ends. */
+/** Calls `callback` with true when the call starts, and with false when it ends, fails or is cancelled. */
 export function toggleLoader<T>(
   callback: (isLoading: boolean) => void,
 ): MonoTypeOperatorFunction<T> {

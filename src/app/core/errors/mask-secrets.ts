@@ -10,19 +10,19 @@ const SECRET_FIELDS = new Set([
   'gstNumber',
 ]);
 const MASK = '***';
-/** Paths that end in a team's activation code or in a member's number. */
+/** Paths that end in a team's activation code or in a phone number. */
 const SECRET_IN_PATH = /(activatewithcode\/|acceptedreferral\/)[^/?#\s:]+/g;
-/** Addresses carry fields too, "phone=98…" or whole records, whose marks may be encoded more than once. */
+/** Secret fields inside a text, such as "phone=98…" or JSON in an address, which may be URL-encoded more than once. */
 const SECRET_IN_TEXT = new RegExp(
   String.raw`((?:^|[^a-z])(?:${[...SECRET_FIELDS].join('|')})(?:%(?:25)*22|\\?")?(?:%(?:25)*3a|[:=])\s?(?:%(?:25)*22|\\?")?)[^&%"\\,;}\s]+`,
   'gi',
 );
-/** Some reports hold live objects of the framework, which lead on and on. */
+/** The number of levels to copy. Some reports contain objects of Angular, which are nested very deeply. */
 const DEEPEST = 12;
 
 /**
- * A copy without what opens an account, pays or names a document, at any depth; for everything that leaves the app or is
- * written to the console.
+ * Returns a copy in which phone numbers, codes, tokens and other secrets are replaced by `MASK`. Use it for all error
+ * reports and for everything that is written to the console.
  */
 export function maskSecrets<T>(value: T): T {
   return mask(value, new Map(), 0) as T;
@@ -57,7 +57,7 @@ function mask(value: unknown, seen: Map<object, unknown>, depth: number): unknow
   return copy;
 }
 
-/** An error keeps its trace, or nobody can use it. */
+/** Returns an empty object or list. An error keeps its name, message and stack, because developers need them. */
 function emptyCopy(value: object): Record<string, unknown> {
   if (value instanceof Error) {
     const copy = new Error(maskText(value.message));
@@ -68,13 +68,13 @@ function emptyCopy(value: object): Record<string, unknown> {
   return (Array.isArray(value) ? [] : {}) as Record<string, unknown>;
 }
 
-/** Bodies travel as JSON text too. */
+/** Masks a text. If it is JSON, as many request bodies are, masks the fields in it. */
 function maskText(text: string): string {
   if (/^\s*[[{]/.test(text)) {
     try {
       return JSON.stringify(maskSecrets(JSON.parse(text) as unknown));
     } catch {
-      // An ordinary text after all.
+      // The text only looked like JSON.
     }
   }
   return text.replace(SECRET_IN_PATH, `$1${MASK}`).replace(SECRET_IN_TEXT, `$1${MASK}`);

@@ -8,7 +8,7 @@ import { AppStateService } from '../session/app-state.service';
 import type { ApiErrorReport } from './api-error-report.model';
 import { maskSecrets } from './mask-secrets';
 
-/** The way to the error-reporting service, loaded with its code. */
+/** Sends error reports to Sentry. Its code is large, so this file loads only after the first screen. */
 @Injectable({ providedIn: 'root' })
 export class SentryService {
   private readonly appState = inject(AppStateService);
@@ -20,7 +20,7 @@ export class SentryService {
         environment: environment.env,
         release: `ovra-app-${environment.version}`,
         normalizeDepth: 6,
-        // Native crashes are reported with these steps, and never reach `beforeSend`.
+        // Mask secrets here, too: a report of a native crash contains these steps, but never reaches `beforeSend`.
         beforeBreadcrumb: (step) => maskSecrets(step),
         beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
       },
@@ -61,7 +61,7 @@ export class SentryService {
     });
   }
 
-  /** The last gate: what the service gathers by itself, addresses of calls for example, is masked here. */
+  /** Adds the state of the app. Masks secrets, also in data that Sentry has collected itself, such as addresses. */
   private addAppCurrentStateToSentryEvent({
     sdkProcessingMetadata,
     ...event
