@@ -1,5 +1,5 @@
 export const EmailStatus = {
-  /** Still to be verified. */
+  /** The member has not verified the address yet. */
   PENDING: 'PENDING',
   VERIFIED: 'VERIFIED',
 } as const;

@@ -14,7 +14,7 @@ export const GstErrorMessages = {
   gstCompanyUpdate: 'Something went wrong, while updating the gst company information!',
 } as const;
 
-/** One refusal has words of its own; any other shows the server's, or else what the page has to say. */
+/** Returns the app's own text for a GST number that is already stored, otherwise the server's `reason` or `ownText`. */
 export function gstRefusalText(
   { errors, reason }: Pick<ApiResponse, 'errors' | 'reason'>,
   ownText: string,

@@ -30,7 +30,7 @@ export interface ActiveAccountInfo {
   selectedAccount: string;
 }
 
-/** A part of what greets a member who looks at an account. */
+/** A section of the page that presents an account to the member. */
 export interface AccountSwitchSection {
   header?: { image?: { url?: string }; title?: string; texts?: string[] };
   dataList?: { image?: { url?: string }; title?: string; texts?: string[] }[];
@@ -39,7 +39,7 @@ export interface AccountSwitchSection {
 export interface EmailVerificationInfo {
   receiverAddress: string;
   senderAddress: string;
-  /** A text to show. */
+  /** A text such as "24 hours". */
   expiryDuration: string;
 }
 
@@ -63,7 +63,7 @@ const ACCOUNT_INFOS: Partial<Record<ProductType, ActiveAccountInfo>> = {
   },
 };
 
-/** The member's accounts and the addresses that belong to them. */
+/** The member's accounts, and the e-mail addresses that belong to them. */
 @Injectable({ providedIn: 'root' })
 export class UserDetailService {
   private readonly http = inject(HttpClient);
@@ -71,7 +71,7 @@ export class UserDetailService {
   private readonly errors = inject(ErrorService);
   private readonly onceOnly = new OnceOnly();
 
-  /** The account in use, for a member who holds more than one. */
+  /** Emits the account in use. `activeAccountInfo` is null if the member has only one account. */
   getActiveAccountInfo(): Observable<{ activeAccountInfo: ActiveAccountInfo | null }> {
     return combineLatest([this.users.getActiveAccounts(), this.users.getDefaultAccount()]).pipe(
       first(([, account]) => account !== null),
@@ -81,7 +81,7 @@ export class UserDetailService {
     );
   }
 
-  /** A guest and a phone without a connection have no addresses. */
+  /** Reads the e-mail addresses. For a guest or without a connection, emits an empty list instead of an error. */
   getEmailStatus(): Observable<ApiResponse<{ emails: UserEmail[] }>> {
     return this.http
       .get<ApiResponse<{ emails: UserEmail[] }>>(apiUrl`/users/app/v2/email`, {
@@ -107,7 +107,7 @@ export class UserDetailService {
     );
   }
 
-  /** Nothing when no address belongs to the account. */
+  /** Emits null if the account has no e-mail address. */
   getUserEmailByAccountType(accountType: ProductType | null): Observable<string | null> {
     return this.getEmailStatus().pipe(
       map(({ success, data }) => {
@@ -117,14 +117,14 @@ export class UserDetailService {
     );
   }
 
-  /** Again after each switch of the account. */
+  /** Emits again whenever the member switches to another account. */
   getUserEmailForActiveAccountType(): Observable<string | null> {
     return this.users
       .getDefaultAccount()
       .pipe(switchMap((account) => this.getUserEmailByAccountType(account)));
   }
 
-  /** The address counts once its owner has followed the link that is sent to it. */
+  /** Saves a new address. It stays PENDING until the member opens the link that is sent to it. */
   updateEmail(request: { email: string }): Observable<ApiResponse> {
     const change = this.http.put<ApiResponse>(apiUrl`/users/app/v2/email/`, request);
     return this.onceOnly.send(`email ${request.email}`, change, () =>

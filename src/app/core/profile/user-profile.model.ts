@@ -9,13 +9,13 @@ export interface UserEmail {
   value: string;
 }
 
-/** From platform ("linkedin", "github" …) to the member's handle there. */
+/** The member's handle on each platform, by its name: "linkedin", "github" … */
 export type SocialHandles = Record<string, string>;
 
 export interface GstDetail {
   _id: string;
   gstNumber: string;
-  /** May span lines. */
+  /** May have several lines. */
   address: string;
   isDefault: boolean;
 }
@@ -32,7 +32,7 @@ export interface GstListData {
 
 export interface GstDetailRequest {
   gst: Pick<GstDetail, 'gstNumber' | 'address'>;
-  /** Only when a new entry brings the company along. */
+  /** Present only if the form for a new entry also asked for the company. */
   company?: CompanyDetail;
 }
 
@@ -50,7 +50,7 @@ export interface UserProfile extends ProfileFields {
   phone: string;
   emails: UserEmail[];
   image?: { url: string };
-  /** The default entry, where the member has one. */
+  /** The default GST entry, if the member has one. */
   gstDetails?: { gst?: GstDetail };
   socialHandles?: SocialHandles;
 }
@@ -58,17 +58,17 @@ export interface UserProfile extends ProfileFields {
 export interface PhoneVerification {
   phone: string;
   otp: number;
-  /** Came with the reply that sent the code. */
+  /** Comes from the reply of `updatePhoneAndSendOTP`. */
   hashedOtp: string;
 }
 
 export interface NotificationPreferences {
   message: boolean;
-  /** Posts on the community board. */
+  /** Whether to notify the member about posts on the community board. */
   ovraBoard: boolean;
 }
 
-/** The one reply that carries its record beside `data`. */
+/** This reply has its record in `notification`, not in `data`. */
 export interface NotificationReply extends Partial<ApiResponse> {
   notification?: Partial<NotificationPreferences>;
 }

@@ -41,7 +41,7 @@ import type {
   UserProfile,
 } from './user-profile.model';
 
-/** What the server keeps about the signed-in member beyond the session. */
+/** Reads and changes the member's profile, GST details, notifications and default account on the server. */
 @Injectable({ providedIn: 'root' })
 export class UserProfileService {
   private readonly http = inject(HttpClient);
@@ -54,7 +54,7 @@ export class UserProfileService {
   private laterReading = Subscription.EMPTY;
   private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};
 
-  /** Every screen follows what it says, unless the member has changed something meanwhile. */
+  /** Reads the profile, and updates all screens with it, unless the user was changed while the call was running. */
   getMyProfileDetail(): Observable<ApiResponse<UserProfile>> {
     return defer(() => {
       const asked = this.users.getUserValue();
@@ -81,7 +81,7 @@ export class UserProfileService {
     ).pipe(this.tellOnSuccess(() => ({ name: fields.name })));
   }
 
-  /** The picture is the form's part "file". */
+  /** `form` contains the picture as "file". */
   uploadImage(form: FormData): Observable<ApiResponse<{ user?: Pick<UserProfile, 'image'> }>> {
     return this.http
       .post<ApiResponse<{ user?: Pick<UserProfile, 'image'> }>>(
@@ -123,7 +123,7 @@ export class UserProfileService {
     return this.forMember((id) =>
       this.http.get<NotificationReply>(apiUrl`/users/getnotification/${id}`),
     ).pipe(
-      // An old endpoint: it may leave out the word of success.
+      // This is an old endpoint, which may leave out `success`.
       map((reply) => ({ success: true, ...reply, data: reply.notification })),
     );
   }
@@ -134,7 +134,7 @@ export class UserProfileService {
     );
   }
 
-  /** The handles given are all that the member has afterwards. */
+  /** Replaces all stored handles, so `handles` must also contain the unchanged ones. */
   saveSocialMedia(handles: SocialHandles): Observable<ApiResponse> {
     return this.forMember((id) =>
       this.http.post<ApiResponse>(apiUrl`/users/savesocialprofiles/${id}`, handles),
@@ -196,7 +196,7 @@ export class UserProfileService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** The account is in use as soon as this has answered; its details are read afterwards. */
+  /** Switches to another account. It is in use as soon as the server has answered, its details are read afterwards. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
     const change = this.http.post<ApiResponse>(
       apiUrl`/users/app/v2/default-account`,
@@ -212,7 +212,7 @@ export class UserProfileService {
       .pipe(
         tap(({ success }) => {
           if (success) {
-            // Answers to questions asked before the change name the old account, and come too late.
+            // Ignore late answers to earlier calls, because they contain the old account.
             this.lastAnswered[SideEffectType.USER_DEFAULT_ACCOUNT] = this.lastQuestion + 1;
             this.wallet.forget();
             this.users.setDefaultAccount(account);
@@ -237,7 +237,7 @@ export class UserProfileService {
     return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }
 
-  /** Reads the signed-in member again. What was saved must not read as failed, so a failure is not told here. */
+  /** Reads the member again after a change. Shows no message if that fails, because the change itself was saved. */
   userObjectSideEffect(): Observable<boolean> {
     const call = this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`);
     return this.readAgain(SideEffectType.USER_OBJECT, call, ({ user }) => {
@@ -265,7 +265,7 @@ export class UserProfileService {
     );
   }
 
-  /** Each value is published at once: screens meet the new default account before the new list. */
+  /** Publishes one value after the other, so screens get the new default account before the new list of accounts. */
   handleDefaultAccountPostChanges(details: DefaultAccountDetails): void {
     this.analytics.setGenericProperties({
       [SuperPropertyKey.ACCOUNT_TYPE]: details.defaultAccount,
@@ -275,7 +275,7 @@ export class UserProfileService {
     this.users.setIsIndividualWalletActivated(details.isIndividualWalletActivated);
   }
 
-  /** Whether the server could tell. An answer older than the last one, or to the member before, changes nothing. */
+  /** Emits whether the server has sent the data. Ignores data that is out of date or belongs to a previous member. */
   private readAgain<T>(
     what: SideEffectType,
     call: Observable<ApiResponse<T>>,
@@ -302,7 +302,7 @@ export class UserProfileService {
     });
   }
 
-  /** Until the server has told, the app may show the bookings and the payer of another account. */
+  /** Tries again later, because until then the app may show the bookings and the payer of another account. */
   private readLater(reading: Observable<boolean>, failure: unknown, seconds = 1): void {
     const { status } = failure as HttpErrorResponse;
     const asker = this.users.getUserValue()?._id;
@@ -322,7 +322,7 @@ export class UserProfileService {
     }
   }
 
-  /** Every screen shows the change at once; the member's whole record follows a moment later. */
+  /** After a success, shows the change on all screens at once, without waiting until the member is read again. */
   private tellOnSuccess<Reply extends ApiResponse>(
     changeOf: (reply: Reply, user: User) => Partial<User>,
   ) {
