@@ -122,7 +122,7 @@ export class ApiInterceptor {
           if (options.repeatAfterSignIn) {
             return from(signIn).pipe(
               switchMap(() =>
-                // Do not repeat the call if nobody has signed in, or another member than the one who made it.
+                // Do not repeat the call if the member has not signed in, or if another member has.
                 this.isGuest(options) || (asker && asker !== this.users.getUserValue()?._id)
                   ? throwError(() => failure)
                   : this.intercept(request, next, true),

@@ -1,6 +1,6 @@
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 
-/** For calls that need a member. After a 403, the sign-in opens, and then the call is sent again. */
+/** For calls that only members may make. After a 403 and a sign-in, the call is sent again. */
 export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };

@@ -3,7 +3,7 @@ import { from, of, switchMap } from 'rxjs';
 
 import { takeEarlyAnswer } from './early-calls';
 
-/** Uses the answer to the same call from `askEarly`, if there is one. If that call failed, sends it again. */
+/** If `askEarly` has already sent the same call, uses that answer. If the early call failed, sends it again. */
 export const earlyAnswersInterceptor: HttpInterceptorFn = (request, next) => {
   const { method, urlWithParams: url, body, headers } = request;
   const answer = takeEarlyAnswer({ method, url, body }, headers.get('Authorization'));

@@ -18,12 +18,12 @@ import { forgetNulls, isRecord } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
-/** Longer, because photos take their time on a slow network. */
+/** Uploads may take longer, because photos are large and some networks are slow. */
 const LONGEST_UPLOAD = 180_000;
 
 /**
- * Fails as if the connection was lost when the answer does not come from the server: it is late, empty, or the web page
- * of a proxy or a Wi-Fi. The server may still have done its work.
+ * Passes on only real answers of the server. If an answer is late or empty, or is the web page of a proxy or a Wi-Fi,
+ * the call fails as if the connection was lost. The server may still have done its work.
  */
 export function onlyAnswers(
   request: HttpRequest<unknown>,

@@ -4,7 +4,7 @@ import { OnceOnly } from './once-only';
 
 const lost = () => throwError(() => ({ status: 0 }));
 
-/** The connection breaks before or after the server does the work, and `lostLooks` times while `find` asks for it. */
+/** The connection breaks before or after the server does the work, and `lostLooks` times while `find` asks about it. */
 it.each([
   { broken: ['after'], lostLooks: 0, taps: 1 },
   { broken: ['before'], lostLooks: 0, taps: 2 },

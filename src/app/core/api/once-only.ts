@@ -8,7 +8,7 @@ const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase()
 export const isSameText = (typed: string, kept?: string | null): boolean =>
   wordsOf(typed) === wordsOf(kept ?? '');
 
-/** Returns the result of `find` for calls whose reply has no data. */
+/** Returns a good reply without data if the change is done, otherwise undefined, as `OnceOnly` expects from `find`. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
 /** Whether the server may have done its work although no answer came, or only the error of a gateway. */

@@ -40,7 +40,7 @@ export const ListState = {
 } as const;
 export type ListState = (typeof ListState)[keyof typeof ListState];
 
-/** What stands below the entries. */
+/** What is shown below the entries of a list. */
 export const ListEnd = {
   /** There is a next page. It loads when the member comes near the end. */
   MORE: 'MORE',
@@ -55,7 +55,7 @@ export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 interface ListOptions<Item> {
   /** For entries that take long to draw: they are added to `items` one by one. */
   areHeavy?: boolean;
-  /** Identifies an entry, to show it only once: new entries may move it to the next page, which then repeats it. */
+  /** Identifies an entry, so that it is shown only once, even if new entries have moved it to the next page. */
   keyOf?(item: Item): unknown;
 }
 

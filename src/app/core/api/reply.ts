@@ -3,7 +3,7 @@ import { catchError, EMPTY, filter, map, type Observable, throwError } from 'rxj
 import { forgetNulls, isRecord } from '../common/records';
 import type { ApiResponse } from './api-response.model';
 
-/** The server has refused a request, or sent no data. The message is for the member, and may be empty. */
+/** The error when the server refuses a request or sends no data. Its message is for the member, and may be empty. */
 export class Refusal extends Error {
   constructor(readonly reply: Pick<ApiResponse, 'reason' | 'errors' | 'data'>) {
     super(reply.reason ?? '');
@@ -23,7 +23,7 @@ export class Refusal extends Error {
  * Other helpers, each for one purpose:
  * - `replyOf`: for refusals that also contain data, and for old endpoints that do not send an `ApiResponse`
  * - `SaveService`: sends what a member has changed
- * - `answerTo`: for data that the page can do without
+ * - `answerTo`: returns null after a failed call, for data that the page can do without
  * - `catchError(this.errors.handleError)`: shows a toast about a failed call, in services whose pages show no message
  * - `handleApiErrors`: only if the toast must also report refusals, or if the page has its own text for it
  */
@@ -58,7 +58,7 @@ export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   return error as unknown as ApiResponse<never>;
 }
 
-/** Completes without a value if the session has ended: the app then opens the sign-in page. */
+/** Passes the reply on. Completes without one if the session has ended, because the app then opens the sign-in page. */
 export function replyOf<T>(call: Observable<T>): Observable<T> {
   return call.pipe(
     filter((reply) => !isExpiredSession(reply)),

@@ -15,13 +15,13 @@ type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
-   * The message if the server gives no reason, or if the call fails. A lost connection has its own message. A function
-   * replaces all messages. If its `reply` is null, the call failed, but the server may still have saved the change.
+   * The message if the server gives no reason, or if the call fails. A lost connection has its own message. A function is
+   * called instead of showing any message. If its `reply` is null, the call failed, but the change may still be saved.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
   /** Whether the message `refused` has a "Close" button. True by default. */
   closable?: boolean;
-  /** The message if the session has ended, for changes that the member must not believe to be saved. */
+  /** The message if the session has ended, so that the member does not think that the change was saved. */
   signedOut?: string;
 }
 
@@ -71,7 +71,7 @@ export class SaveService {
     }
   }
 
-  /** Whether a call completed without a reply because of the end of the session, not of a failure already shown. */
+  /** Whether the session has ended. If not, a call without a reply has failed, and the member has already seen why. */
   private async isSessionOver(): Promise<boolean> {
     return !(await firstValueFrom(this.tokens.getAuthToken()));
   }

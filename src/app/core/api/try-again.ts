@@ -4,7 +4,7 @@ import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxj
 
 import type { Failure } from '../errors/connection-lost';
 
-/** Milliseconds to wait, because the page may load on its own, or a new connection may break again. */
+/** Milliseconds to wait before another try: the page may load on its own, or the connection may break again. */
 const SETTLING = 500;
 
 /**
@@ -39,7 +39,7 @@ export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observ
   );
 }
 
-/** Whether the member sees the page around a component or its services. */
+/** Returns a function that tells whether the member sees the page that contains the component or its service. */
 export function ownPageInSight(): () => boolean {
   const element = ownElement();
   return () =>

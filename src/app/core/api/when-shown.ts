@@ -9,7 +9,7 @@ export interface ShownAgain {
   changes?: () => unknown;
   /** Whether to load again when the member comes back, although nothing has changed. */
   onReturn?: () => boolean;
-  /** Loads the same choice again. If absent, `load` does that, too. */
+  /** Loads the same choice again. If absent, `load` is called instead. */
   refresh?: () => void;
 }
 
