@@ -59,15 +59,14 @@ interface ListOptions<Item> {
   keyOf?(item: Item): unknown;
 }
 
-/** One or more successive pages that have been loaded. */
-interface Stretch<Item> {
+interface LoadedPages<Item> {
   items: readonly Item[];
   pageCount: number;
   /** 0 after the last page. */
   nextPageNo: number;
 }
 
-const NOTHING: Stretch<never> = { items: [], pageCount: 0, nextPageNo: 1 };
+const NOTHING: LoadedPages<never> = { items: [], pageCount: 0, nextPageNo: 1 };
 
 /**
  * A list that the server delivers page by page. `app-paged-list` shows it and asks for further pages:
@@ -85,7 +84,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   private request: (pageNo: number) => Observable<ListPage<Item>> = () => EMPTY;
   private readonly notice = new StaleNotice();
 
-  private readonly shown = signal<Stretch<Item>>(NOTHING);
+  private readonly shown = signal<LoadedPages<Item>>(NOTHING);
   private readonly loaded = computed(() => this.shown().items);
   /** 0 while no page is loading. A new list counts as loading, so that "empty" never flashes. */
   private readonly loadingPageNo = signal(1);
@@ -201,7 +200,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     }
   }
 
-  private read(startPageNo: number, before: Stretch<Item> = NOTHING, onEnd?: () => void): void {
+  private read(startPageNo: number, before: LoadedPages<Item> = NOTHING, onEnd?: () => void): void {
     this.running.unsubscribe();
     const isRefresh = startPageNo === 1 && this.shown().pageCount > 0;
     const failed = isRefresh ? this.failedRefresh : this.failedPage;
@@ -233,9 +232,9 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   private readOn(
     pageNo: number,
-    before: Stretch<Item>,
-    soFar: Stretch<Item> = NOTHING,
-  ): Observable<Stretch<Item>> {
+    before: LoadedPages<Item>,
+    soFar: LoadedPages<Item> = NOTHING,
+  ): Observable<LoadedPages<Item>> {
     return defer(() => this.request(pageNo)).pipe(
       first(),
       switchMap(({ items = [], next }) => {
@@ -249,7 +248,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   }
 
   /** Whether everything up to the last shown entry is loaded. New entries may have moved it to one more page. */
-  private isEnough({ items, pageCount }: Stretch<Item>, before: Stretch<Item>): boolean {
+  private isEnough({ items, pageCount }: LoadedPages<Item>, before: LoadedPages<Item>): boolean {
     // Go on until there is an entry, because the member cannot scroll in an empty list.
     if (!items.length || pageCount < before.pageCount) {
       return false;
@@ -258,7 +257,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     return pageCount > before.pageCount || items.some((item) => this.keyOf(item) === last);
   }
 
-  private joined(start: Stretch<Item>, next: Stretch<Item>): Stretch<Item> {
+  private joined(start: LoadedPages<Item>, next: LoadedPages<Item>): LoadedPages<Item> {
     const items = [...start.items, ...next.items].map((item) => [this.keyOf(item), item] as const);
     return {
       ...next,
