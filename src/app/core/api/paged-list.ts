@@ -247,7 +247,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
-  /** Whether everything up to the last shown entry is loaded. New entries may have moved it to one more page. */
+  /** Whether a refresh has loaded enough: up to the last shown entry, but at most one page more than before. */
   private isEnough({ items, pageCount }: LoadedPages<Item>, before: LoadedPages<Item>): boolean {
     // Go on until there is an entry, because the member cannot scroll in an empty list.
     if (!items.length || pageCount < before.pageCount) {

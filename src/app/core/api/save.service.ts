@@ -15,8 +15,9 @@ type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
-   * The message if the server gives no reason, or if the call fails. A lost connection has its own message. A function is
-   * called instead of showing any message. If its `reply` is null, the call failed, but the change may still be saved.
+   * The message if the server gives no reason, or if the call fails. A lost connection has its own message.
+   * A function is called instead of showing a message. If its `reply` is null, the call has failed, but the server may
+   * still have saved the change.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
   /** Whether the message `refused` has a "Close" button. True by default. */
