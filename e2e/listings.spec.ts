@@ -349,17 +349,41 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
 });
 
-test('A city that was chosen over the form for meeting rooms is kept on the way back', async ({
+test('A city that was chosen over the Meeting Rooms tab is kept on the way back', async ({
   page,
 }) => {
   await startAsGuest(page, 'Pune');
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
+  const form = page.getByRole('button', { name: 'City: Pune' });
+  const roomsIn = (city: string) =>
+    page.getByText(new RegExp(`^Showing.* meeting rooms in ${city}`));
+  await expect(form).toBeVisible();
+  for (const [city, shown] of [
+    ['Hyderabad', roomsIn('Hyderabad')],
+    ['Pune', form],
+    ['Bengaluru', roomsIn('Bengaluru')],
+  ] as const) {
+    const slug = city.toLowerCase();
+    await openByPush(page, '/tavlo/workspaces/list', { citySlug: slug, regionSlug: slug });
+    await expect(
+      page.getByText(new RegExp(`^Showing \\d+ result\\(s\\) for desks in ${city}`)),
+    ).toBeVisible();
+    await pressPhoneBack(page);
+    await expect(shown).toBeVisible();
+  }
+});
+
+test('A link to the form for meeting rooms leaves the other tabs as they were', async ({
+  page,
+}) => {
+  await startAsGuest(page, 'Pune');
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  const desk = page.locator('app-tavlo-list h3').nth(3);
+  await desk.scrollIntoViewIfNeeded();
+  await openByPush(page, '/tabs/meeting-room');
   await expect(page.getByRole('button', { name: 'City: Pune' })).toBeVisible();
-  const hyderabad = { citySlug: 'hyderabad', regionSlug: 'hyderabad' };
-  await openByPush(page, '/tavlo/workspaces/list', hyderabad);
-  await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Hyderabad/)).toBeVisible();
-  await pressPhoneBack(page);
-  await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect(desk).toBeInViewport();
 });
 
 test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({

@@ -75,8 +75,10 @@ export default class MeetingRoomHocComponent {
     this.isShown = true;
     const location = this.location();
     const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
-    // Another may have been chosen since; a link to a third one leads there.
-    if (location && this.leftCity && this.leftCity === citySlug) {
+    // Another city may have been selected since the form was left. A link to a third city changes the
+    // address, and the list follows the link.
+    const isOutdated = this.leftCity && this.leftCity === citySlug;
+    if (location && (!this.isSupported() || isOutdated)) {
       this.goTo(location);
     }
     this.passOn('ionViewWillEnter');
@@ -89,8 +91,13 @@ export default class MeetingRoomHocComponent {
     this.passOn('ionViewWillLeave');
   }
 
-  /** The list that takes the place of the form goes by the address. */
+  /** Writes the selected place into the address, because the list that replaces the form reads it there. */
   private goTo(location: SelectedLocation): void {
+    // While this tab is still opening, `replaceUrl` would remove the page that the member comes from.
+    // `ionViewWillEnter` follows and calls again.
+    if (this.router.currentNavigation()) {
+      return;
+    }
     const { citySlug, regionSlug } = listingPlaceOf(location);
     void this.router.navigate([], {
       relativeTo: this.route,
