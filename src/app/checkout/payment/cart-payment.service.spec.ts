@@ -49,7 +49,7 @@ const SOLD_OUT = {
 
 /** What the order summary shows. Other carts may be for the same `goods`. */
 const PANEL = {
-  heading: 'Cedar',
+  heading: 'Cedar (Tower)',
   lines: ['Koramangala', '25 Dec (Today)'],
   goods: ['cedar today'],
 };
@@ -420,7 +420,7 @@ describe('paying a cart', () => {
     it('is completed at the next start, and the member told once', async () => {
       startApp();
       watch();
-      await heard('Cedar, Koramangala, 25 Dec');
+      await heard('Cedar (Tower), Koramangala, 25 Dec');
       expect(JSON.stringify(news)).not.toContain('Today');
       window.dispatchEvent(new Event('online'));
       expect(await service.pay(cartWith('next'))).toEqual(BOOKED);

@@ -107,7 +107,7 @@ export class CartPaymentService {
       item,
       goods: panel.goods,
       // Leaves out "(Today)" or "(Tomorrow)", because the member may read this on another day.
-      what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \(To\w+\)/, ''),
+      what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \((Today|Tomorrow)\)/, ''),
       amount: totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
       startedAt: Date.now(),
