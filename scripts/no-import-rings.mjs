@@ -5,8 +5,10 @@ import ts from 'typescript';
 /** Reports files that import each other, even through other files, because they can only be understood together. */
 export const noImportRings = {
   meta: { type: 'problem', schema: [] },
-  create: ({ filename, report }) => ({
+  create: ({ filename, report, sourceCode }) => ({
     Program(node) {
+      // An editor checks the same file again after each change, saved or not.
+      known.set(filename, importsIn(filename, sourceCode.text));
       const ring = wayBackTo(filename);
       if (ring) {
         const names = ring.map((file) => relative(dirname(filename), file)).join(', then ');
@@ -38,18 +40,20 @@ function wayBackTo(start) {
   return undefined;
 }
 
+/** The imports of each file that was read so far. */
 const known = new Map();
 
 function importsOf(file) {
   if (!known.has(file)) {
-    known.set(
-      file,
-      ts
-        .preProcessFile(readFileSync(file, 'utf8'), true, true)
-        .importedFiles.filter(({ fileName }) => fileName.startsWith('.'))
-        .map(({ fileName }) => resolve(dirname(file), `${fileName}.ts`))
-        .filter(existsSync),
-    );
+    known.set(file, importsIn(file, readFileSync(file, 'utf8')));
   }
   return known.get(file);
+}
+
+function importsIn(file, text) {
+  return ts
+    .preProcessFile(text, true, true)
+    .importedFiles.filter(({ fileName }) => fileName.startsWith('.'))
+    .map(({ fileName }) => resolve(dirname(file), `${fileName}.ts`))
+    .filter(existsSync);
 }
