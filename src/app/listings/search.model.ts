@@ -1,7 +1,7 @@
 import type { TemplateRef } from '@angular/core';
 
-import type { ProductType } from '../core/constants/product-type';
 import type { CityReference } from '../core/location/location.model';
+import type { ListedProduct } from './filters/filter.model';
 import type { SearchResultType } from './search-result-type';
 
 /**
@@ -10,7 +10,7 @@ import type { SearchResultType } from './search-result-type';
  */
 export interface SearchLocationWorkspaceConfig {
   type: Exclude<SearchResultType, typeof SearchResultType.POINT>;
-  product: ProductType;
+  product: ListedProduct;
   /** Searched in place of the selected city. */
   city?: CityReference;
   /** Shown in place of the suggestions until something is typed. */

@@ -21,19 +21,22 @@ import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
+import type { ListedProduct } from '../filters/filter.model';
 import type { WorkspaceListHeaderConfig } from '../listing-header.model';
 import { SearchLocationModalComponent } from '../search/search-location.modal';
 import { PlaceButtonComponent } from './place-button.component';
 
-const DESKS = {
-  label: 'Explore Workspaces in',
-  placeholder: 'Search for workspaces',
-  searchPage: '/tavlo/search/workspace',
-};
-const MEETING_ROOMS = {
-  label: 'Explore Meeting Rooms in',
-  placeholder: 'Search for meeting rooms',
-  searchPage: '/meeting-room/search/workspace',
+const TEXTS: Record<ListedProduct, { label: string; placeholder: string; searchPage: string }> = {
+  [ProductType.INDIVIDUAL]: {
+    label: 'Explore Workspaces in',
+    placeholder: 'Search for workspaces',
+    searchPage: '/tavlo/search/workspace',
+  },
+  [ProductType.MEETING_ROOM]: {
+    label: 'Explore Meeting Rooms in',
+    placeholder: 'Search for meeting rooms',
+    searchPage: '/meeting-room/search/workspace',
+  },
 };
 
 /** The top of a listing: where the member looks, the search, and the ways to map and filters. */
@@ -64,9 +67,7 @@ export class WorkspaceListHeaderComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly sortBy = CommonFilters.SORT_BY;
-  protected readonly texts = computed(() =>
-    this.config().product === ProductType.MEETING_ROOM ? MEETING_ROOMS : DESKS,
-  );
+  protected readonly texts = computed(() => TEXTS[this.config().product]);
   protected readonly location = inject(SelectedLocationService).selected;
   /** An iPhone shows the map only where a message leads to it, and then has the way back. */
   protected readonly hasMapToggle = !inject(UtilsService).isIos();

@@ -36,6 +36,10 @@ export interface HeroFiltersConfig {
   product: ListedProduct;
 }
 
+const TEXTS: Record<ListedProduct, { imageFolder: string; buttonLabel: string }> = {
+  [ProductType.INDIVIDUAL]: { imageFolder: 'tavlo', buttonLabel: 'View Workspaces' },
+  [ProductType.MEETING_ROOM]: { imageFolder: 'meeting-room', buttonLabel: 'View Meeting Rooms' },
+};
 const SHEETS: readonly unknown[] = Object.values(FilterSubType);
 
 /** Where, when and for how many: what a listing asks first. Choices count when the button below is tapped. */
@@ -73,13 +77,13 @@ export class PrimaryHeroFiltersComponent {
   });
   protected readonly openSheet = signal<FilterSheetConfig | null>(null);
 
-  private readonly isRooms = computed(() => this.config().product === ProductType.MEETING_ROOM);
+  private readonly texts = computed(() => TEXTS[this.config().product]);
   protected readonly image = computed(
     () =>
-      `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/${this.isRooms() ? 'meeting-room' : 'tavlo'}/hero-image.png`,
+      `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/${this.texts().imageFolder}/hero-image.png`,
   );
   protected readonly applyButton = computed<ButtonConfig>(() => ({
-    label: this.isRooms() ? 'View Meeting Rooms' : 'View Workspaces',
+    label: this.texts().buttonLabel,
     color: ThemeColor.PRIMARY,
     expand: ButtonExpand.BLOCK,
     fill: ButtonFill.SOLID,

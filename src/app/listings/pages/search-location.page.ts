@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import type { ProductType } from '../../core/constants/product-type';
+import type { ListedProduct } from '../filters/filter.model';
 import { SearchResultType } from '../search-result-type';
 import { SearchPageComponent } from '../search/search-page.component';
 
@@ -15,6 +15,6 @@ import { SearchPageComponent } from '../search/search-page.component';
 export default class SearchLocationPageComponent {
   protected readonly config = {
     type: SearchResultType.LOCATION,
-    product: inject(ActivatedRoute).snapshot.data['product'] as ProductType,
+    product: inject(ActivatedRoute).snapshot.data['product'] as ListedProduct,
   };
 }

@@ -5,8 +5,9 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
+import type { ListedProduct } from '../filters/filter.model';
 import type { SearchItem } from './search-item';
-import { workspaceIconFor } from './search-texts';
+import { WorkspaceSearches } from './search-texts';
 
 /** Recent or popular places, or workspaces, side by side. */
 @Component({
@@ -80,13 +81,13 @@ import { workspaceIconFor } from './search-texts';
 })
 export class SearchCardsComponent {
   readonly items = input.required<readonly SearchItem[]>();
-  readonly product = input.required<ProductType>();
+  readonly product = input.required<ListedProduct>();
   /** Places elsewhere name their city. */
   readonly citySlug = input<string>();
   readonly picked = output<SearchItem>();
 
   protected iconOf(item: SearchItem): string {
-    return item.isLocation ? CommonIconsUrls.LOCATION : workspaceIconFor(this.product());
+    return item.isLocation ? CommonIconsUrls.LOCATION : WorkspaceSearches[this.product()].icon;
   }
 
   protected detailsOf(item: SearchItem): string {

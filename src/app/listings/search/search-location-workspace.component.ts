@@ -43,7 +43,7 @@ import {
   parseSearchWorkspaceArray,
   type SearchItem,
 } from './search-item';
-import { searchTextsFor } from './search-texts';
+import { searchTextsFor, WorkspaceSearches } from './search-texts';
 import { SearchCardsComponent } from './search-cards.component';
 import { WorkspaceSearchItemComponent } from './workspace-search-item.component';
 
@@ -93,10 +93,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   );
   protected readonly texts = computed(() => searchTextsFor(this.config(), this.city()?.name));
   protected readonly nearMe = computed<NearMeLinkConfig>(() => ({
-    label:
-      this.product() === ProductType.MEETING_ROOM
-        ? 'Show meeting room near me'
-        : 'Show workspaces near me',
+    label: WorkspaceSearches[this.product()].nearMeLabel,
     product: this.product(),
   }));
   protected readonly search = computed<TypeaheadConfig<SearchItem[]>>(() => ({

@@ -1,6 +1,7 @@
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { StorageKeys } from '../../core/constants/storage-keys';
+import type { ListedProduct } from '../filters/filter.model';
 import type { SearchLocationWorkspaceConfig } from '../search.model';
 import { SearchResultType } from '../search-result-type';
 
@@ -41,26 +42,35 @@ const LocationSearchTexts: SearchStaticTextConfig = {
   storageKey: StorageKeys.recentSearchLocation,
 };
 
+interface WorkspaceSearch {
+  texts: SearchStaticTextConfig;
+  icon: string;
+  nearMeLabel: string;
+}
+
+export const WorkspaceSearches: Record<ListedProduct, WorkspaceSearch> = {
+  [ProductType.INDIVIDUAL]: {
+    texts: WorkspaceSearchTexts,
+    icon: CommonIconsUrls.WORKSPACE_ICON,
+    nearMeLabel: 'Show workspaces near me',
+  },
+  [ProductType.MEETING_ROOM]: {
+    texts: MeetingRoomSearchTexts,
+    icon: CommonIconsUrls.MEETING_ROOM_WORKSPACE_MINI,
+    nearMeLabel: 'Show meeting room near me',
+  },
+};
+
 export function searchTextsFor(
   { type, product }: Pick<SearchLocationWorkspaceConfig, 'type' | 'product'>,
   cityName?: string,
 ): SearchStaticTextConfig {
   const texts =
-    type === SearchResultType.LOCATION
-      ? LocationSearchTexts
-      : product === ProductType.MEETING_ROOM
-        ? MeetingRoomSearchTexts
-        : WorkspaceSearchTexts;
+    type === SearchResultType.LOCATION ? LocationSearchTexts : WorkspaceSearches[product].texts;
   const place = cityName ? ` in ${cityName}` : '';
   return {
     ...texts,
     popularWorkspaceHeading: texts.popularWorkspaceHeading + place,
     placeholder: texts.placeholder + place,
   };
-}
-
-export function workspaceIconFor(product: ProductType): string {
-  return product === ProductType.MEETING_ROOM
-    ? CommonIconsUrls.MEETING_ROOM_WORKSPACE_MINI
-    : CommonIconsUrls.WORKSPACE_ICON;
 }

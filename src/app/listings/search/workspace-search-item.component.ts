@@ -3,12 +3,13 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { getFormattedWorkspaceLocation } from '../../catalogue/workspaces-parser';
 import { ProductType } from '../../core/constants/product-type';
 import { IconComponent } from '../../ui/icon/icon.component';
+import type { ListedProduct } from '../filters/filter.model';
 import type { WorkspaceSearchItem } from './search-item';
-import { workspaceIconFor } from './search-texts';
+import { WorkspaceSearches } from './search-texts';
 
 export interface WorkspaceSearchItemConfig {
   workspace: WorkspaceSearchItem;
-  product: ProductType;
+  product: ListedProduct;
 }
 
 /** A workspace among search results. */
@@ -33,7 +34,7 @@ export class WorkspaceSearchItemComponent {
   readonly config = input.required<WorkspaceSearchItemConfig>();
 
   protected readonly meetingRoom = ProductType.MEETING_ROOM;
-  protected readonly icon = computed(() => workspaceIconFor(this.config().product));
+  protected readonly icon = computed(() => WorkspaceSearches[this.config().product].icon);
   protected readonly address = computed(() =>
     getFormattedWorkspaceLocation(this.config().workspace),
   );
