@@ -75,10 +75,9 @@ export default class MeetingRoomHocComponent {
     this.isShown = true;
     const location = this.location();
     const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
-    // Another city may have been selected since the form was left. A link to a third city changes the
-    // address, and the list follows the link.
-    const isOutdated = this.leftCity && this.leftCity === citySlug;
-    if (location && (!this.isSupported() || isOutdated)) {
+    // False after a link to another city has changed the address: then the list shows that city.
+    const isAddressOfForm = this.leftCity && this.leftCity === citySlug;
+    if (location && (!this.isSupported() || isAddressOfForm)) {
       this.goTo(location);
     }
     this.passOn('ionViewWillEnter');
@@ -94,7 +93,7 @@ export default class MeetingRoomHocComponent {
   /** Writes the selected place into the address, because the list that replaces the form reads it there. */
   private goTo(location: SelectedLocation): void {
     // While this tab is still opening, `replaceUrl` would remove the page that the member comes from.
-    // `ionViewWillEnter` follows and calls again.
+    // `ionViewWillEnter` calls this again afterwards.
     if (this.router.currentNavigation()) {
       return;
     }
