@@ -11,11 +11,11 @@ import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-sh
 interface ShortlistEntry {
   workspace: Workspace;
   product: ProductType;
-  /** A meeting room is kept by its size. */
+  /** Only for meeting rooms. Each room size has its own heart. */
   capacity?: number;
 }
 
-/** The heart of one workspace; it changes when the server has agreed, wherever it was tapped. */
+/** The heart of one workspace. It changes when the server has saved a tap, even if the tap was on another page. */
 @Injectable()
 export class ShortlistToggle {
   private readonly shortlist = inject(WorkspaceShortlistService);
@@ -26,12 +26,12 @@ export class ShortlistToggle {
   private entry?: ShortlistEntry;
   private readonly isFilled = signal(false);
   readonly isOn = this.isFilled.asReadonly();
-  /** By the clock that nobody sets right meanwhile. */
+  /** The time of the last change, from `performance.now()`, because the phone's clock can be corrected at any time. */
   private changedAt = -LONGEST_PAUSE;
 
   constructor() {
     this.shortlist.hearts$.pipe(takeUntilDestroyed()).subscribe(({ key, isOn }) => {
-      // A list read again in the meantime may show another workspace in this place.
+      // Check the key, even after a tap on this heart: a refreshed list may show another workspace here.
       if (this.entry && key === keyOf(this.entry)) {
         this.changedAt = performance.now();
         this.isFilled.set(isOn);
@@ -39,7 +39,7 @@ export class ShortlistToggle {
     });
   }
 
-  /** A record that was asked for before the last tap, or comes in the same moment, doesn't know of it. */
+  /** Shows the heart of a workspace. Ignores a record that was requested before the heart changed: it is outdated. */
   follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
     if (this.entry && keyOf(entry) !== keyOf(this.entry)) {
       this.changedAt = -LONGEST_PAUSE;
@@ -50,10 +50,10 @@ export class ShortlistToggle {
     }
   }
 
-  /** The event of a card carries the name; a workspace's own page sends none. */
+  /** Adds the workspace to the shortlist or removes it. Analytics hears of this only if there is a `name`. */
   toggle(name?: string, onRemoved?: () => void): void {
     const { entry } = this;
-    // The second of a double tap would take back what the first has done.
+    // Ignore the second tap of a double tap, because it would undo the first.
     if (!entry?.workspace._id || performance.now() - this.changedAt < LONGEST_PAUSE) {
       return;
     }
@@ -63,7 +63,7 @@ export class ShortlistToggle {
     const change = wasOn
       ? this.shortlist.removeWorkspaceFromShortlist(workspace._id, product, inventoryParams)
       : this.shortlist.addWorkspaceToShortlist(workspace._id, product, inventoryParams);
-    // A member who leaves at once still wants the heart: the call runs on without its card.
+    // The call continues even if the card disappears, because the member still wants the change.
     change.subscribe({
       next: ({ success, reason }) => {
         if (!success) {
@@ -74,7 +74,7 @@ export class ShortlistToggle {
         }
         this.shortlist.hearts$.next({ key: keyOf(entry), isOn: !wasOn });
         if (this.destroyRef.destroyed) {
-          // A guest's sign-in has the lists read again, perhaps too early for this heart.
+          // After a guest's sign-in the lists load again, perhaps too early for this heart. Load them once more.
           this.shortlist.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
         }
         if (wasOn) {
@@ -90,7 +90,7 @@ export class ShortlistToggle {
           });
         }
       },
-      // The member has read its toast.
+      // The member has already seen a toast about the failure.
       error: () => undefined,
     });
   }

@@ -15,7 +15,7 @@ export type CardBanner =
 
 const strong = (text: string) => `<strong>${escapeHtml(text)}</strong>`;
 
-/** The last that applies is shown: offers, then a note on the member's use, then today's status. */
+/** Returns today's status if there is one, otherwise the note about the member's own visits, otherwise offers. */
 export function bannerOf(
   { workspace, addInfo }: Pick<WorkspaceCardConfig, 'workspace' | 'addInfo'>,
   tags: WorkspaceTags | undefined,
@@ -36,7 +36,7 @@ export function bannerOf(
   return offers.length ? { type: BannerSlotCardType.OFFERS, offers } : null;
 }
 
-/** Why a workspace is not open as usual today, in markup; nothing when it is. */
+/** Returns why a workspace is not open as usual today, as HTML. Null if it is. */
 export function todaysStatus(
   workspace: Workspace,
   isTemporarilyClosed: boolean,
@@ -62,7 +62,7 @@ export function todaysStatus(
     : null;
 }
 
-/** Why a workspace cannot be booked on the day that was asked for, in markup. */
+/** Returns why a workspace cannot be booked on `selectedDate`, as HTML. Null if it can. */
 export function unavailableNote(
   reason: string | undefined,
   selectedDate: string | undefined,

@@ -9,14 +9,14 @@ export interface WorkspaceCardConfig {
   cardType?: WorkspaceCardType;
   /** The day on which the member wants to come. */
   selectedDate?: string;
-  /** The day that the list is for, and with it the reason why a workspace is unavailable. */
+  /** The date for which the list was loaded. `unavailableReason` in `workspace` is about this date. */
   listedDate?: string;
   imageCarouselConfig?: ImageCarouselConfig;
-  /** A note on the member's own use of the place, written by the server. */
+  /** A note from the server about the member's own visits. */
   addInfo?: { infoText?: { label?: string } };
 }
 
-/** The event that the server wants to hear of when a card is tapped. */
+/** The analytics event that the server has defined for a tap on the card. */
 export interface CardAnalyticsConfig {
   onclick?: BackendAnalyticsEvent;
 }

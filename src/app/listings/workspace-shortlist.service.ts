@@ -34,9 +34,9 @@ interface InventoryParams {
 export class WorkspaceShortlistService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
-  /** The last change, for screens that are not there yet. */
+  /** The last change. Pages that open later also get it. */
   private readonly lastUpdate = new BehaviorSubject<ShortlistStatusUpdate | null>(null);
-  /** What the server has agreed to: the same heart may stand on several pages. */
+  /** Emits each heart that the server has saved, because several pages can show the same heart. */
   readonly hearts$ = new Subject<{ key: string; isOn: boolean }>();
 
   getShortlistedWorkspaces(
@@ -49,7 +49,7 @@ export class WorkspaceShortlistService {
     );
   }
 
-  /** A guest's refusal arrives as a value without `success`: the sign-in modal says the rest. */
+  /** If a guest does not sign in, emits a value without `success`. After the sign-in modal, no toast is needed. */
   addWorkspaceToShortlist(
     workspaceId: string,
     product: ProductType,
@@ -91,7 +91,7 @@ export class WorkspaceShortlistService {
   }
 }
 
-/** A list that is being read again may not know of the heart that was set meanwhile. */
+/** Starts the refresh of a list again if a heart changes during it, because the reply may lack the change. */
 export function keepHearts<Item>(list: Pick<PagedList<Item>, 'updateSaved'>): void {
   inject(WorkspaceShortlistService)
     .hearts$.pipe(takeUntilDestroyed())

@@ -5,9 +5,9 @@ import type { WorkspaceCardPricingConfig } from './workspace-card-pricing.model'
 
 export interface CardPrice {
   title: string;
-  /** Null for a plan without a price, which shows none. */
+  /** Null when the plan has no price. */
   price: string | null;
-  /** Struck through: the list price, or what a free trial saves. */
+  /** The crossed-out price: the list price of a reduced plan, or the price that a free trial saves. */
   formerPrice: string | null;
   cycle: string;
   offer?: string;

@@ -17,7 +17,7 @@ import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 
-/** Photos to leaf through; it fills the box that its host gives it. */
+/** Photos that the member can swipe through. They are as high as the element around them. */
 @Component({
   selector: 'app-image-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ export class ImageCarouselComponent {
   );
   protected readonly images = computed(() => this.carouselImages() ?? []);
 
-  /** For those who cannot tap the photo itself. */
+  /** Does the same as a tap on the photo, for members who use a keyboard or a screen reader. */
   protected showAll(event: Event): void {
     event.stopPropagation();
     this.imageClick.emit(this.carousel()?.current() ?? 0);

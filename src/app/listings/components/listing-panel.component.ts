@@ -9,7 +9,7 @@ import {
 } from '../../ui/offer-carousel/offer-carousel.component';
 import { WorkspaceListingPanel } from '../listing-entry.model';
 
-/** What a listing shows between its cards; so far that is offers. */
+/** The panel above the cards of a listing. The app knows only panels with offers, and ignores all others. */
 @Component({
   selector: 'app-listing-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,

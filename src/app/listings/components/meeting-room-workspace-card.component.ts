@@ -31,7 +31,7 @@ import { WorkspaceCardPricingInfoComponent } from './workspace-card-pricing-info
 import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 
-/** A meeting-room workspace in a list, through the room size that the server names first. */
+/** The card of a workspace with meeting rooms. It shows only the first room in `meetingroominventories`. */
 @Component({
   selector: 'app-meeting-room-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ import { WorkspaceTagsComponent } from './workspace-tags.component';
 export class MeetingRoomWorkspaceCardComponent {
   readonly config = input.required<WorkspaceCardConfig>();
   readonly analyticsConfig = input<CardAnalyticsConfig | null>();
-  /** The server has agreed to the removal. */
+  /** Emits after the server has removed the workspace from the shortlist. */
   readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
 
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
@@ -138,7 +138,7 @@ export class MeetingRoomWorkspaceCardComponent {
     return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace));
   }
 
-  /** The server's own routes, for the day that the list is about. */
+  /** Opens an address that the server has sent, and adds the date that the member has selected. */
   private open(url: string | undefined): void {
     const { onclick } = this.analyticsConfig() ?? {};
     if (onclick) {

@@ -5,7 +5,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** The chosen place, which is also what the page is about, and the way to another one. */
+/** Shows the chosen place as the heading of the page. On a tap, the page lets the member choose another place. */
 @Component({
   selector: 'app-place-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 })
 export class PlaceButtonComponent {
   readonly label = input.required<string>();
-  /** Nothing while no place is chosen. */
+  /** Empty or undefined while no place is chosen. */
   readonly name = input<string>();
   readonly hasPin = input(true);
   readonly tapped = output();

@@ -78,11 +78,11 @@ describe('the card of a desk workspace', () => {
     expect(isOn()).toBe(true);
     expect(track).toHaveBeenCalledTimes(1);
 
-    // The second of a double tap.
+    // The second tap of a double tap sends nothing.
     heart.click();
     TestBed.inject(HttpTestingController).verify();
     vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
-    // A phone whose clock was a day ahead has been set right.
+    // The phone's clock was a day ahead and is corrected now.
     vi.setSystemTime(Date.now() - 86_400_000);
     onTestFinished(() => {
       vi.useRealTimers();

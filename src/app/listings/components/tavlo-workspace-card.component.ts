@@ -33,7 +33,7 @@ import { WorkspaceCardPricingInfoComponent } from './workspace-card-pricing-info
 import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
 
-/** A desk workspace wherever the app lists them. */
+/** The card of a workspace with desks, for Home and for all lists. */
 @Component({
   selector: 'app-tavlo-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,9 +50,9 @@ import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card
 export class TavloWorkspaceCardComponent {
   readonly config = input.required<WorkspaceCardConfig>();
   readonly analyticsConfig = input<CardAnalyticsConfig | null>();
-  /** The server has agreed to the removal. */
+  /** Emits after the server has removed the workspace from the shortlist. */
   readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
-  /** At every tap on the heart, whatever comes of it. */
+  /** Emits at every tap on the heart, even if the server then refuses the change. */
   readonly onShortlistStatusUpdate = output();
 
   private readonly injector = inject(Injector);
@@ -116,7 +116,7 @@ export class TavloWorkspaceCardComponent {
     const { selectedDate, workspace } = this.config();
     void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
       queryParams: selectedDate ? { selectedDate } : {},
-      // The page opens with what the card knows.
+      // The page shows the data of the card until its own data has loaded.
       state: { workspace: { ...workspace, isFavouritedWorkspace: this.shortlist.isOn() } },
     });
   }
@@ -132,7 +132,7 @@ export class TavloWorkspaceCardComponent {
   protected async onShareWorkspace(): Promise<void> {
     const { _id } = this.workspace();
     if (_id) {
-      // Home shows this card, and should not load the service at start.
+      // Load the service only after a tap, because Home shows this card too and must start fast.
       const { WorkspaceService } = await import('../../catalogue/workspace.service');
       this.injector.get(WorkspaceService).shareTavloWorkspaceReferralMessage(_id);
     }

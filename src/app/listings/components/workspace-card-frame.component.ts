@@ -13,7 +13,7 @@ import {
 import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 
-/** What the cards of all products share: a link with photos and tags. What is sold there is its content. */
+/** The common part of all workspace cards: a link with photos and tags. Each card passes the rest as content. */
 @Component({
   selector: 'app-workspace-card-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,9 +10,9 @@ export interface WorkspaceCardImageCarouselConfig {
   spaceImages?: readonly WorkspaceImage[];
   imageCarouselConfig?: ImageCarouselConfig;
   isFavouritedWorkspace?: boolean;
-  /** The first is shown. */
+  /** Only the first tag is shown. */
   socialTags?: readonly WorkspaceTag[];
-  /** The buttons go only when both are hidden. */
+  /** The buttons disappear only if `hideShareBtn` and `hideShortlistBtn` are both true. */
   hideShareBtn?: boolean;
   hideShortlistBtn?: boolean;
 }
@@ -57,7 +57,7 @@ export interface WorkspaceCardImageCarouselConfig {
       display: block;
       height: 190px;
     }
-    /* As large as the photos: the browser then paints all that lies over them, and the card below, as one layer. */
+    /* Covers the photos, so that the browser paints everything above them and the rest of the card as one layer. */
     .buttons {
       position: absolute;
       inset: 0;
@@ -74,7 +74,7 @@ export interface WorkspaceCardImageCarouselConfig {
       background: none;
       font-size: 24px;
       color: var(--app-ink-inverse);
-      /* The card cuts off what reaches beyond its corner. */
+      /* The focus ring is inside the button, because the card cuts off everything outside its corners. */
       outline-offset: -4px;
       pointer-events: auto;
     }
@@ -85,7 +85,7 @@ export interface WorkspaceCardImageCarouselConfig {
       display: flex;
       align-items: center;
       gap: var(--app-space-1);
-      /* Leaves the buttons their room. */
+      /* Leaves room for the two buttons on the right. */
       max-width: calc(100% - 2 * var(--app-touch) - var(--app-space-4));
       min-height: 24px;
       padding: 0 var(--app-space-2);

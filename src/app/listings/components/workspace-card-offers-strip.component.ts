@@ -8,7 +8,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { StructuredContentParserComponent } from '../../ui/structured-content/structured-content-parser.component';
 import { StructuredContentTemplateDirective } from '../../ui/structured-content/structured-content-template.directive';
 
-/** The first offer in one line, and whether there are more. */
+/** Shows the first offer, and a note if there are more. */
 @Component({
   selector: 'app-workspace-card-offers-strip',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,7 +75,7 @@ export class WorkspaceCardOffersStripComponent {
   protected readonly icon = CommonIconsUrls.OFFER_ICON;
   protected readonly large = UiSize.LARGE;
   private readonly given = computed(() => this.config()?.offers ?? []);
-  /** A configuration without offers changes nothing. */
+  /** If a new `config` has no offers, the last ones stay. */
   protected readonly offers = linkedSignal<
     readonly WorkspaceOffer[],
     readonly WorkspaceOffer[] | null

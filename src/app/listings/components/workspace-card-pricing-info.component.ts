@@ -18,7 +18,7 @@ const BUTTON: ButtonConfig = {
   cssStyles: { minHeight: '36px', fontSize: '0.75rem' },
 };
 
-/** The price at the foot of a card, and the way to book. */
+/** The lower end of a card: the price and the button for booking. */
 @Component({
   selector: 'app-workspace-card-pricing-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class WorkspaceCardPricingInfoComponent {
   protected readonly button = computed<ButtonConfig>(() => ({ ...BUTTON, ...this.config().cta }));
   protected readonly isSmall = computed(() => this.config().size === UiSize.SMALL);
 
-  /** The card around it has a tap of its own. */
+  /** Stops the event, because a tap on the card around the button does something else. */
   protected book(event: Event): void {
     event.stopPropagation();
     this.ctaClickEvent.emit();

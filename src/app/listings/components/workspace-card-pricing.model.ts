@@ -5,13 +5,13 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 
 export interface WorkspaceCardPricingConfig {
   pricePlan?: WorkspacePricePlan | MeetingRoomInventory;
-  /** Meeting rooms cost by the hour, all else by the day. */
+  /** Decides the unit of the price: per hour for meeting rooms, per day for everything else. */
   product?: ProductType;
   isFreeTrialAvailable?: boolean;
   priceTitle?: string;
   hidePricingInfo?: boolean;
   showCta?: boolean;
-  /** Laid over the usual button. */
+  /** Replaces settings of the default button. */
   cta?: Partial<ButtonConfig>;
   size?: UiSize;
   spaceType?: string;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** A workspace card that is still on its way. */
+/** The placeholder for a workspace card that is still loading. */
 @Component({
   selector: 'app-workspace-card-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   styles: `
     :host {
       display: block;
-      /* Far below the screen it keeps still. */
+      /* Stops the animation while the placeholder is far below the screen. */
       content-visibility: auto;
       contain-intrinsic-size: auto 400px;
     }

@@ -8,7 +8,7 @@ import type { WorkspaceCardConfig } from '../workspace-card.model';
 import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card.component';
 import { TavloWorkspaceCardComponent } from './tavlo-workspace-card.component';
 
-/** A workspace in a list of either product. */
+/** Shows a workspace with the card for its product: desks or meeting rooms. */
 @Component({
   selector: 'app-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

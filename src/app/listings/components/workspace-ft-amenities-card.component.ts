@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { WorkspaceTag } from '../../catalogue/workspace.model';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 
-/** Chips of what a workspace is proud of. */
+/** Shows the first two featured amenities of a workspace, or all of them with `showAll`. */
 @Component({
   selector: 'app-workspace-ft-amenities-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

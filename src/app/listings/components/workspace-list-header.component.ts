@@ -39,7 +39,7 @@ const TEXTS: Record<ListedProduct, { label: string; placeholder: string; searchP
   },
 };
 
-/** The top of a listing: where the member looks, the search, and the ways to map and filters. */
+/** The header of a listing: the selected place, the search field, and buttons for the map, filters and sorting. */
 @Component({
   selector: 'app-workspace-list-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,9 +58,9 @@ const TEXTS: Record<ListedProduct, { label: string; placeholder: string; searchP
 })
 export class WorkspaceListHeaderComponent {
   readonly config = input.required<WorkspaceListHeaderConfig>();
-  /** The id of a filter, or nothing for all of them. */
+  /** The id of the filter that the page of filters shows first. Undefined means the first one there. */
   readonly openFilterModalEvent = output<string | undefined>();
-  /** True asks for the map. */
+  /** True for the map, false for the list. */
   readonly mapViewToggleEvent = output<boolean>();
 
   private readonly pages = inject(NavController);
@@ -69,7 +69,7 @@ export class WorkspaceListHeaderComponent {
   protected readonly sortBy = CommonFilters.SORT_BY;
   protected readonly texts = computed(() => TEXTS[this.config().product]);
   protected readonly location = inject(SelectedLocationService).selected;
-  /** An iPhone shows the map only where a message leads to it, and then has the way back. */
+  /** On iPhones no button opens the map. A link can still open it, and then there is a button for the list. */
   protected readonly hasMapToggle = !inject(UtilsService).isIos();
   protected readonly hasBackButton = !inject(ActivatedRoute).snapshot.data['isFeedPage'];
   protected readonly isChoosingPlace = signal(false);

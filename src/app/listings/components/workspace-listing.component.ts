@@ -53,7 +53,7 @@ import { WorkspaceListHeaderComponent } from './workspace-list-header.component'
 const SECTIONS = ['results', 'nearby', 'unavailable'] as const;
 const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
 
-/** What the listings of desks and of meeting rooms show; each draws its entries with a template of its own. */
+/** The common part of the listings of desks and of meeting rooms. Each page passes its own template for an entry. */
 @Component({
   selector: 'app-workspace-listing',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -96,12 +96,12 @@ export class WorkspaceListingComponent {
   protected readonly states = ListState;
   protected readonly list = this.listing.results;
   protected readonly loaded = computed(() => (this.query.isMap() ? this.listing.onMap : this.list));
-  /** Null while they are on their way. */
+  /** The workspaces on the map, or null while they are loading. */
   protected readonly onMap = computed(() => {
     const { items, state } = this.listing.onMap;
     return state() === ListState.LOADING ? null : items();
   });
-  /** The map then has the screen to itself. */
+  /** Whether the member is moving the map. The header is hidden then. */
   protected readonly isMapMoving = linkedSignal({
     source: this.query.isMap,
     computation: () => false,
@@ -117,7 +117,7 @@ export class WorkspaceListingComponent {
   }));
   protected readonly furtherFilters = computed(() => this.filters.filters().filter(isOnFilterPage));
   protected readonly openedFilter = signal<{ activeFilterId?: string } | null>(null);
-  /** Begins with the filters as they are, or with the first that come. */
+  /** The page of filters keeps the filters with which it opened, or the first that arrive if there were none. */
   protected readonly filterModal = linkedSignal<FilterModalConfig | null, FilterModalConfig | null>(
     {
       source: () => {
@@ -164,7 +164,7 @@ export class WorkspaceListingComponent {
     };
   });
 
-  /** Null while it is not known. */
+  /** The number of results, or null while it is not known. */
   protected readonly count = computed(() => {
     const { items, state } = this.loaded();
     const isKnown = state() === ListState.CONTENT || state() === ListState.EMPTY;
@@ -197,7 +197,7 @@ export class WorkspaceListingComponent {
   }
 
   protected showMap(isMap: boolean): void {
-    // The map has no room to say what was chosen above the list and not asked for yet.
+    // Apply filters that were changed but not applied yet, because the map does not show them.
     if (!this.filters.apply(this.filters.selection(), isMap)) {
       this.query.setMap(isMap);
     }

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { WorkspaceTag } from '../../catalogue/workspace.model';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** A row of chips; those beyond the limit are only counted. What it is given as content follows them. */
+/** A row of chips. Chips beyond `limit` are only counted, as in "+ 2". The component's content comes after them. */
 @Component({
   selector: 'app-workspace-tags',
   changeDetection: ChangeDetectionStrategy.OnPush,
