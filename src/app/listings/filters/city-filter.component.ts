@@ -17,7 +17,7 @@ import type { FilterSheetConfig } from './filter.model';
 import { FilterSheetComponent } from './filter-sheet.component';
 import { textOf } from './filter-values';
 
-/** The city to look in; a place found by the phone is taken at once. */
+/** The sheet in which the member chooses a city. A city that the phone has found is chosen without another tap. */
 @Component({
   selector: 'app-city-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -18,11 +18,11 @@ import { FilterSheetComponent } from './filter-sheet.component';
 import { dateOf, listOf } from './filter-values';
 import { MultiSelectFilterComponent } from './multi-select-filter.component';
 
-/** So long a booking takes more than one slot of the day. */
+/** From this duration on there is no choice of time slots, because the booking takes more than one. */
 const HALF_DAY_IN_HOURS = 4;
 const MONTHS_AHEAD = 2;
 
-/** The day for a meeting room, for how long, and at what time of the day. */
+/** The sheet in which the member chooses the date, the duration and the time slots for a meeting room. */
 @Component({
   selector: 'app-date-duration-time-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export class DateDurationTimeFilterComponent {
     const duration = this.children()[1];
     return Number(duration?.selected) || Number(duration?.defaultValue) || 1;
   });
-  /** Unticked for good by a duration that leaves no choice of slots. */
+  /** The chosen time slots. A long duration clears them, and a shorter one does not bring them back. */
   private readonly slots = linkedSignal<boolean, string[]>({
     source: () => this.hours() < HALF_DAY_IN_HOURS,
     computation: (hasSlots, previous) =>
@@ -77,7 +77,7 @@ export class DateDurationTimeFilterComponent {
     () => Number(this.children()[1]?.config?.maxLimit) > this.hours(),
   );
 
-  /** In the order of the day. */
+  /** Keeps the slots in the order of the options, not in the order of the taps. */
   protected chooseSlots(value: unknown): void {
     const chosen = listOf(value);
     const slots = this.children()[2];

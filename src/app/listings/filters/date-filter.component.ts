@@ -15,7 +15,7 @@ import { FilterSheetComponent } from './filter-sheet.component';
 
 const DAYS_AHEAD = 14;
 
-/** The day for a desk. */
+/** The sheet in which the member chooses the date for a desk. */
 @Component({
   selector: 'app-date-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,7 +14,7 @@ import { type Filter, FilterType, type FilterValueChange } from './filter.model'
 import { optionsOf } from './filter-selection';
 import { listOf } from './filter-values';
 
-/** The further filters in one row: what is on shows its value, and one tap leads to each. */
+/** A row of shortcuts to the filters on the page of filters. A tap switches a filter on or off, or opens it there. */
 @Component({
   selector: 'app-filter-chips',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ import { listOf } from './filter-values';
 })
 export class FilterChipsComponent {
   readonly filters = input.required<readonly Filter[]>();
-  /** The id of a filter with more than one option. */
+  /** Emits the id of a tapped filter that is not just on or off. */
   readonly opened = output<string>();
   readonly switched = output<FilterValueChange>();
 
@@ -71,7 +71,7 @@ export class FilterChipsComponent {
         };
       }),
   );
-  /** Those that are on as the row appears; later no chip moves under the finger. */
+  /** The filters that were on when the row appeared. They stay in front, so that no button moves during the taps. */
   private readonly first = linkedSignal<string[], string[]>({
     source: () => this.chips().flatMap(({ id, isOn }) => (isOn ? id : [])),
     computation: (ids, previous) => previous?.value ?? ids,

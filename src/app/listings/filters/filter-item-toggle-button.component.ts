@@ -11,7 +11,7 @@ import type { Filter, FilterSheetConfig } from './filter.model';
 import { filterLabel } from './filter-label';
 import { FiltersService } from './filters.service';
 
-/** A primary filter with its present value; a tap opens its sheet. */
+/** A button that shows a primary filter with its current value. */
 @Component({
   selector: 'app-filter-item-toggle-button',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,7 @@ export function dayWithDate(date: DateValue): string {
   return `${dayWord(day, placeTime(), 'dddd')} (${formatDate(day, 'DD MMM')})`;
 }
 
-/** The value of a filter in a few words; names of places come from the server. */
+/** Returns the value of a filter in a few words. The names of places are loaded from the server. */
 export function filterLabel(filter: Filter, filters: FiltersService): Observable<string> {
   const { selected, subType } = filter;
   if (subType === FilterSubType.CITY_UI && !optionsOf(filter).length) {

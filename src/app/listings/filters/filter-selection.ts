@@ -10,7 +10,7 @@ import {
 } from './filter.model';
 import { recordOf, textOf } from './filter-values';
 
-/** The filters of a group; the entries of any other filter are its options. */
+/** Returns the filters of a group. The `data` of any other filter contains options instead. */
 export function childrenOf({ type, data = [] }: Filter): Filter[] {
   return type === FilterType.GROUP ? (data as Filter[]) : [];
 }
@@ -19,7 +19,7 @@ export function optionsOf({ type, data = [] }: Filter): FilterOption[] {
   return type === FilterType.GROUP ? [] : data;
 }
 
-/** Shown above the list; all others are changed on the page of filters. */
+/** Whether the filter is shown above the list. */
 export function isPrimary({ config }: Filter): boolean {
   return config?.platform?.mobile?.filterClass === FilterClass.PRIMARY;
 }
@@ -28,7 +28,7 @@ export function isOnFilterPage({ config }: Filter): boolean {
   return config?.platform?.mobile?.positions?.includes(FilterPosition.HIDDEN) ?? false;
 }
 
-/** What the server reports as selected. */
+/** Collects the selected values of the filters, by their ids. Filters without a value are left out. */
 export function selectionOf(filters: readonly Filter[]): SelectedFilters {
   const selection: SelectedFilters = {};
   for (const filter of filters) {
@@ -42,7 +42,7 @@ export function selectionOf(filters: readonly Filter[]): SelectedFilters {
   return selection;
 }
 
-/** Each filter with its value in a selection; the children of a group have theirs in the group's. */
+/** Returns the filters with their values from `selection`. The value of a group contains the values of its filters. */
 export function withValues(filters: readonly Filter[], selection: SelectedFilters): Filter[] {
   return filters.map((filter) => {
     const selected = selection[filter.id];
@@ -52,7 +52,7 @@ export function withValues(filters: readonly Filter[], selection: SelectedFilter
   });
 }
 
-/** What the member asks for counts at once, before the reply to it is there; all else is as the server has it. */
+/** Returns the filters with the values in `asked`, to show them before the reply. All others get their defaults. */
 export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
   return withValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
 }
@@ -65,7 +65,7 @@ function withDefaults(filters: readonly Filter[]): Filter[] {
   }));
 }
 
-/** Another city has other localities. */
+/** Sets one value. The choice of a city also clears the localities, because every city has its own. */
 export function withValue(
   selection: SelectedFilters,
   key: string,
@@ -78,7 +78,7 @@ export function withValue(
   };
 }
 
-/** Nothing, 0 or an empty list takes the filter out of the selection. */
+/** Sets one value. Undefined, 0, an empty text or an empty list turns the filter off. */
 export function withChange(
   selection: SelectedFilters,
   { key, value }: FilterValueChange,
@@ -87,7 +87,7 @@ export function withChange(
   return { ...selection, [key]: isSet ? value : undefined };
 }
 
-/** A day that has gone by counts as none: links grow old, and listings stay open overnight. */
+/** Removes dates that are past, because a link can be old and a listing can stay open overnight. */
 export function withoutPastDays(selection: SelectedFilters, today: number): SelectedFilters {
   const isPast = (date: unknown) =>
     date !== undefined && !(new Date(textOf(date)).getTime() >= today);

@@ -1,7 +1,7 @@
 import { placeTime } from '../../core/common/place-time';
 import { isRecord } from '../../core/common/records';
 
-/** The value of a filter in the form that its type says; links may hold anything. */
+/** Functions that read the value of a filter as a certain type. A value from a link can be anything. */
 
 export function listOf(value: unknown): string[] {
   return Array.isArray(value) ? value.filter((item) => typeof item === 'string') : [];
@@ -15,7 +15,7 @@ export function recordOf(value: unknown): Record<string, unknown> {
   return isRecord(value) && !Array.isArray(value) ? value : {};
 }
 
-/** A day of the workspaces' calendar: today when there is no date. */
+/** Returns the day at the workspaces, or today if the value is not a date. */
 export function dateOf(value: unknown): Date {
   const date = new Date(textOf(value));
   return Number.isNaN(date.getTime()) ? placeTime() : placeTime(date);

@@ -1,10 +1,10 @@
 import type { CommonFilters } from '../../catalogue/discovery';
 import type { ProductType } from '../../core/constants/product-type';
 
-/** A product whose workspaces are found in a listing. */
+/** A product that has a listing. */
 export type ListedProduct = Extract<ProductType, 'INDIVIDUAL' | 'MEETING_ROOM'>;
 
-/** How a filter's value is edited, and what form it has. */
+/** Decides how the member changes a filter, and which type its value has. */
 export const FilterType = {
   SINGLE_SELECT: 'SINGLE_SELECT',
   MULTI_SELECT: 'MULTI_SELECT',
@@ -14,7 +14,7 @@ export const FilterType = {
 } as const;
 export type FilterType = (typeof FilterType)[keyof typeof FilterType];
 
-/** Which sheet edits a primary filter. */
+/** The sheet in which the member changes a primary filter. */
 export const FilterSubType = {
   DATE_UI: 'DATE_UI',
   CITY_UI: 'CITY_UI',
@@ -38,12 +38,12 @@ export interface FilterOption {
 
 /** One filter of a listing, as the server describes it. */
 export interface Filter {
-  /** Its key in a selection; the children of a group have ids of the server's choosing. */
+  /** The key of the filter's value in `SelectedFilters`. */
   id: string;
   type: FilterType;
   subType?: FilterSubType;
   title: string;
-  /** The options, or the children of a group. */
+  /** The options, or for a group its filters. */
   data?: (FilterOption | Filter)[];
   selected?: unknown;
   defaultValue?: unknown;
@@ -55,17 +55,17 @@ export interface Filter {
   };
 }
 
-/** From a filter's id to its value: a text, a number, a list of ids, or a record for a group. */
+/** The values of filters by their ids. A value is a text, a number, a list of ids, or for a group an object. */
 export type SelectedFilters = Partial<Record<CommonFilters, unknown>> & Record<string, unknown>;
 
-/** What opens the sheet of a primary filter. */
+/** The `config` of a primary filter's button and of its sheet. */
 export interface FilterSheetConfig {
-  /** With its present value in `selected`. */
+  /** Its current value is in `selected`. */
   filterItem: Filter;
   product: ListedProduct;
 }
 
-/** The member's change of one filter. */
+/** A new value that the member has chosen for a filter. */
 export interface FilterValueChange {
   key: string;
   value: unknown;

@@ -23,8 +23,8 @@ export interface LocalitiesFilterData {
 }
 
 /**
- * The filters of one listing. Which are in force stands in its address (`ListingQuery`); here is how the server
- * describes them, and what the member has changed but not applied yet.
+ * The filters of one listing, as the server describes them, with the changes that the member has not applied yet. The
+ * applied filters are in the address of the page: see `ListingQuery`.
  */
 @Injectable()
 export class FiltersService {
@@ -36,15 +36,15 @@ export class FiltersService {
   private readonly described = signal<readonly Filter[]>([]);
   readonly filters = this.described.asReadonly();
   readonly request = new LatestRequest();
-  /** What is in force, with what the server has chosen itself. */
+  /** The applied values, including those that the server has chosen itself. */
   readonly applied = computed(() =>
     withoutPastDays(selectionOf(this.filters()), this.query.today()),
   );
-  /** Starts again with each reply. */
+  /** The applied values with the member's latest changes. Loading the filters again removes the changes: see `load`. */
   private readonly edited = linkedSignal(this.applied);
   readonly selection = this.edited.asReadonly();
 
-  /** Whoever has signed in over the list keeps what they had chosen and not looked for yet. */
+  /** Loads the filters. With `hasSignedIn`, keeps the changes that the member had not applied before the sign-in. */
   load(hasSignedIn = false): void {
     const show = (filters: readonly Filter[]) => {
       const chosen = hasSignedIn ? this.notAppliedYet() : {};
@@ -55,7 +55,7 @@ export class FiltersService {
     this.request.send(
       this.getListingFilters(this.query.search()).pipe(
         map((data) => data.filters),
-        // Without an answer it counts as failed.
+        // A reply without filters counts as a failure.
         filter((filters) => filters !== undefined),
       ),
       { next: show },
@@ -66,7 +66,7 @@ export class FiltersService {
     this.described.set(filters);
   }
 
-  /** About the place that the member has chosen, applied or not. */
+  /** Loads the localities of the chosen city, even if this choice is not applied yet. */
   getDataForLocalitiesFilter(): Observable<LocalitiesFilterData> {
     const primary = this.filters().filter(isPrimary);
     const selectedFilters = Object.fromEntries(primary.map(({ id }) => [id, this.selection()[id]]));
@@ -81,7 +81,7 @@ export class FiltersService {
     this.edited.update((selection) => withValue(selection, key, value));
   }
 
-  /** Looks for what was selected. Tells whether that is anything new. */
+  /** Starts a search with the selected filters. Returns false, without a search, if nothing has changed. */
   apply(selection: SelectedFilters, isMap?: boolean): boolean {
     const isNew = this.isFilterStateChanged(this.applied(), selection);
     if (isNew) {
@@ -90,7 +90,7 @@ export class FiltersService {
     return isNew;
   }
 
-  /** Neither the order of keys nor that of lists counts. The lists are sorted in place. */
+  /** Ignores the order of keys and of lists. Sorts the lists in place. */
   isFilterStateChanged(first: SelectedFilters, second: SelectedFilters): boolean {
     return !areSame(flattenSorted(first), flattenSorted(second));
   }
@@ -98,7 +98,7 @@ export class FiltersService {
   private notAppliedYet(): SelectedFilters {
     const applied = this.applied();
     const selection = this.selection();
-    // What was taken away has no key any more.
+    // A removed filter may have a key only in `applied`.
     const changed = Object.keys({ ...applied, ...selection }).filter(
       (key) => !areSame(selection[key], applied[key]),
     );

@@ -13,10 +13,10 @@ import type { SelectedFilters } from './filter.model';
 import { withoutPastDays } from './filter-selection';
 import { listOf, textOf } from './filter-values';
 
-/** What a listing looks for, as its address says it. */
+/** The query parameters of a listing, with the filters already parsed. */
 export interface ListingParams {
   citySlug?: string;
-  /** The same as the city's for all of the city. */
+  /** The same as `citySlug` when the whole city is searched. */
   regionSlug?: string;
   lat?: string;
   long?: string;
@@ -24,21 +24,21 @@ export interface ListingParams {
   filters: SelectedFilters;
 }
 
-/** What list, map and filters of a listing are asked for. */
+/** The part that is the same in requests for the list, the map and the filters. */
 export interface FiltersRequest {
   selectedFilters: SelectedFilters;
   latitude?: string;
   longitude?: string;
 }
 
-/** A place in the words of a listing's address. */
+/** A place, in the form that the address of a listing uses. */
 export interface ListingPlace {
   citySlug: string;
   regionSlug: string;
   googlePlaceId?: string;
 }
 
-/** The address of a listing is its search: whatever changes the search opens the same page anew. */
+/** Keeps the search of a listing in the address of its page. Each change of the search changes the address. */
 @Injectable()
 export class ListingQuery {
   private readonly route = inject(ActivatedRoute);
@@ -62,7 +62,7 @@ export class ListingQuery {
     return { ...place, filters: withoutPastDays(filters, this.today()) };
   });
 
-  /** With the place of the address, which the filters override where they name one themselves. */
+  /** The filters for the server. The place is that of the address, unless the filters contain one. */
   readonly selectedFilters = computed<SelectedFilters>(() => {
     const { citySlug, regionSlug, filters } = this.params();
     return {
@@ -82,7 +82,7 @@ export class ListingQuery {
   readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
   private autoScrollResultsIntoView = false;
 
-  /** Set when changed filters are applied, and cleared by the listing once it has scrolled. */
+  /** Whether the listing must scroll to its results. True from a change of filters until the listing has scrolled. */
   getAutoScrollToResultsValue(): boolean {
     return this.autoScrollResultsIntoView;
   }
@@ -91,7 +91,7 @@ export class ListingQuery {
     this.autoScrollResultsIntoView = flag;
   }
 
-  /** A listing may have been left open over midnight. */
+  /** Updates `today`, because a listing can stay open over midnight. */
   renewToday(): void {
     this.day.set(today());
   }
@@ -105,14 +105,14 @@ export class ListingQuery {
 
   setFilters(selection: SelectedFilters, isMap = this.isMap()): void {
     const filters = JSON.stringify(selection);
-    // The same address loads nothing, and the next search would scroll instead. The route's snapshot
-    // does not tell: it stays as it was when the member came back to the page.
+    // With the same address nothing would load, and only the next search would scroll. Compare with `asked`, because
+    // the route's snapshot can be outdated after the member has returned to the page.
     if (filters !== this.asked().filters || isMap !== this.isMap()) {
       this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
-      // Who takes the filters off again stays in the city that they chose.
+      // Put another city into the address too, so that the member stays there after clearing the filters.
       const isOther = city && city !== this.params().citySlug;
-      // In another city nothing is measured from where the phone is.
+      // Remove the phone's position, because distances from there are useless in another city.
       const place = { citySlug: city, regionSlug: city, lat: null, long: null };
       this.open({ filters, viewMode: viewModeOf(isMap), ...(isOther && place) });
     }
@@ -126,7 +126,7 @@ export class ListingQuery {
     this.open({ viewMode: viewModeOf(isMap) });
   }
 
-  /** Begins anew: what was chosen for another place goes. */
+  /** Starts a new search in a place, without the filters that were chosen for another place. */
   goTo({ citySlug, regionSlug }: ListingPlace): void {
     void this.router.navigate([], {
       relativeTo: this.route,
@@ -134,7 +134,7 @@ export class ListingQuery {
     });
   }
 
-  /** For a link that names no city, but perhaps a part of it; Back must not lead to it again. */
+  /** Adds the city to an address that lacks it. Replaces that address, so that Back does not lead to it again. */
   stayIn({ citySlug, regionSlug }: ListingPlace): void {
     this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
   }
@@ -163,7 +163,7 @@ export class ListingQuery {
         return filters;
       }
     } catch {
-      // Reported below, like JSON that is no record.
+      // Reported below, together with JSON that is not an object.
     }
     this.errorTracking.debugError('Formatting issue in Query Params Filters', { queryParams });
     void this.global.presentToast(
@@ -177,7 +177,7 @@ function viewModeOf(isMap: boolean): ListViewMode {
   return isMap ? ListViewMode.MAP : ListViewMode.LIST;
 }
 
-/** Midnight at the workspaces, wherever the phone is. */
+/** Returns the start of the day at the workspaces, whatever the time zone of the phone. */
 function today(): number {
   return Date.parse(placeMidnight(placeTime()));
 }

@@ -33,7 +33,7 @@ import { FilterSheetComponent } from './filter-sheet.component';
 import { listOf } from './filter-values';
 import { type FilterLocality, FiltersService, type LocalitiesFilterData } from './filters.service';
 
-/** Any number of places of the chosen city; none of them means all. */
+/** The sheet in which the member chooses places in the selected city. No choice means the whole city. */
 @Component({
   selector: 'app-locality-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class LocalityFilterComponent {
     return city ? ` in ${city.name}` : '';
   });
 
-  /** In the order in which they were chosen; a place that the member finds before the reply is there stays. */
+  /** The chosen places. Places that the member adds before the reply arrives are kept. */
   protected readonly chosen = linkedSignal<FilterLocality[], FilterLocality[]>({
     source: () => this.loaded()?.places.selectedLocations ?? [],
     computation: (selected, previous) => [
@@ -83,13 +83,13 @@ export class LocalityFilterComponent {
     ],
   });
   private readonly before = computed(() => listOf(this.config().filterItem.selected));
-  /** Whoever confirms before the reply is there takes nothing out that they have not seen. */
+  /** While the reply is loading, the earlier places stay chosen, because the member cannot see them yet. */
   protected readonly value = computed(() => {
     const unseen = this.request.isLoading() ? this.before() : [];
     return [...new Set([...unseen, ...this.chosen().map(({ googlePlaceId }) => googlePlaceId)])];
   });
   protected readonly popular = computed(() => this.loaded()?.places.popularLocations ?? []);
-  /** Shown by themselves, or they could not be taken out again. */
+  /** Chosen places that are not popular ones. They are shown separately, so that the member can remove them. */
   protected readonly others = computed(() =>
     this.chosen().filter((place) => !isAmong(this.popular(), place)),
   );
@@ -102,7 +102,7 @@ export class LocalityFilterComponent {
     city: this.city(),
   }));
   private readonly recent = signal<readonly LocationSearchItem[]>([]);
-  /** One search never mixes two cities, and all locations are no place. */
+  /** Recent places in this city. "All Locations" is left out, because it is not a single place. */
   protected readonly recentPlaces = computed(() =>
     this.recent().filter((place) => {
       const id = idOf(place);
@@ -157,7 +157,7 @@ export class LocalityFilterComponent {
     this.isSearching.set(false);
   }
 
-  /** Offered again next time. */
+  /** Chooses a place from the search, and adds it to the recent searches. */
   protected async pickFound(place: LocationSearchItem): Promise<void> {
     this.pick(place);
     await this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, { ...place });

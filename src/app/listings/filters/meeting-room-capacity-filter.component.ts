@@ -4,7 +4,7 @@ import type { FilterSheetConfig } from './filter.model';
 import { FilterSheetComponent } from './filter-sheet.component';
 import { SingleSelectFilterComponent } from './single-select-filter.component';
 
-/** For how many people the room is to be. */
+/** The sheet in which the member chooses the size of the meeting room. */
 @Component({
   selector: 'app-mr-capacity-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +25,7 @@ export class MeetingRoomCapacityFilterComponent {
   readonly config = input.required<FilterSheetConfig>();
   readonly modalDidDismiss = output();
 
-  /** Undefined until the member taps one, also when the filter has a value already. */
+  /** Undefined until the member taps an option, even if the filter already has a value. */
   protected readonly chosen = signal<unknown>(undefined);
   protected readonly filter = computed(() => {
     const { filterItem } = this.config();

@@ -6,7 +6,7 @@ import type { Filter, FilterValueChange } from './filter.model';
 import { optionsOf } from './filter-selection';
 import { listOf } from './filter-values';
 
-/** Any number of options of a filter. */
+/** The options of a filter. The member can choose several. */
 @Component({
   selector: 'app-multi-select-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ export class MultiSelectFilterComponent {
     }));
   });
 
-  /** Ids that are no options any more fall away. */
+  /** Selects or removes an option. Also removes selected ids that are not among the options any more. */
   protected toggle(id: string): void {
     const ticked = this.options()
       .filter(({ isChecked }) => isChecked)

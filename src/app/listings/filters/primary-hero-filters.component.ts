@@ -29,9 +29,9 @@ import { LocalityFilterComponent } from './locality-filter.component';
 import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filter.component';
 
 export interface HeroFiltersConfig {
-  /** While the server's filters are on their way. */
+  /** True while the filters are loading. */
   showShimmers: boolean;
-  /** They did not come. */
+  /** True if the filters could not be loaded. */
   hasFailed: boolean;
   product: ListedProduct;
 }
@@ -42,7 +42,7 @@ const TEXTS: Record<ListedProduct, { imageFolder: string; buttonLabel: string }>
 };
 const SHEETS: readonly unknown[] = Object.values(FilterSubType);
 
-/** Where, when and for how many: what a listing asks first. Choices count when the button below is tapped. */
+/** The main filters above a listing, such as city and date. They are applied with the button below them. */
 @Component({
   selector: 'app-primary-hero-filters',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,11 +60,11 @@ const SHEETS: readonly unknown[] = Object.values(FilterSubType);
 })
 export class PrimaryHeroFiltersComponent {
   readonly config = input.required<HeroFiltersConfig>();
-  /** For a filter without a sheet of its own. */
+  /** Emits the id of a tapped filter that has no sheet of its own. */
   readonly openFilterModalEvent = output<string>();
-  /** The member wants the filters that did not come. */
+  /** Emits when the member wants to load the filters again after a failure. */
   readonly retry = output();
-  /** There is nothing new to look for. */
+  /** Emits when the member taps the button without having changed a filter. */
   readonly scrollResultsIntoView = output();
 
   private readonly filters = inject(FiltersService);

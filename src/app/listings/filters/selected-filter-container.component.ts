@@ -5,7 +5,7 @@ import { type Filter, FilterType, type FilterValueChange } from './filter.model'
 import { MultiSelectFilterComponent } from './multi-select-filter.component';
 import { SingleSelectFilterComponent } from './single-select-filter.component';
 
-/** The editor of one filter, by its type; numbers and groups have none. */
+/** Shows the options of one filter, depending on its type. Shows nothing for numbers and groups. */
 @Component({
   selector: 'app-selected-filter-cont',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { InputRadioComponent } from '../../ui/radio/input-radio.component';
 import type { Filter, FilterValueChange } from './filter.model';
 import { optionsOf } from './filter-selection';
 
-/** One option of a filter. */
+/** The options of a filter. The member can choose one. */
 @Component({
   selector: 'app-single-select',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,11 +24,11 @@ import { SelectedFilterContainerComponent } from './selected-filter-container.co
 
 export interface FilterModalConfig {
   filters: Filter[];
-  /** Shown first; nothing begins with the first filter. */
+  /** The filter that is shown first. If undefined, this is the first in `filters`. */
   activeFilterId?: string;
 }
 
-/** The page of further filters, which changes the whole selection of a listing. Its content stands in until they come. */
+/** The page of filters. Until the filters have loaded, it shows the component's content instead. */
 @Component({
   selector: 'app-workspace-filter-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class WorkspaceFilterModalComponent {
 
   private readonly service = inject(FiltersService);
 
-  /** With the filters that this page does not show; read once, whatever arrives meanwhile. */
+  /** The values of all filters, even of those that are not on this page. Later replies do not change them. */
   private readonly edited = linkedSignal({
     source: this.config,
     computation: () => untracked(this.service.selection),
@@ -75,7 +75,7 @@ export class WorkspaceFilterModalComponent {
     this.service.apply(this.edited());
   }
 
-  /** What is not shown here goes too, and then has the server's own value. */
+  /** Resets the filters on this page to their default values, and removes the values of all others. */
   protected reset(modal: FullScreenModalComponent): void {
     this.edited.set(
       Object.fromEntries(this.config().filters.map(({ id, defaultValue }) => [id, defaultValue])),
