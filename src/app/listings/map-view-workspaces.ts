@@ -33,7 +33,7 @@ export interface MeetingRoomMapViewWorkspaceItem extends MapViewWorkspace {
 
 export type MapViewWorkspaceItem = TavloMapViewWorkspaceItem | MeetingRoomMapViewWorkspaceItem;
 
-/** The cards under the map, in the order of its markers; nothing for a product without a map. */
+/** Returns the cards under the map, in the order of the markers. Undefined for a product without a map. */
 export function getMapViewParsedWorkspacesList(
   workspaces: readonly Workspace[],
   selectedDate: string | undefined,
@@ -80,7 +80,7 @@ function deskItem(
 }
 
 function meetingRoomItem(workspace: Workspace): MeetingRoomMapViewWorkspaceItem {
-  // In the record itself: the choice of a room size lists them in this order too.
+  // Sort the rooms in the record itself, because the choice of a room size shows them in this order too.
   const rooms = (workspace.meetingroominventories ?? []).sort(
     (a, b) => (a.pricePerHour ?? 0) - (b.pricePerHour ?? 0),
   );

@@ -2,19 +2,12 @@ import type { Workspace } from '../catalogue/workspace.model';
 import type { ProductType } from '../core/constants/product-type';
 import type { CarouselOptions } from '../ui/carousel/carousel.component';
 
-/**
- * The marker that `app-map-view` is to select, its `selectMarkerIndex`; a new record selects again. Beside it
- * the map takes `workspaces` and `mapViewLoading`, and tells `onMarkerClick` (the index of the workspace) and
- * `isCameraMoving`, which is true only while the member moves the map.
- */
+/** The marker to select on the map. A new object selects it again, even if the index is the same. */
 export interface MarkerSelection {
   cardIndex: number;
 }
 
-/**
- * What `app-map-view-workspace-carousel` takes as `config`; it tells the index of the card on show as
- * `cardClickEvent`.
- */
+/** The `config` of `app-map-view-workspace-carousel`. */
 export interface MapViewWorkspaceCarouselConfig {
   slideConfig: CarouselOptions;
   /** In the order of the markers. */

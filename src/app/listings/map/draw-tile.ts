@@ -1,14 +1,14 @@
-/** Tiles of a made-up city: the same place looks the same at every zoom and on every visit. */
+/** Draws the tiles of an invented city. A place has the same streets at every zoom and on every visit. */
 
 export const TILE_SIZE = 256;
 
-/** A cell lies between four crossings and is as wide as a tile of this zoom, a good kilometre. */
+/** A cell is the area between four crossings. It is as wide as a tile at this zoom: a little more than a kilometre. */
 const CELL_ZOOM = 15;
-/** Turns the streets against the screen. */
+/** In radians. The streets are turned by this angle, so that they are not parallel to the edges of the screen. */
 const TURN = 0.21;
 const COS = Math.cos(TURN);
 const SIN = Math.sin(TURN);
-/** How far, in cells, bends and chance move a crossing from its place. */
+/** In cells. No crossing is further than this from its place in the regular grid. */
 const REACH = 2;
 
 const Colour = {
@@ -29,7 +29,7 @@ type Point = readonly [x: number, y: number];
 /** The corners of a cell, clockwise. */
 type Cell = readonly [Point, Point, Point, Point];
 
-/** From 0 to 1, always the same for the same numbers. */
+/** Returns a number from 0 to 1 that looks random, but is always the same for the same arguments. */
 function chance(i: number, j: number, salt: number): number {
   let hash = Math.imul(i, 374761393) ^ Math.imul(j, 668265263) ^ Math.imul(salt, 1274126177);
   hash = Math.imul(hash ^ (hash >>> 13), 1274126177);
@@ -49,14 +49,14 @@ function rankOf(line: number): Rank {
   return avenue % 4 === 0 ? Rank.HIGHWAY : Rank.AVENUE;
 }
 
-/** Where streets i and j cross, in cells. */
+/** Returns the point where the streets `i` and `j` cross, in cells. */
 function crossing(i: number, j: number): Point {
   const x = i + Math.sin(j / 3.1) * 0.5 + Math.sin(i / 5.3 + j / 7.7) * 0.8 + chance(i, j, 1) * 0.3;
   const y = j + Math.sin(i / 2.7) * 0.4 + Math.cos(i / 6.1 - j / 4.9) * 0.8 + chance(i, j, 2) * 0.3;
   return [x * COS - y * SIN, x * SIN + y * COS];
 }
 
-/** A point inside a cell; both shares go from 0 to 1. */
+/** Returns a point inside a cell. `across` and `down` go from 0 to 1. */
 function within([a, b, c, d]: Cell, across: number, down: number): Point {
   const at = (axis: 0 | 1) =>
     (a[axis] * (1 - across) + b[axis] * across) * (1 - down) +
@@ -74,7 +74,7 @@ export function drawTile(
 }
 
 class TileDrawing {
-  /** Tiles in the width of a cell. */
+  /** The width of a cell, in tiles. */
   private readonly scale: number;
   private readonly cells: { i: number; j: number; corners: Cell }[] = [];
 
@@ -150,7 +150,7 @@ class TileDrawing {
     );
   }
 
-  /** Splits a quarter into blocks, smaller ones the closer one looks. */
+  /** Splits a quarter into blocks, which are smaller at a higher zoom. */
   private divide(
     quarter: {
       corners: Cell;
@@ -220,7 +220,7 @@ class TileDrawing {
       const radius = (0.3 + chance(i * bays + bay, j, 10) * 0.45) * size;
       return [x + Math.cos(angle) * radius * 1.4, y + Math.sin(angle) * radius];
     });
-    // Through the middles between the points, so that it has no corners.
+    // The shore goes through the middle between every two points, so that it has no corners.
     shore.forEach((point, bay) => {
       const next = shore[(bay + 1) % bays] ?? point;
       const middle = this.toTile([(point[0] + next[0]) / 2, (point[1] + next[1]) / 2]);
@@ -233,7 +233,7 @@ class TileDrawing {
     path.closePath();
   }
 
-  /** Some streets end at a corner. */
+  /** Draws the roads of one rank. Leaves out some pieces of streets, so that these streets end at a crossing. */
   private drawRoads(rank: Rank, colour: string, edge: string, share: number): void {
     const roads = new Path2D();
     const isOpen = (i: number, j: number, salt: number) =>

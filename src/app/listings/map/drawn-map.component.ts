@@ -24,27 +24,27 @@ import { MapGestures } from './map-gestures';
 import { MapGround } from './map-ground';
 import { localitiesOf, type MapPin } from './map-pin';
 
-/** A pin that is tapped is seen at least this close. */
+/** After a tap on a pin, the map has at least this zoom. */
 const TAP_ZOOM = 12;
-/** Pixels that a pin with its price takes. */
+/** The size of a pin with a price, in pixels. */
 const PIN_WIDTH = 64;
 const PIN_HEIGHT = 34;
 
-/** The map of a browser: a made-up city, with the pins in their true places. */
+/** The map that the app shows in a browser. The city is invented, but the pins are at their real coordinates. */
 @Component({
   selector: 'app-drawn-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The ground is no part of the template.
+  // Code creates the elements of the ground, so scoped styles would not apply to them.
   encapsulation: ViewEncapsulation.None,
   imports: [IconComponent],
   templateUrl: './drawn-map.component.html',
   styleUrl: './drawn-map.component.css',
 })
 export class DrawnMapComponent {
-  /** Seen until there are pins. */
+  /** The middle of the map until there are pins. */
   readonly centre = input.required<Coordinates>();
   readonly pins = input.required<readonly MapPin[]>();
-  /** A new record brings its pin into the middle. */
+  /** A new object moves the selected pin to the middle of the map again. */
   readonly selection = input.required<MarkerSelection>();
   readonly pinTapped = output<number>();
   /** True while the member moves the map. */
@@ -107,11 +107,11 @@ export class DrawnMapComponent {
       this.arrange();
     }
     const { x, y } = this.camera.offsetOf(this.arrangedAt.middle);
-    // Between two pixels their texts would blur.
+    // Round to whole pixels, because texts would look blurred otherwise.
     this.layer().nativeElement.style.translate = `${Math.round(x)}px ${Math.round(y)}px`;
   }
 
-  /** Gives pins and names their distances, which stay the same until the zoom changes. */
+  /** Places the pins and the names of localities. Their distances change with the zoom, but not when the map moves. */
   private arrange(): void {
     this.arrangedAt = { zoom: this.camera.zoom, middle: this.camera.worldAt({ x: 0, y: 0 }) };
     const localities = this.localityElements();

@@ -16,7 +16,7 @@ import { MapViewComponent } from './map-view.component';
 
 const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: false, speed: 400 };
 
-/** A listing as a map: a pin leads to its card, and a card to its pin. */
+/** Shows a listing as a map with cards. A tap on a pin shows its card, and a swipe to a card selects its pin. */
 @Component({
   selector: 'app-listing-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -79,16 +79,16 @@ const SLIDES = { initialSlide: 0, slidesPerView: 1.2, spaceBetween: 8, loop: fal
   `,
 })
 export class ListingMapComponent {
-  /** Null while they are on their way. */
+  /** Null while the workspaces are loading. */
   readonly workspaces = input.required<readonly Workspace[] | null>();
   readonly product = input.required<ListedProduct>();
   readonly selectedDate = input<string>();
-  /** True while the member moves the map, which then has the screen to itself. */
+  /** True while the member moves the map. The header and the cards are hidden then. */
   readonly moved = output<boolean>();
 
   protected readonly isMoving = signal(false);
   protected readonly marker = signal<MarkerSelection>({ cardIndex: 0 });
-  /** A new record slides there again. */
+  /** A new object slides to the card again, even if the index is the same. */
   protected readonly slideTo = linkedSignal({
     source: this.workspaces,
     computation: () => ({ index: 0 }),

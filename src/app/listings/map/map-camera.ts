@@ -2,7 +2,7 @@ import type { Coordinates } from '../../core/location/location.model';
 import { wantsStillness } from '../../ui/wants-stillness';
 import { TILE_SIZE } from './draw-tile';
 
-/** A place on the flat world, which is 1 wide and 1 high. */
+/** A place on a flat map of the world that is 1 wide and 1 high. */
 export interface WorldPoint {
   x: number;
   y: number;
@@ -10,9 +10,9 @@ export interface WorldPoint {
 
 const LEAST_ZOOM = 10.5;
 const GREATEST_ZOOM = 17;
-/** Milliseconds after which a map that was let go has lost most of its speed. */
+/** In milliseconds. After this time, a map that the member has let go has lost most of its speed. */
 const SLOWING = 325;
-/** Pixels in a millisecond; slower is standing still. */
+/** In pixels per millisecond. A slower map counts as standing still. */
 const STILL = 0.02;
 
 export function toWorld([longitude, latitude]: Coordinates): WorldPoint {
@@ -25,11 +25,11 @@ export function toWorld([longitude, latitude]: Coordinates): WorldPoint {
 
 const within = (zoom: number) => Math.max(LEAST_ZOOM, Math.min(GREATEST_ZOOM, zoom));
 
-/** What of the world is in the middle of the map, and how close. */
+/** Knows the middle and the zoom of the drawn map, and changes them at once or with an animation. */
 export class MapCamera {
   private centre: WorldPoint = { x: 0.5, y: 0.5 };
   private closeness = 12;
-  /** The zoom that it glides to. */
+  /** The zoom at the end of the current animation. */
   private aim = 12;
   private frame = 0;
 
@@ -39,13 +39,13 @@ export class MapCamera {
     return this.closeness;
   }
 
-  /** Pixels from the middle of the map. */
+  /** Returns the distance of a place from the middle of the map, in pixels. */
   offsetOf({ x, y }: WorldPoint): WorldPoint {
     const size = TILE_SIZE * 2 ** this.closeness;
     return { x: (x - this.centre.x) * size, y: (y - this.centre.y) * size };
   }
 
-  /** The place that many pixels from the middle of the map. */
+  /** The reverse of `offsetOf`: returns the place at a distance from the middle of the map, in pixels. */
   worldAt(point: WorldPoint): WorldPoint {
     const size = TILE_SIZE * 2 ** this.closeness;
     return { x: this.centre.x + point.x / size, y: this.centre.y + point.y / size };
@@ -60,7 +60,7 @@ export class MapCamera {
     this.show(this.worldAt({ x: -x, y: -y }), this.closeness);
   }
 
-  /** What lies under that point, in pixels from the middle, stays there. */
+  /** Changes the zoom. What is under `point` stays there. `point` is in pixels from the middle of the map. */
   zoomAround(point: WorldPoint, zoom: number): void {
     const change = 1 / 2 ** this.closeness - 1 / 2 ** within(zoom);
     this.show(
@@ -96,7 +96,7 @@ export class MapCamera {
     this.glideTo(this.centre, Math.round(this.aim) + steps, 250);
   }
 
-  /** Runs on after the finger has left it, at first so many pixels a millisecond; returns for how long. */
+  /** Lets the map move on when the finger has left it. `speed` is in pixels per millisecond. Returns the duration. */
   runOut(speed: WorldPoint): number {
     const duration = SLOWING * Math.log(Math.max(1, Math.hypot(speed.x, speed.y) / STILL));
     let before = 0;

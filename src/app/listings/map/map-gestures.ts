@@ -1,8 +1,8 @@
 import type { MapCamera, WorldPoint } from './map-camera';
 
-/** Pixels; a finger that stays closer taps. */
+/** In pixels. A finger that moves less than this is a tap. */
 const TAP_REACH = 8;
-/** Milliseconds before the finger leaves that tell how fast it was. */
+/** In milliseconds. The speed of the finger is measured over this time before it leaves the screen. */
 const SPEED_SPAN = 80;
 
 /** One finger or the mouse moves the map, two fingers and the wheel zoom it. */
@@ -15,7 +15,7 @@ export class MapGestures {
   constructor(
     private readonly element: HTMLElement,
     private readonly camera: MapCamera,
-    /** Hears when the member takes the map and when it has come to rest. */
+    /** Called with true when the member begins to move the map, and with false when the map stands still again. */
     private readonly moves: (isMoving: boolean) => void,
   ) {}
 
@@ -50,7 +50,7 @@ export class MapGestures {
       }
       this.isDragging = true;
       this.moves(true);
-      // Only now: a captured pointer would take the tap from the pin beneath it.
+      // Capture the pointer only now: otherwise a tap would not reach the pin under the finger.
       for (const finger of this.fingers.keys()) {
         this.element.setPointerCapture(finger);
       }

@@ -1,7 +1,7 @@
 import { drawTile, TILE_SIZE } from './draw-tile';
 import type { MapCamera } from './map-camera';
 
-/** Pixels around the screen that are drawn before they are seen. */
+/** In pixels. The map is drawn this far beyond the edges of the screen. */
 const AHEAD = TILE_SIZE / 2;
 
 interface TilePlace {
@@ -9,11 +9,11 @@ interface TilePlace {
   y: number;
 }
 
-/** The tiles of one zoom; they move and grow as a whole. */
+/** All tiles of one zoom. They are moved and scaled together. */
 class Layer {
   readonly element = document.createElement('div');
   private readonly tiles = new Map<string, HTMLCanvasElement>();
-  /** Counted from here, places stay small enough for the browser's arithmetic. */
+  /** Positions are counted from this tile, because the browser calculates inexactly with large numbers. */
   private readonly origin: TilePlace;
 
   constructor(
@@ -31,7 +31,7 @@ class Layer {
     this.element.style.transform = `translate3d(${x}px, ${y}px, 0) scale(${scale})`;
   }
 
-  /** Drops what is far from the screen, and tells what is missing, from the middle outwards. */
+  /** Removes tiles that are far from the screen. Returns the missing tiles, beginning in the middle. */
   update({ width, height }: DOMRect): TilePlace[] {
     const tileAt = (x: number, y: number) => {
       const point = this.camera.worldAt({ x, y });
@@ -75,9 +75,9 @@ class Layer {
   }
 }
 
-/** The ground of the drawn map: one new tile in each frame, so that it goes on following the finger. */
+/** The ground of the drawn map. Draws only one new tile in each frame, so that the map keeps following the finger. */
 export class MapGround {
-  /** The last one is on top; the others are seen until it is complete. */
+  /** The last layer is on top. The others stay visible until it is complete. */
   private layers: Layer[] = [];
   private frame = 0;
 

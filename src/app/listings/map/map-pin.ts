@@ -4,16 +4,16 @@ import type { Coordinates } from '../../core/location/location.model';
 
 /** A workspace on the map. */
 export interface MapPin {
-  /** Of its workspace in the list, and of its card. */
+  /** The index of the workspace in the list, and of its card. */
   index: number;
   coordinates: Coordinates;
   name: string;
   locality: string;
-  /** Credits for a day, or for an hour where there are rooms to choose from. */
+  /** In credits: the lowest price per hour if there are meeting rooms, otherwise the price per day. */
   price?: number;
 }
 
-/** Workspaces without coordinates have a card only. */
+/** Leaves out workspaces without coordinates. They have only a card. */
 export function pinsOf(workspaces: readonly Workspace[]): MapPin[] {
   return workspaces.flatMap((workspace, index) => {
     const coordinates = workspace.loc?.coordinates;
@@ -34,7 +34,7 @@ function priceOf({ meetingroominventories, tavlopriceplans }: Workspace): number
   return hours.length ? Math.min(...hours) : getWorkspacePlan(tavlopriceplans)?.price;
 }
 
-/** The names on the map: that of a quarter stands in the middle of its workspaces. */
+/** Returns the names of localities for the map. Each name is in the middle of the workspaces there. */
 export function localitiesOf(
   pins: readonly MapPin[],
 ): { name: string; coordinates: Coordinates }[] {

@@ -1,4 +1,4 @@
-/** Roads and places without names of their own, so that the markers stand out. */
+/** Hides the names of roads and places, so that the markers are easy to see. */
 export const MAP_STYLES = [
   {
     featureType: 'all',

@@ -29,7 +29,7 @@ import {
   type TavloMapViewWorkspaceItem,
 } from '../map-view-workspaces';
 
-/** The cards under the map, one for each workspace; the page keeps them in step with the pins. */
+/** The cards under the map, one for each workspace. `app-listing-map` connects them with the pins. */
 @Component({
   selector: 'app-map-view-workspace-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,16 +45,16 @@ import {
   styleUrl: './map-view-workspace-carousel.component.css',
 })
 export class MapViewWorkspaceCarouselComponent {
-  /** A new record slides to its card, also to the one before. */
+  /** A new object slides to the card at `slideToIndex`, even if the index is the same as before. */
   readonly config = input.required<MapViewWorkspaceCarouselConfig>();
-  /** The card that the member swiped to or tapped. */
+  /** The index of the card that the member has swiped to or tapped. */
   readonly cardClickEvent = output<number>();
 
   private readonly pages = inject(NavController);
   private readonly carousel = viewChild(CarouselComponent);
 
   protected readonly icons = CommonIconsUrls;
-  /** A tapped pin changes only the card on show, and must not draw all of them again. */
+  /** Leaves out `slideToIndex`: a tap on a pin changes it, and must not draw all cards again. */
   private readonly shown = computed(
     () => {
       const { data, selectedDate, product } = this.config();
@@ -66,7 +66,7 @@ export class MapViewWorkspaceCarouselComponent {
     const { data, selectedDate, product } = this.shown();
     return getMapViewParsedWorkspacesList(data, selectedDate, product) ?? [];
   });
-  /** Its room is being chosen. */
+  /** The workspace for which the member is choosing a room size. */
   protected readonly choosing = signal<MeetingRoomMapViewWorkspaceItem | null>(null);
 
   constructor() {

@@ -20,7 +20,7 @@ interface PlayedMap {
   ids: number;
 }
 
-/** Plays the phone's map: its markers by their ids, and what the app asked of its camera. */
+/** What the app has done with the phone's map: the markers by their ids, and the moves of the camera. */
 const phone = vi.hoisted((): PlayedMap => ({
   markers: new Map(),
   moves: [],
@@ -52,7 +52,7 @@ vi.mock('@capacitor/google-maps', () => {
   return { GoogleMap: { create: () => Promise.resolve(map) } };
 });
 
-/** Workspaces side by side, so that their longitude tells them apart. */
+/** Workspaces that differ in their longitude. The tests recognise them by it. */
 const workspaces = (...longitudes: (number | undefined)[]) =>
   longitudes.map((longitude) =>
     workspaceRecord(longitude ? { loc: { coordinates: [longitude, 13] } } : {}),
@@ -85,7 +85,7 @@ describe('the map of a listing', () => {
     const told: unknown[] = [];
     fixture.componentInstance.onMarkerClick.subscribe((index) => told.push(index));
     fixture.componentInstance.isCameraMoving.subscribe((isMoving) => told.push(isMoving));
-    /** The longitudes on the map, with the selected one in brackets. */
+    /** Expects the longitudes of all markers, with that of the selected marker in brackets. */
     const expectMarkers = (text: string) =>
       vi.waitFor(() => {
         const markers = [...phone.markers.values()]

@@ -17,10 +17,10 @@ import { DrawnMapComponent } from './drawn-map.component';
 import { type MapPin, pinsOf } from './map-pin';
 import { PhoneMapComponent } from './phone-map.component';
 
-/** The middle of the country, for a place that does not say where it is. */
+/** The middle of India, for a selected place without coordinates. */
 const SOMEWHERE: Coordinates = [78.9, 22.6];
 
-/** The workspaces of a listing on a map, one of them selected: the phone's own map, or in a browser a drawn one. */
+/** Shows workspaces on a map, one of them selected: on the phone's own map, or in a browser on a drawn one. */
 @Component({
   selector: 'app-map-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,10 +56,10 @@ const SOMEWHERE: Coordinates = [78.9, 22.6];
   `,
 })
 export class MapViewComponent {
-  /** An empty list leaves the pins that are there. */
+  /** If the list is empty, the old pins stay on the map. */
   readonly workspaces = input<readonly Workspace[]>([]);
   readonly selectMarkerIndex = input<MarkerSelection>();
-  /** Takes the pins off the map. */
+  /** True removes all pins from the map. */
   readonly mapViewLoading = input(false);
   /** The index of the tapped workspace. */
   readonly onMarkerClick = output<number>();
@@ -82,7 +82,7 @@ export class MapViewComponent {
       return workspaces.length ? pinsOf(workspaces) : (previous?.value ?? []);
     },
   });
-  /** Begins with the first of new pins. */
+  /** The selected workspace. When the pins change, the first workspace is selected again. */
   protected readonly selection = linkedSignal<
     { pins: readonly MapPin[]; asked?: MarkerSelection },
     MarkerSelection
@@ -99,7 +99,7 @@ export class MapViewComponent {
     this.onMarkerClick.emit(cardIndex);
   }
 
-  /** The phone's map rests after every move, also after one of ours. */
+  /** Emits only changes, because the phone's map also reports the end of a move that the app has made. */
   protected report(isMoving: boolean): void {
     if (isMoving !== this.isMoving) {
       this.isMoving = isMoving;

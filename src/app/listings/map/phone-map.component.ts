@@ -24,7 +24,7 @@ import type { MarkerSelection } from '../map-view.model';
 import type { MapPin } from './map-pin';
 import { MAP_STYLES } from './map-styles';
 
-/** The zoom at first, and the least at which a tapped marker is seen. */
+/** The first zoom. After a tap on a marker, the map has at least this zoom. */
 const ZOOM = 12;
 const SELECTED = {
   iconUrl: `${IMAGE_URL_BASE}app/common/map-marker-selected.png`,
@@ -35,12 +35,12 @@ const DEFAULT = {
   iconSize: { height: 24, width: 20 },
 };
 
-/** The phone has one map for all pages: whoever is entered takes it from the page before. */
+/** The phone has only one map for all pages. A page that needs it calls this to take it from the page before. */
 let takeFromOther = (): void => undefined;
-/** Each change waits for the one before, or markers would be left behind. */
+/** Each change of the map waits for the one before, because otherwise old markers could stay on the map. */
 let changes = Promise.resolve();
 
-/** The phone's own map. On Android it lies under the web view, which must be clear above it. */
+/** The phone's own map. On Android it is behind the web view, so everything in front of it must be transparent. */
 @Component({
   selector: 'app-phone-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,10 +60,10 @@ let changes = Promise.resolve();
   `,
 })
 export class PhoneMapComponent {
-  /** Seen until there are pins. */
+  /** The middle of the map until there are pins. */
   readonly centre = input.required<Coordinates>();
   readonly pins = input.required<readonly MapPin[]>();
-  /** A new record brings its pin into the middle. */
+  /** A new object moves the selected pin to the middle of the map again. */
   readonly selection = input.required<MarkerSelection>();
   readonly pinTapped = output<number>();
   /** True while the member moves the map. */
@@ -78,9 +78,9 @@ export class PhoneMapComponent {
   private selectedIndex = 0;
   private zoom = ZOOM;
   private middle?: Coordinates;
-  /** The next move of the camera will be the member's own. */
+  /** Whether the next move of the camera is one by the member, and not by the app. */
   private isFree = false;
-  /** How often the member came back to a map that another page had taken. */
+  /** Counts how often this page has taken the map back from another page. */
   private readonly returns = signal(0);
 
   constructor() {
@@ -98,7 +98,7 @@ export class PhoneMapComponent {
     const document = inject(DOCUMENT);
     const enter = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
-      // All tabs come back together, and those out of sight have no size.
+      // When the member returns to the tabs, all of them get this event. The map of a hidden tab has no size.
       if (!(target as Element).contains(element) || !element.clientWidth) {
         return;
       }
@@ -106,7 +106,7 @@ export class PhoneMapComponent {
         this.take();
         this.returns.update((count) => count + 1);
       }
-      // At every scroll the phone gives the map the size of its place, which is none under another page.
+      // A scroll event makes the phone measure the map again. While another page was on top, its size was 0.
       this.change(() => {
         document.dispatchEvent(new Event('scroll', { bubbles: true }));
       });
@@ -180,7 +180,7 @@ export class PhoneMapComponent {
       const marker = this.markers.find(({ id }) => id === markerId);
       if (marker) {
         this.zoom = Math.max(this.zoom, ZOOM);
-        // The phone moves to a tapped marker by itself, before we do.
+        // The phone itself now moves the map to the tapped marker. The member does not move it.
         this.isFree = false;
         this.pinTapped.emit(marker.pin.index);
       }
