@@ -1,7 +1,7 @@
 export const SearchResultType = {
   LOCATION: 'LOCATION',
   WORKSPACE: 'WORKSPACE',
-  /** "Near me". */
+  /** The position of the phone, for "near me". */
   POINT: 'POINT',
 } as const;
 export type SearchResultType = (typeof SearchResultType)[keyof typeof SearchResultType];

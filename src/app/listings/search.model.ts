@@ -4,15 +4,12 @@ import type { CityReference } from '../core/location/location.model';
 import type { ListedProduct } from './filters/filter.model';
 import type { SearchResultType } from './search-result-type';
 
-/**
- * What `app-search-location-workspace` takes as `config`. It tells the picked entry as `searchItemClickEvent`
- * and the place of the phone as `nearMeLocationEvent`; where they lead is up to its host.
- */
+/** The `config` of `app-search-location-workspace`. */
 export interface SearchLocationWorkspaceConfig {
   type: Exclude<SearchResultType, typeof SearchResultType.POINT>;
   product: ListedProduct;
-  /** Searched in place of the selected city. */
+  /** The city to search in, if it is not the selected one. */
   city?: CityReference;
-  /** Shown in place of the suggestions until something is typed. */
+  /** Shown until the member types something, instead of the recent and the popular searches. */
   customDefaultSearchResultsTemplate?: TemplateRef<unknown>;
 }

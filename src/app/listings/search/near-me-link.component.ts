@@ -24,7 +24,7 @@ export interface NearMeLinkConfig {
   product?: ProductType;
 }
 
-/** Finds out where the member is, and says so when that place is not served. */
+/** Finds the place where the member is. If that place is not served, a modal says so. */
 @Component({
   selector: 'app-near-me-link',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,7 +84,7 @@ export interface NearMeLinkConfig {
 })
 export class NearMeLinkComponent {
   readonly config = input.required<NearMeLinkConfig>();
-  /** Served places only. */
+  /** Emits the place that was found, but only if it is served. */
   readonly locationSelectionEvent = output<SelectedLocation>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -95,7 +95,7 @@ export class NearMeLinkComponent {
   protected async detect(): Promise<void> {
     const place = await this.detection.detect(this.config().product);
     if (this.element.closest('.ion-page-hidden')) {
-      // The member has gone on to another page meanwhile.
+      // The member has opened another page while the place was being detected.
       return;
     }
     if (place?.unsupported) {

@@ -18,16 +18,16 @@ import {
 import { ProductService } from '../../core/location/product.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 
-/** From a search, or the place of the phone. */
+/** A place from a search, or the place of the phone. */
 export type PickedPlace = Omit<LocationSearchItem, 'isLocation'>;
 
 export interface ListingTarget {
   product: ProductType;
-  /** The page that lists the product there. */
+  /** The path of the listing. */
   page: string;
-  /** It lies beneath the search. */
+  /** Whether the listing is already open, under the search. */
   isOpen: boolean;
-  /** The place is offered again among the recent searches. */
+  /** Whether to add the place to the recent searches. */
   isRemembered: boolean;
 }
 
@@ -42,7 +42,7 @@ export class PlacePicks {
   async open(place: PickedPlace, target: ListingTarget): Promise<void> {
     const citySlug = await this.citySlugOf(place);
     if (!target.isOpen) {
-      // A list of cities that is still on its way must not hold back the member.
+      // Do not wait for this: the listing must open even while the list of cities is still loading.
       void this.select(place, citySlug);
     }
     if (place.type === LocationType.POINT) {
@@ -50,7 +50,7 @@ export class PlacePicks {
       return;
     }
     if (target.isRemembered) {
-      // It is searched in its own city, whichever is selected by then.
+      // Keep the city too, because another one may be selected when the member chooses this place again.
       const kept = { ...place, citySlug };
       void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, kept);
     }
@@ -60,8 +60,8 @@ export class PlacePicks {
   }
 
   /**
-   * The listing would select it too, and tell the server, but one that still has this very address from before
-   * stays as it is, and then goes to the place that was selected since.
+   * Selects the place now. A listing also selects it after loading, but a listing that still has the same address does
+   * not load again: it would switch to the place that was selected before.
    */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);
@@ -87,7 +87,7 @@ export class PlacePicks {
     );
   }
 
-  /** Places kept by earlier versions do not name their city. */
+  /** Returns the city of a place. Recent searches from old versions of the app do not contain `citySlug`. */
   private async citySlugOf(place: PickedPlace): Promise<string> {
     const { citySlug, cityId, city, slug, type } = place;
     return (
@@ -115,7 +115,7 @@ export class PlacePicks {
   }
 }
 
-/** A place of the map service is a filter; all others are regions of their own. */
+/** Returns the query of the listing. A place from the map service becomes a filter, any other place the region. */
 function listingQueryOf({ place_id, slug }: PickedPlace, citySlug: string): Params {
   return place_id
     ? {

@@ -9,7 +9,7 @@ import type { ListedProduct } from '../filters/filter.model';
 import type { SearchItem } from './search-item';
 import { WorkspaceSearches } from './search-texts';
 
-/** Recent or popular places, or workspaces, side by side. */
+/** Recent or popular places or workspaces, each on a small card. */
 @Component({
   selector: 'app-search-cards',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -51,7 +51,7 @@ import { WorkspaceSearches } from './search-texts';
       text-align: start;
       color: var(--app-ink);
     }
-    /* Two of them rarely fit beside each other, and ragged edges are hard to read along. */
+    /* Cards of workspaces fill the line, because two rarely fit side by side and different widths are hard to read. */
     .wide {
       flex: 1 1 auto;
     }
@@ -82,7 +82,7 @@ import { WorkspaceSearches } from './search-texts';
 export class SearchCardsComponent {
   readonly items = input.required<readonly SearchItem[]>();
   readonly product = input.required<ListedProduct>();
-  /** Places elsewhere name their city. */
+  /** Places outside this city also show the name of their own city. */
   readonly citySlug = input<string>();
   readonly picked = output<SearchItem>();
 

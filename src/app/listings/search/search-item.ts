@@ -11,14 +11,14 @@ import {
 /** A workspace in search results, popular workspaces and recent searches. */
 export interface WorkspaceSearchItem extends Workspace {
   displayName: string;
-  /** For whose search it was picked. */
+  /** The product for which the search found it. */
   product: ProductType;
   isLocation?: undefined;
 }
 
 export type SearchItem = LocationSearchItem | WorkspaceSearchItem;
 
-/** Stands for a whole city among its places. */
+/** The entry for the whole city in a list of its places. */
 export const AllLocationsOption = {
   _id: 'all-locations',
   name: 'All Locations',

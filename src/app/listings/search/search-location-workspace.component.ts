@@ -51,7 +51,7 @@ const POPULAR_MAX_COUNT = 8;
 
 type City = CityReference & { coordinates?: Coordinates };
 
-/** Finds a place or a workspace of a city; what a pick leads to is up to the screen around it. */
+/** The search for a place or a workspace in a city. The component around it decides which page opens then. */
 @Component({
   selector: 'app-search-location-workspace',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,7 +71,7 @@ type City = CityReference & { coordinates?: Coordinates };
 export class SearchLocationWorkspaceComponent implements OnInit {
   readonly config = input.required<SearchLocationWorkspaceConfig>();
   readonly searchItemClickEvent = output<SearchItem>();
-  /** Served places only. */
+  /** The place of the phone. Emitted only if that place is served. */
   readonly nearMeLocationEvent = output<SelectedLocation>();
 
   private readonly workspaces = inject(WorkspaceService);
@@ -105,13 +105,13 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     showClearButton: 'focus',
     theme: TypeaheadTheme.DEFAULT,
   }));
-  /** The text that the suggestions on the screen answer. */
+  /** The text for which the suggestions on the screen were found. */
   private searchedText = '';
 
   protected readonly request = new LatestRequest();
-  /** Null until they are there. */
+  /** Null until the popular places or workspaces have loaded. */
   protected readonly popular = signal<readonly SearchItem[] | null>(null);
-  /** As they were when the screen opened: a pick does not move them under the finger. */
+  /** The recent searches when the screen opened. Later ones are not added, so that nothing moves during a tap. */
   private readonly remembered = signal<readonly SearchItem[]>([]);
   protected readonly recent = computed(() =>
     this.remembered().filter((item) => this.isOfThisSearch(item)),
@@ -168,7 +168,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     const city = this.city();
     const product = this.product();
     if (!city) {
-      // The text is searched for again once the member has chosen a city.
+      // The search runs again when the member has chosen a city.
       return EMPTY;
     }
     return this.type() === SearchResultType.LOCATION
@@ -206,10 +206,10 @@ export class SearchLocationWorkspaceComponent implements OnInit {
       );
   }
 
-  /** Workspaces of both products share a list; those without a product are from before there were two. */
+  /** Whether to show a recent search here. Desks and meeting rooms share one list. Without `product` it is a desk. */
   private isOfThisSearch(item: SearchItem): boolean {
     if (item.isLocation) {
-      // All of this city leads the popular places.
+      // "All Locations" of this city is already the first of the popular places.
       const isAll = item.googlePlaceId === AllLocationsOption.googlePlaceId;
       return !isAll || item.citySlug !== this.city()?.slug;
     }
@@ -218,7 +218,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   }
 }
 
-/** A place is searched in its own city, also when it is picked again after a change of city. */
+/** Adds the city to a place, so that the place can be found again after the member has changed the city. */
 function inCity(place: LocationSearchItem, { _id, slug, name }: City): LocationSearchItem {
   return { ...place, citySlug: slug, city: { _id, slug, name } };
 }

@@ -22,7 +22,7 @@ import { type PickedPlace, PlacePicks } from './place-picks';
 import { AllLocationsOption, type SearchItem } from './search-item';
 import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
 
-/** Another place for the listing beneath, which begins anew there. */
+/** The modal in which the member chooses another place. The listing under it then starts a new search. */
 @Component({
   selector: 'app-search-location-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ export class SearchLocationModalComponent {
   private readonly router = inject(Router);
   private readonly modal = viewChild.required(FullScreenModalComponent);
 
-  /** Few cities have meeting rooms. */
+  /** There is no choice of a city for meeting rooms, because only few cities have them. */
   protected readonly hasCityChoice = computed(
     () => this.config().product !== ProductType.MEETING_ROOM,
   );

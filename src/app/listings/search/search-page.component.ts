@@ -11,7 +11,7 @@ import { type PickedPlace, PlacePicks } from './place-picks';
 import type { WorkspaceSearchItem } from './search-item';
 import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
 
-/** What the search pages have in common: a place opens the product's tab; a workspace is up to the page. */
+/** The common part of the search pages. A chosen place opens the tab of the product, a workspace goes to the page. */
 @Component({
   selector: 'app-search-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export class SearchPageComponent {
   private readonly picks = inject(PlacePicks);
   private readonly leave = leaveOnce();
 
-  /** Another city is a place, too: Home shows it. */
+  /** Leaves the search for a place after the choice of a city, because a city is a place too. */
   protected finish(): void {
     if (this.config().type === SearchResultType.LOCATION) {
       this.leave();
