@@ -2,7 +2,7 @@ import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
 import type { ListingPlace } from './filters/listing-query';
 
-/** The place that a reply is about: the city itself when it names several places of that city. */
+/** Returns the place that a reply is about. If the reply names several places in the city, returns the city. */
 export function locationOf(
   locations: readonly SelectedLocation[],
   citySlug: unknown,

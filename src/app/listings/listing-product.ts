@@ -9,7 +9,7 @@ import type { NullStateConfig } from '../ui/null-state/null-state.component';
 import type { PromotionSlotsByPage } from '../ui/promotion/promotion-page';
 import type { Filter, ListedProduct, SelectedFilters } from './filters/filter.model';
 
-/** What the headings of a listing name; nothing while it is not known. */
+/** The values in the headings of a listing. Unknown values are undefined, empty or 0. */
 export interface HeadingFacts {
   count?: number;
   place: string;
@@ -24,19 +24,19 @@ export interface ListingHeadings {
   unavailable: string;
 }
 
-/** In what the listings of desks and of meeting rooms differ. */
+/** The differences between the listings of desks and of meeting rooms. */
 export abstract class ListingProduct {
   abstract readonly product: ListedProduct;
   abstract readonly promotionPage: keyof typeof PromotionSlotsByPage;
-  /** Offered when nothing fits the filters. */
+  /** The label of the button that removes all filters when nothing was found. */
   abstract readonly viewAllLabel: string;
-  /** Said above the other sections when the first is empty. */
+  /** The message when there are no results, but nearby or unavailable workspaces to show below it. */
   readonly onlyOthers?: Pick<NullStateConfig, 'heading' | 'description'>;
   abstract readonly headingsFor: (facts: HeadingFacts) => ListingHeadings;
 
   abstract getList(request: WorkspaceListRequest): Observable<WorkspaceListPage>;
   abstract getMap(request: WorkspaceListRequest): Observable<WorkspaceMapList>;
-  /** The day that the cards and their bookings are about. */
+  /** Returns the date in the filters, or undefined if there is none. */
   abstract dateIn(filters: SelectedFilters): string | undefined;
   seatsIn?(filters: readonly Filter[]): string | undefined;
 }

@@ -91,7 +91,7 @@ describe('a listing', () => {
       settle: () => fixture.whenStable(),
       enter: () => element.dispatchEvent(new CustomEvent('ionViewWillEnter')),
       leave: () => element.dispatchEvent(new CustomEvent('ionViewWillLeave')),
-      /** The list requests since the last look. */
+      /** Returns the requests for the list since the last call of `asked`. */
       asked: () => server.match(({ url }) => url.endsWith('/tavlo/list-slug')),
       answerFilters: (...filters: object[]) => {
         const [call] = server.match(({ url }) => url.endsWith('/workspace/app/v2/filters'));

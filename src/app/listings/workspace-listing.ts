@@ -34,12 +34,12 @@ const PAGE_LIMIT = 10;
 
 interface Choice {
   params: ListingParams;
-  /** Without a day of its own the list is about today. */
+  /** The list is about today if no other date is chosen. */
   today: number;
-  /** Changes with the account, and when a guest signs in, who has hearts and prices of their own. */
+  /** Changes with the account and after a sign-in, because hearts and prices can then be different. */
   member: string;
   isGuest: boolean;
-  /** Nothing on the screen is theirs. */
+  /** The id of a member who has signed in after another one. Nothing on the screen is about them. */
   nextMember?: string;
   place?: ListingPlace | null;
 }
@@ -51,7 +51,7 @@ interface Found {
   before?: SelectedLocation | null;
 }
 
-/** A listing as its page shows it: what it looks for, what was found, and when to look again. */
+/** Loads the data of a listing, and loads it again when the search, the place or the member has changed. */
 @Injectable()
 export class WorkspaceListing {
   private readonly kind = inject(ListingProduct);
@@ -77,22 +77,22 @@ export class WorkspaceListing {
       place: location && listingPlaceOf(location),
     };
   });
-  /** A guest's heart counts once they have signed in, and then the list has been read again already. */
+  /** After a guest's sign-in, the list may have loaded before the tapped heart was saved. This loads it once more. */
   private readonly heartsOfLists = inject(WorkspaceShortlistService)
     .getWorkspaceShortlistStatusUpdateSub()
     .pipe(filter((update) => update?.source === ShortlistUpdateSource.WORKSPACE_LIST));
-  /** What the page shows or is loading. */
+  /** The choice that the page shows or is loading. */
   private shown?: Choice;
-  /** The member's city, as this list has told the server. Another may have been chosen elsewhere since. */
+  /** The city that this listing has sent to the server last. Another page may have sent another one since then. */
   private toldCity?: string;
 
   private readonly placeRequest = new LatestRequest();
-  /** The places that the last search has found, until the member sees them. */
+  /** The places in the last reply. They wait here until the member sees the listing. */
   private readonly found = signal<Found | null>(null);
 
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
-  /** Known with the last page. */
+  /** Known only after the last page has loaded. */
   private readonly unavailableCount = signal(0);
   private readonly bannerData = signal<PromotionData | null>(null);
 
@@ -100,24 +100,24 @@ export class WorkspaceListing {
     areHeavy: true,
     keyOf: ({ section, data }) => `${section} ${data.workspace._id}`,
   });
-  /** What the map shows comes in one piece. */
+  /** The workspaces on the map. The server sends them all at once. */
   readonly onMap = new PagedList(() => this.getMap());
-  /** Where the page is to go: a new search begins at the top, changed filters lead to their results. */
+  /** Emits where the page must scroll: to the top for a new search, to the results after a change of filters. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
-  /** The server may propose one. Its filters can come late or fail, and until then the list is about today. */
+  /** The date of the list: the one in the address, else the one that the server has proposed, else today. */
   private readonly listedDate = computed(
     () =>
       this.kind.dateIn(this.query.params().filters) ??
       this.kind.dateIn(this.filters.applied()) ??
       new Date(this.query.today()).toISOString(),
   );
-  /** Bookings begin with the day that stands above the list, also before the list is asked for it. */
+  /** The date for bookings: the one chosen above the list, even if the list has not been loaded for it yet. */
   readonly selectedDate = computed(
     () => this.kind.dateIn(this.filters.selection()) ?? this.listedDate(),
   );
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
-  /** Most pages bring the same again, which is no reason to draw it again. */
+  /** Compared by its content: most pages of the list contain the same panel, which must not be drawn again. */
   readonly panel = computed<PanelEntry | null>(
     () => {
       const panel = this.lastReply()?.panels?.[0];
@@ -158,7 +158,7 @@ export class WorkspaceListing {
     );
     effect(() => {
       const found = this.found();
-      // A page that was left does not change the place of the others.
+      // A hidden listing must not change the selected place, because other pages use it too.
       if (isShown() && found) {
         untracked(() => {
           this.found.set(null);
@@ -178,7 +178,7 @@ export class WorkspaceListing {
       this.onMap.load();
       const { place } = this.choice();
       if (place && !this.query.isAbout(place)) {
-        // Only a list says where it is.
+        // Only a reply for the list names the place. A reply for the map does not.
         this.placeRequest.send(this.getList(1));
       }
     } else {
@@ -194,7 +194,7 @@ export class WorkspaceListing {
     this.loadBanners();
   }
 
-  /** A place chosen elsewhere wins over the list on the screen, and its address over everything. */
+  /** Reacts to a change. A new address counts first, then a place that was selected on another page. */
   private follow(choice: Choice): void {
     const before = this.shown;
     this.shown = choice;
@@ -213,7 +213,7 @@ export class WorkspaceListing {
     } else if (before.nextMember !== choice.nextMember) {
       this.load();
     } else if (before.member !== choice.member) {
-      // Who signs in over the list goes on where they were.
+      // Only refresh the list after a sign-in, so that the member keeps their position in it.
       if (this.query.isMap()) {
         this.load();
       } else {
@@ -284,7 +284,7 @@ export class WorkspaceListing {
       type: WorkspaceListingItem.WORKSPACE_CARD,
       data: {
         workspace,
-        // The filters, which may tell the day, can come after the list.
+        // A getter, because the filters can arrive after the list and change the date.
         get selectedDate() {
           return selectedDate();
         },
@@ -297,14 +297,14 @@ export class WorkspaceListing {
     }));
   }
 
-  /** What was found becomes the place that all screens are about. */
+  /** Makes the place in the reply the selected place for the whole app. */
   private takeOver({ places, params, before }: Found): void {
     const location = locationOf(places, this.query.selectedFilters()[CommonFilters.CITY]);
-    // What was chosen in the meantime is newer.
+    // The member has chosen another place or search in the meantime.
     if (!location || this.location() !== before || this.query.params() !== params) {
       return;
     }
-    // Home would load anew for a place that it shows already.
+    // If the place is already selected, do not select it again, because Home would load again.
     if (!areSame(listingPlaceOf(location), this.shown?.place)) {
       void this.locations.setSelectedLocationInStorageAndMemory(location);
     }

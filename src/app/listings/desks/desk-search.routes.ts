@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 
-/** Places and workspaces with desks. */
+/** The search for places and for workspaces with desks. */
 const routes: Routes = [
   {
     path: 'location',

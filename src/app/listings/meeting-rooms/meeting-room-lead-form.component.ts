@@ -22,7 +22,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
 import { type MeetingRoomLead, MeetingRoomLeadService } from './meeting-room-lead.service';
 
-/** In place of the rooms where there are none yet: who leaves a number hears when they come. */
+/** Shown in cities without meeting rooms. Members can leave their number, to hear when there are some. */
 @Component({
   selector: 'app-meeting-room-lead-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -103,7 +103,7 @@ export class MeetingRoomLeadFormComponent {
       }),
       {
         saved: () => {
-          // The tab stays open, for another wish.
+          // Empty the form, because the tab stays open and the member may send another request.
           this.form.reset(this.known());
           this.thank();
         },

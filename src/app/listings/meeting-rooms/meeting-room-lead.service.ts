@@ -7,12 +7,12 @@ import { apiUrl } from '../../core/api/api-url';
 import { ProductType } from '../../core/constants/product-type';
 import { ErrorService } from '../../core/errors/error.service';
 
-/** Who wants to hear when meeting rooms come to a city. */
+/** A person who wants to hear when there are meeting rooms in a city. */
 export interface MeetingRoomLead {
   name: string;
   phone: string;
   email: string;
-  /** As the server spells it. */
+  /** The server spells the name like this. */
   recommedation?: string;
   citySlug?: string;
 }

@@ -28,7 +28,7 @@ export class MeetingRoomListing extends ListingProduct {
   };
   readonly headingsFor = meetingRoomHeadings;
 
-  /** None found may mean that the city has no rooms at all: then another page takes the place of the list. */
+  /** When nothing was found, first checks whether the city has meeting rooms at all. If not, the tab shows a form. */
   getList(request: WorkspaceListRequest) {
     const city = textOf(request.selectedFilters[CommonFilters.CITY]);
     return this.meetingRooms
@@ -54,7 +54,7 @@ export class MeetingRoomListing extends ListingProduct {
   override seatsIn(filters: readonly Filter[]) {
     const capacity = filters.find(({ id }) => id === CommonFilters.CAPACITY);
     const option = capacity && optionsOf(capacity).find(({ id }) => id === capacity.selected);
-    // "6 Seater" must not read "6 Seater seater".
+    // The heading adds the word "seater" itself, so "6 Seater" becomes "6".
     return option?.title.replace(/\s*seater$/i, '');
   }
 }

@@ -23,7 +23,7 @@ const named = (...names: string[]) => names.map((name) => workspaceRecord({ _id:
 const page = (data: Partial<CollectionPage>): Reply => of({ workspaces: [], ...data });
 const refused = (reason: string): Reply => throwError(() => new Refusal({ reason }));
 
-/** Further pages never come near. */
+/** Never reports that the end of the list is visible, so no further page loads. */
 class ScreenWithoutEnd {
   readonly observe = vi.fn();
   readonly disconnect = vi.fn();

@@ -41,16 +41,16 @@ import { CollectionErrorMessages } from '../listing-error-messages';
 import { keepHearts } from '../workspace-shortlist.service';
 
 const PAGE_LIMIT = 10;
-/** Milliseconds; a question for the permission that nobody answers must not hold up the list. */
+/** In milliseconds. The list must not wait until the member has allowed the app to use the phone's position. */
 const LONGEST_POSITION_WAIT = 500;
 
-/** Where an empty collection leads on to. */
+/** The button in an empty collection, and the page that it opens. */
 const LISTINGS: Record<ListedProduct, { label: string; page: string }> = {
   [ProductType.INDIVIDUAL]: { label: 'Show all workspaces', page: '/tavlo/workspaces/list' },
   [ProductType.MEETING_ROOM]: { label: 'Show all meeting rooms', page: '/tabs/meeting-room' },
 };
 
-/** What the address of the page says. */
+/** The query parameters of the page. */
 interface CollectionQuery {
   collectionId?: string;
   citySlug?: string;
@@ -66,7 +66,7 @@ interface Entry {
 
 type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
 
-/** Workspaces that the server has put together under a name. */
+/** A list of workspaces that the server has put together under one title. */
 @Component({
   selector: 'app-collection-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -92,7 +92,7 @@ export default class CollectionListComponent {
   private readonly query = toSignal<CollectionQuery, CollectionQuery>(this.route.queryParams, {
     initialValue: this.route.snapshot.queryParams,
   });
-  /** The pages of one list are sorted around one point. */
+  /** The position in the requests. It must be the same for all pages of a list, because it decides their order. */
   private place: Observable<Place> = of({});
 
   protected readonly states = ListState;
@@ -132,7 +132,7 @@ export default class CollectionListComponent {
         this.list.load(query);
       },
       {
-        // A guest who signs in has hearts and prices of their own.
+        // After a sign-in or a change of account, hearts and prices can be different.
         changes: () => `${isAnonymous()} ${defaultAccount()}`,
       },
     );
@@ -186,14 +186,14 @@ export default class CollectionListComponent {
         if (!(failure instanceof Refusal) || this.list.items().length) {
           throw failure;
         }
-        // Another try would end the same way.
+        // Show an empty list instead of "Retry", because the server would refuse again.
         void this.global.presentToast(failure.message || this.problem);
         return of({ items: [], next: null });
       }),
     );
   }
 
-  /** That of the phone goes before that of the address. */
+  /** Returns the position of the phone. If it is unknown, returns the one in the address. */
   private readPlace({ lat, long }: CollectionQuery): Observable<Place> {
     const asked = lat && long ? { latitude: Number(lat), longitude: Number(long) } : {};
     return from(this.geolocation.getCurrentPosition()).pipe(

@@ -10,7 +10,7 @@ import { SearchResultType } from '../search-result-type';
 import type { WorkspaceSearchItem } from '../search/search-item';
 import { SearchPageComponent } from '../search/search-page.component';
 
-/** Finds a workspace with meeting rooms by its name, and asks how large the room is to be. */
+/** Finds a workspace with meeting rooms by its name, and then lets the member choose a room size. */
 @Component({
   selector: 'app-search-workspace',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +33,7 @@ export default class MeetingRoomSearchWorkspacePageComponent {
     type: SearchResultType.WORKSPACE,
     product: ProductType.MEETING_ROOM,
   };
-  /** Its room is being chosen. */
+  /** The workspace for which the member is choosing a room size. */
   protected readonly workspace = signal<WorkspaceSearchItem | null>(null);
 
   protected open(workspace: WorkspaceSearchItem, room: MeetingRoomInventory | undefined): void {

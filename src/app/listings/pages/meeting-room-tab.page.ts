@@ -29,7 +29,7 @@ import MeetingRoomListComponent from './meeting-room-list.page';
       <app-meeting-room-list />
     } @else {
       @defer (on immediate) {
-        <!-- Nobody finds what another member has typed. -->
+        <!-- Each member gets a new form, so that nobody sees what another member has typed. -->
         @for (member of [nextMember()]; track member) {
           <app-meeting-room-lead-form />
         }
@@ -52,9 +52,9 @@ export default class MeetingRoomHocComponent {
   private readonly location = inject(SelectedLocationService).selected;
   protected readonly nextMember = inject(UserService).nextMember;
   private isShown = true;
-  /** The city whose form was left. */
+  /** The city of the form when the member left the tab. Undefined if the tab showed the list. */
   private leftCity?: string;
-  /** While that is not known the listing stands in, and tells what went wrong. */
+  /** Also true while the products of the city are unknown, because the list can show what went wrong. */
   protected readonly isSupported = computed(
     () =>
       !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
@@ -105,7 +105,7 @@ export default class MeetingRoomHocComponent {
     });
   }
 
-  /** The list is entered and left together with its tab. */
+  /** Sends the event on to the list, because Ionic sends it only to the page of the tab. */
   private passOn(event: 'ionViewWillEnter' | 'ionViewWillLeave'): void {
     this.list()?.nativeElement.dispatchEvent(new CustomEvent(event));
   }

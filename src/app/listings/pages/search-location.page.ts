@@ -5,7 +5,7 @@ import type { ListedProduct } from '../filters/filter.model';
 import { SearchResultType } from '../search-result-type';
 import { SearchPageComponent } from '../search/search-page.component';
 
-/** Where to look for desks or meeting rooms. */
+/** The page on which the member searches for a place with desks or meeting rooms. */
 @Component({
   selector: 'app-search-location',
   changeDetection: ChangeDetectionStrategy.OnPush,

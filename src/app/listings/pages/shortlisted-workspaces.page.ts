@@ -50,7 +50,7 @@ export default class ShortlistedWorkspacesComponent {
     ProductType.INDIVIDUAL,
     ProductType.MEETING_ROOM,
   ]);
-  /** It comes as a whole. */
+  /** The server sends the whole list at once, not page by page. */
   protected readonly list = new PagedList<Workspace, [ProductType[]]>((_pageNo, products) =>
     dataOf(this.shortlist.getShortlistedWorkspaces(products)).pipe(
       map(({ workspaces }) => ({ items: workspaces, next: null })),
@@ -91,7 +91,7 @@ export default class ShortlistedWorkspacesComponent {
     });
   }
 
-  /** One workspace may be there for its desks and for rooms of several sizes. */
+  /** Identifies an entry, because a workspace can be in the list several times: for desks and for each room size. */
   protected keyOf({ _id, productType, meetingroominventories: rooms }: Workspace): string {
     return `${_id} ${productType ?? ''} ${rooms?.[0]?.capacity ?? ''}`;
   }
