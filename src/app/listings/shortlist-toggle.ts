@@ -50,7 +50,7 @@ export class ShortlistToggle {
     }
   }
 
-  /** Adds the workspace to the shortlist or removes it. Analytics hears of this only if there is a `name`. */
+  /** Adds the workspace to the shortlist or removes it. With a `name`, reports an added workspace to analytics. */
   toggle(name?: string, onRemoved?: () => void): void {
     const { entry } = this;
     // Ignore the second tap of a double tap, because it would undo the first.

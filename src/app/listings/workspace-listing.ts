@@ -39,7 +39,7 @@ interface Choice {
   /** Changes with the account and after a sign-in, because hearts and prices can then be different. */
   member: string;
   isGuest: boolean;
-  /** The id of a member who has signed in after another one. Nothing on the screen is about them. */
+  /** The id of a member who has signed in after another one. The whole list then loads again. */
   nextMember?: string;
   place?: ListingPlace | null;
 }
@@ -77,7 +77,7 @@ export class WorkspaceListing {
       place: location && listingPlaceOf(location),
     };
   });
-  /** After a guest's sign-in, the list may have loaded before the tapped heart was saved. This loads it once more. */
+  /** Emits after a heart in some list has changed. This list then loads again, because its data may be older. */
   private readonly heartsOfLists = inject(WorkspaceShortlistService)
     .getWorkspaceShortlistStatusUpdateSub()
     .pipe(filter((update) => update?.source === ShortlistUpdateSource.WORKSPACE_LIST));
@@ -194,7 +194,7 @@ export class WorkspaceListing {
     this.loadBanners();
   }
 
-  /** Reacts to a change. A new address counts first, then a place that was selected on another page. */
+  /** Reacts to a changed choice. A new address comes first, then a place that was selected on another page. */
   private follow(choice: Choice): void {
     const before = this.shown;
     this.shown = choice;

@@ -71,7 +71,7 @@ export class FilterChipsComponent {
         };
       }),
   );
-  /** The filters that were on when the row appeared. They stay in front, so that no button moves during the taps. */
+  /** The filters that were on when the row appeared. They stay in front, so that no button moves after a tap. */
   private readonly first = linkedSignal<string[], string[]>({
     source: () => this.chips().flatMap(({ id, isOn }) => (isOn ? id : [])),
     computation: (ids, previous) => previous?.value ?? ids,

@@ -105,8 +105,8 @@ export class ListingQuery {
 
   setFilters(selection: SelectedFilters, isMap = this.isMap()): void {
     const filters = JSON.stringify(selection);
-    // With the same address nothing would load, and only the next search would scroll. Compare with `asked`, because
-    // the route's snapshot can be outdated after the member has returned to the page.
+    // If the address stays the same, nothing loads, and the next search would scroll by mistake. Compare with `asked`,
+    // because the route's snapshot can be outdated after the member has returned to the page.
     if (filters !== this.asked().filters || isMap !== this.isMap()) {
       this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);

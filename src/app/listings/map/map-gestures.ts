@@ -1,6 +1,6 @@
 import type { MapCamera, WorldPoint } from './map-camera';
 
-/** In pixels. A finger that moves less than this is a tap. */
+/** In pixels. A touch that moves less than this is a tap. */
 const TAP_REACH = 8;
 /** In milliseconds. The speed of the finger is measured over this time before it leaves the screen. */
 const SPEED_SPAN = 80;

@@ -98,7 +98,7 @@ export class PhoneMapComponent {
     const document = inject(DOCUMENT);
     const enter = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
-      // When the member returns to the tabs, all of them get this event. The map of a hidden tab has no size.
+      // When the member returns to the tabs page, all tabs get this event. A map in a hidden tab has no size.
       if (!(target as Element).contains(element) || !element.clientWidth) {
         return;
       }

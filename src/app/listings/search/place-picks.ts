@@ -60,8 +60,8 @@ export class PlacePicks {
   }
 
   /**
-   * Selects the place now. A listing also selects it after loading, but a listing that still has the same address does
-   * not load again: it would switch to the place that was selected before.
+   * Selects the place now. The listing also does this after loading, but it does not load again if it already has this
+   * address. Then it would switch back to the place that is still selected.
    */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);

@@ -206,7 +206,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
       );
   }
 
-  /** Whether to show a recent search here. Desks and meeting rooms share one list. Without `product` it is a desk. */
+  /** Whether to show a recent search here. Both products share a list, and old entries without `product` are desks. */
   private isOfThisSearch(item: SearchItem): boolean {
     if (item.isLocation) {
       // "All Locations" of this city is already the first of the popular places.

@@ -11,7 +11,7 @@ import { type PickedPlace, PlacePicks } from './place-picks';
 import type { WorkspaceSearchItem } from './search-item';
 import { SearchLocationWorkspaceComponent } from './search-location-workspace.component';
 
-/** The common part of the search pages. A chosen place opens the tab of the product, a workspace goes to the page. */
+/** The common part of the search pages. It opens a chosen place itself, but leaves a chosen workspace to the page. */
 @Component({
   selector: 'app-search-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export class SearchPageComponent {
   private readonly picks = inject(PlacePicks);
   private readonly leave = leaveOnce();
 
-  /** Leaves the search for a place after the choice of a city, because a city is a place too. */
+  /** Closes the search for places when the member has chosen a city, because a city is a place too. */
   protected finish(): void {
     if (this.config().type === SearchResultType.LOCATION) {
       this.leave();
