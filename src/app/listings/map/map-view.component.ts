@@ -17,8 +17,7 @@ import { DrawnMapComponent } from './drawn-map.component';
 import { type MapPin, pinsOf } from './map-pin';
 import { PhoneMapComponent } from './phone-map.component';
 
-/** The middle of India, for a selected place without coordinates. */
-const SOMEWHERE: Coordinates = [78.9, 22.6];
+const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
 
 /** Shows workspaces on a map, one of them selected: on the phone's own map, or in a browser on a drawn one. */
 @Component({
@@ -68,7 +67,7 @@ export class MapViewComponent {
 
   protected readonly isOnPhone = inject(UtilsService).isRealMobileDevice();
   private readonly location = inject(SelectedLocationService).selected;
-  protected readonly centre = computed(() => this.location()?.coordinates ?? SOMEWHERE);
+  protected readonly centre = computed(() => this.location()?.coordinates ?? MIDDLE_OF_INDIA);
 
   protected readonly pins = linkedSignal<
     { workspaces: readonly Workspace[]; isLoading: boolean },

@@ -78,8 +78,7 @@ export class PhoneMapComponent {
   private selectedIndex = 0;
   private zoom = ZOOM;
   private middle?: Coordinates;
-  /** Whether the next move of the camera is one by the member, and not by the app. */
-  private isFree = false;
+  private isNextMoveByMember = false;
   /** Counts how often this page has taken the map back from another page. */
   private readonly returns = signal(0);
 
@@ -170,18 +169,18 @@ export class PhoneMapComponent {
     await map.setOnCameraIdleListener(({ zoom, latitude, longitude }) => {
       this.zoom = zoom;
       this.middle = [longitude, latitude];
-      this.isFree = true;
+      this.isNextMoveByMember = true;
       this.moved.emit(false);
     });
     await map.setOnCameraMoveStartedListener(() => {
-      this.moved.emit(this.isFree);
+      this.moved.emit(this.isNextMoveByMember);
     });
     await map.setOnMarkerClickListener(({ markerId }) => {
       const marker = this.markers.find(({ id }) => id === markerId);
       if (marker) {
         this.zoom = Math.max(this.zoom, ZOOM);
         // The phone itself now moves the map to the tapped marker. The member does not move it.
-        this.isFree = false;
+        this.isNextMoveByMember = false;
         this.pinTapped.emit(marker.pin.index);
       }
     });
@@ -223,7 +222,7 @@ export class PhoneMapComponent {
       return;
     }
     this.middle = place;
-    this.isFree = false;
+    this.isNextMoveByMember = false;
     await map.setCamera({
       coordinate: toLatLng(place),
       zoom: this.zoom,

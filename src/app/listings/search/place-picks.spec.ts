@@ -41,8 +41,8 @@ beforeEach(() => {
 const open = (place: PickedPlace, isRemembered = false) =>
   TestBed.inject(PlacePicks).open(place, {
     product: ProductType.INDIVIDUAL,
-    page: '/tabs/tavlo',
-    isOpen: false,
+    listingPath: '/tabs/tavlo',
+    isListingUnderSearch: false,
     isRemembered,
   });
 

@@ -23,10 +23,8 @@ export type PickedPlace = Omit<LocationSearchItem, 'isLocation'>;
 
 export interface ListingTarget {
   product: ProductType;
-  /** The path of the listing. */
-  page: string;
-  /** Whether the listing is already open, under the search. */
-  isOpen: boolean;
+  listingPath: string;
+  isListingUnderSearch: boolean;
   /** Whether to add the place to the recent searches. */
   isRemembered: boolean;
 }
@@ -41,7 +39,7 @@ export class PlacePicks {
 
   async open(place: PickedPlace, target: ListingTarget): Promise<void> {
     const citySlug = await this.citySlugOf(place);
-    if (!target.isOpen) {
+    if (!target.isListingUnderSearch) {
       // Do not wait for this: the listing must open even while the list of cities is still loading.
       void this.select(place, citySlug);
     }
@@ -54,7 +52,7 @@ export class PlacePicks {
       const kept = { ...place, citySlug };
       void this.recentSearches.setRecentSearch(StorageKeys.recentSearchLocation, kept);
     }
-    await this.pages.navigateForward(target.page, {
+    await this.pages.navigateForward(target.listingPath, {
       queryParams: listingQueryOf(place, citySlug),
     });
   }

@@ -73,8 +73,8 @@ export class SearchLocationModalComponent {
   protected async openListing(place: PickedPlace): Promise<void> {
     await this.picks.open(place, {
       product: this.config().product,
-      page: pathOf(this.router.url),
-      isOpen: true,
+      listingPath: pathOf(this.router.url),
+      isListingUnderSearch: true,
       isRemembered: place._id !== AllLocationsOption._id,
     });
     await this.modal().close();

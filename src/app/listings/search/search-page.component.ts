@@ -53,8 +53,8 @@ export class SearchPageComponent {
     const { product } = this.config();
     void this.picks.open(place, {
       product,
-      page: LISTING_PAGES[product] ?? '/tabs/tavlo',
-      isOpen: false,
+      listingPath: LISTING_PAGES[product] ?? '/tabs/tavlo',
+      isListingUnderSearch: false,
       isRemembered: product === ProductType.INDIVIDUAL,
     });
   }
