@@ -8,7 +8,7 @@ const CELL_ZOOM = 15;
 const TURN = 0.21;
 const COS = Math.cos(TURN);
 const SIN = Math.sin(TURN);
-/** In cells. No crossing is further than this from its place in the regular grid. */
+/** In cells. No crossing is further than this from its place in the regular grid, either across or down. */
 const REACH = 2;
 
 const Colour = {
