@@ -1,0 +1,253 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, type ParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject, of, throwError } from 'rxjs';
+import { expect, it, onTestFinished, vi } from 'vitest';
+
+import { AnalyticsService } from '../core/analytics/analytics.service';
+import type { DeskPrebookingInitiateRequest } from '../reservations/desks/desk-prebooking.model';
+import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
+import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import BookingDatesListComponent from './pages/booking-dates-list.page';
+import BookComponent from './pages/book.page';
+
+/** Days of March 2027. */
+const [TODAY, TOMORROW, NEXT_FREE, OTHER] = [1, 2, 3, 4] as const;
+const dateOf = (day: number) => `2027-03-0${day}T00:00:00+05:30`;
+
+/** Plays the server, with one prebooking. */
+class Desks {
+  /** A booking that begins with this day is refused, and `NEXT_FREE` is proposed instead. */
+  soldOut?: number;
+  /** How the next change of the days fails. */
+  failure?: 'refused' | 'answer lost' | 'request lost';
+  isExpired = false;
+  private static count = 0;
+  private dates: readonly string[] = [];
+
+  initiateDeskBooking = ({ dates }: DeskPrebookingInitiateRequest) => {
+    Desks.count += 1;
+    this.isExpired = false;
+    this.dates = dates;
+    const addInfo = { dates, retry: { nextAvailableDate: dateOf(NEXT_FREE) } };
+    const errors = [{ errorCode: 'INVENTORY', addInfo }];
+    const isSoldOut = this.soldOut !== undefined && dates.includes(dateOf(this.soldOut));
+    return of({ ...this.summary, ...(isSoldOut && { success: false, errors }) });
+  };
+
+  getDeskPrebookingSummary = () =>
+    this.isExpired ? throwError(() => ({ status: 404 })) : of(this.summary);
+  getDeskPrebookingStatus = this.getDeskPrebookingSummary;
+
+  getCalendar = () => {
+    const days = [TODAY, TOMORROW, NEXT_FREE, OTHER];
+    const calendar = days.map((day) => ({ date: dateOf(day), status: 'Available' }));
+    return of({ success: true, data: { calendar, deskPrebooking: { dates: this.dates } } });
+  };
+
+  updateDeskBookingState = (_id: string, _part: string, { dates }: { dates: string[] }) => {
+    const { failure } = this;
+    this.failure = undefined;
+    if (failure === 'refused') {
+      return of({ success: false });
+    }
+    if (failure !== 'request lost') {
+      this.dates = dates;
+    }
+    return failure ? throwError(() => ({ status: 0 })) : of({ success: true });
+  };
+
+  get id(): string {
+    return `prebooking-${Desks.count}`;
+  }
+
+  private get summary() {
+    const deskPrebooking = {
+      _id: this.id,
+      workspace: { _id: 'w1', slug: 'w1', name: 'Green Ink' },
+      dates: this.dates,
+      members: [{ type: 'SELF' }],
+      selectedAccount: 'INDIVIDUAL',
+    };
+    const reservationConfig = { isMultidateReservationEnabled: true };
+    return { success: true, data: { deskPrebooking, reservationConfig, pricing: {} } };
+  }
+}
+
+/** A member's way through the booking page and its calendar. */
+class Visit {
+  private navigation: unknown = null;
+  private calendar?: ComponentFixture<unknown>;
+
+  private constructor(
+    readonly desks: Desks,
+    private readonly page: ComponentFixture<unknown>,
+    private readonly query: BehaviorSubject<ParamMap>,
+  ) {}
+
+  /** From a list that names this day. */
+  static async begin(desks: Desks, named: number): Promise<Visit> {
+    const paramMap = { get: (name: string) => (name === 'workspaceId' ? 'w1' : desks.id) };
+    const query = new BehaviorSubject(queryNaming(named));
+    const pages = {
+      pop: () => visit.goBack().then(() => true),
+      navigateForward: (_: unknown, extras: unknown) => {
+        visit.navigation = { extras };
+      },
+    };
+    const statusModal = { setAndOpen: ({ onClose }: { onClose?: () => void }) => onClose?.() };
+    const route = { snapshot: { paramMap, queryParamMap: query.value }, queryParamMap: query };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: TavloReservationService, useValue: desks },
+        { provide: AnalyticsService, useValue: { track: () => undefined } },
+        { provide: NavController, useValue: pages },
+        { provide: GenericStatusModalService, useValue: statusModal },
+        { provide: ActivatedRoute, useValue: route },
+      ],
+    });
+    vi.spyOn(TestBed.inject(Router), 'navigate').mockImplementation((_, extras) => {
+      query.next(convertToParamMap(extras?.queryParams ?? {}));
+      return Promise.resolve(true);
+    });
+    vi.spyOn(TestBed.inject(Router), 'currentNavigation').mockImplementation(
+      () => visit.navigation as never,
+    );
+    const visit = new Visit(desks, TestBed.createComponent(BookComponent), query);
+    await visit.page.whenStable();
+    return visit;
+  }
+
+  async tap(...days: number[]): Promise<void> {
+    if (!this.calendar) {
+      await tapButton(this.page, 'Select Date');
+      this.calendar = TestBed.createComponent(BookingDatesListComponent);
+      this.navigation = null;
+      await this.calendar.whenStable();
+    }
+    for (const day of days) {
+      await tapButton(this.calendar, `0${day} Mar`);
+    }
+  }
+
+  async confirm(...days: number[]): Promise<void> {
+    await this.tap(...days);
+    await tapButton(this.calendar!, 'Confirm');
+  }
+
+  async goBack(): Promise<void> {
+    this.calendar = undefined;
+    for (const event of ['ionViewWillLeave', 'ionViewWillEnter']) {
+      (this.page.nativeElement as HTMLElement).dispatchEvent(new CustomEvent(event));
+      await this.page.whenStable();
+    }
+  }
+
+  async beginAgain(): Promise<void> {
+    this.desks.isExpired = true;
+    await this.goBack();
+    expect(this.desks.isExpired).toBe(false);
+  }
+
+  async openFromList(named: number): Promise<void> {
+    this.query.next(queryNaming(named));
+    await this.goBack();
+  }
+
+  selectedDays(): number[] {
+    return buttonsOf(this.calendar!)
+      .filter((button) => button.getAttribute('aria-pressed') === 'true')
+      .map(({ textContent }) => Number.parseInt(textContent.trim()));
+  }
+}
+
+function queryNaming(day: number): ParamMap {
+  return convertToParamMap({ selectedDates: JSON.stringify([dateOf(day)]) });
+}
+
+function buttonsOf({ nativeElement }: ComponentFixture<unknown>): HTMLButtonElement[] {
+  return [...(nativeElement as HTMLElement).querySelectorAll('button')];
+}
+
+async function tapButton(page: ComponentFixture<unknown>, text: string): Promise<void> {
+  const button = buttonsOf(page).find(({ textContent }) => textContent.includes(text));
+  expect(button, text).toBeDefined();
+  button?.click();
+  // Saving goes on for some steps, and may lead back.
+  await new Promise((resolve) => setTimeout(resolve));
+  await page.whenStable();
+}
+
+it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
+  ['today, named by a list', TODAY, () => Promise.resolve(), [OTHER]],
+  ['a later day, named by a list', TOMORROW, () => Promise.resolve(), [TOMORROW, OTHER]],
+  ['today, after the member has confirmed it', TODAY, (visit) => visit.confirm(), [TODAY, OTHER]],
+  [
+    'today, which was refused when the member confirmed it',
+    TODAY,
+    async (visit) => {
+      visit.desks.failure = 'refused';
+      await visit.confirm();
+    },
+    [OTHER],
+  ],
+  [
+    'a day that was confirmed, though the answer got lost',
+    TODAY,
+    async (visit) => {
+      visit.desks.failure = 'answer lost';
+      await visit.confirm(TOMORROW);
+    },
+    [TOMORROW, OTHER],
+  ],
+  [
+    'today, when another day was confirmed and never reached the server',
+    TODAY,
+    async (visit) => {
+      visit.desks.failure = 'request lost';
+      await visit.confirm(TOMORROW);
+    },
+    [OTHER],
+  ],
+  [
+    'today, when a list names it again after the member has confirmed it',
+    TODAY,
+    async (visit) => {
+      await visit.confirm();
+      await visit.openFromList(TODAY);
+    },
+    [OTHER],
+  ],
+  ['today, when the booking begins again', TODAY, (visit) => visit.beginAgain(), [OTHER]],
+  [
+    'today, after the member has confirmed it and the booking begins again',
+    TODAY,
+    async (visit) => {
+      await visit.confirm();
+      await visit.beginAgain();
+      await visit.beginAgain();
+    },
+    [TODAY, OTHER],
+  ],
+  [
+    'the next free day, proposed for one that has sold out',
+    NEXT_FREE,
+    async (visit) => {
+      await visit.confirm(TOMORROW, NEXT_FREE);
+      visit.desks.soldOut = TOMORROW;
+      await visit.beginAgain();
+    },
+    [OTHER],
+  ],
+])('another day is tapped beside %s', async (_, named, happen, selected) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(dateOf(TODAY)) });
+  onTestFinished(() => void vi.useRealTimers());
+  const visit = await Visit.begin(new Desks(), named);
+  await happen(visit);
+  await visit.tap(OTHER);
+  expect(visit.selectedDays()).toEqual(selected);
+});
