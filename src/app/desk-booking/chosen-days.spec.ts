@@ -24,11 +24,9 @@ class Desks {
   /** How the next change of the days fails. */
   failure?: 'refused' | 'answer lost' | 'request lost';
   isExpired = false;
-  private static count = 0;
   private dates: readonly string[] = [];
 
   initiateDeskBooking = ({ dates }: DeskPrebookingInitiateRequest) => {
-    Desks.count += 1;
     this.isExpired = false;
     this.dates = dates;
     const addInfo = { dates, retry: { nextAvailableDate: dateOf(NEXT_FREE) } };
@@ -59,13 +57,9 @@ class Desks {
     return failure ? throwError(() => ({ status: 0 })) : of({ success: true });
   };
 
-  get id(): string {
-    return `prebooking-${Desks.count}`;
-  }
-
   private get summary() {
     const deskPrebooking = {
-      _id: this.id,
+      _id: 'prebooking',
       workspace: { _id: 'w1', slug: 'w1', name: 'Green Ink' },
       dates: this.dates,
       members: [{ type: 'SELF' }],
@@ -78,7 +72,6 @@ class Desks {
 
 /** A member's way through the booking page and its calendar. */
 class Visit {
-  private navigation: unknown = null;
   private calendar?: ComponentFixture<unknown>;
 
   private constructor(
@@ -89,13 +82,11 @@ class Visit {
 
   /** From a list that names this day. */
   static async begin(desks: Desks, named: number): Promise<Visit> {
-    const paramMap = { get: (name: string) => (name === 'workspaceId' ? 'w1' : desks.id) };
+    const paramMap = convertToParamMap({ workspaceId: 'w1', deskPrebookingId: 'any' });
     const query = new BehaviorSubject(queryNaming(named));
     const pages = {
       pop: () => visit.goBack().then(() => true),
-      navigateForward: (_: unknown, extras: unknown) => {
-        visit.navigation = { extras };
-      },
+      navigateForward: () => undefined,
     };
     const statusModal = { setAndOpen: ({ onClose }: { onClose?: () => void }) => onClose?.() };
     const route = { snapshot: { paramMap, queryParamMap: query.value }, queryParamMap: query };
@@ -114,9 +105,6 @@ class Visit {
       query.next(convertToParamMap(extras?.queryParams ?? {}));
       return Promise.resolve(true);
     });
-    vi.spyOn(TestBed.inject(Router), 'currentNavigation').mockImplementation(
-      () => visit.navigation as never,
-    );
     const visit = new Visit(desks, TestBed.createComponent(BookComponent), query);
     await visit.page.whenStable();
     return visit;
@@ -126,7 +114,6 @@ class Visit {
     if (!this.calendar) {
       await tapButton(this.page, 'Select Date');
       this.calendar = TestBed.createComponent(BookingDatesListComponent);
-      this.navigation = null;
       await this.calendar.whenStable();
     }
     for (const day of days) {
@@ -177,17 +164,27 @@ async function tapButton(page: ComponentFixture<unknown>, text: string): Promise
   const button = buttonsOf(page).find(({ textContent }) => textContent.includes(text));
   expect(button, text).toBeDefined();
   button?.click();
-  // Saving goes on for some steps, and may lead back.
+  // Saving takes some more steps, and closes the calendar when it has succeeded.
   await new Promise((resolve) => setTimeout(resolve));
   await page.whenStable();
 }
 
 it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
-  ['today, named by a list', TODAY, () => Promise.resolve(), [OTHER]],
-  ['a later day, named by a list', TOMORROW, () => Promise.resolve(), [TOMORROW, OTHER]],
-  ['today, after the member has confirmed it', TODAY, (visit) => visit.confirm(), [TODAY, OTHER]],
+  ['today gives way if only a list has named it', TODAY, () => Promise.resolve(), [OTHER]],
   [
-    'today, which was refused when the member confirmed it',
+    'a later day stays if a list has named it',
+    TOMORROW,
+    () => Promise.resolve(),
+    [TOMORROW, OTHER],
+  ],
+  [
+    'today stays once the member has confirmed it',
+    TODAY,
+    (visit) => visit.confirm(),
+    [TODAY, OTHER],
+  ],
+  [
+    'today gives way after the server has refused it',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'refused';
@@ -196,7 +193,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [OTHER],
   ],
   [
-    'a day that was confirmed, though the answer got lost',
+    'a confirmed day stays, though the answer got lost',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'answer lost';
@@ -205,7 +202,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [TOMORROW, OTHER],
   ],
   [
-    'today, when another day was confirmed and never reached the server',
+    'today gives way if the day that was confirmed instead never reached the server',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'request lost';
@@ -214,7 +211,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [OTHER],
   ],
   [
-    'today, when a list names it again after the member has confirmed it',
+    'today gives way if a list names it again after it was confirmed',
     TODAY,
     async (visit) => {
       await visit.confirm();
@@ -222,9 +219,14 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     },
     [OTHER],
   ],
-  ['today, when the booking begins again', TODAY, (visit) => visit.beginAgain(), [OTHER]],
   [
-    'today, after the member has confirmed it and the booking begins again',
+    'today gives way in a booking that has begun again',
+    TODAY,
+    (visit) => visit.beginAgain(),
+    [OTHER],
+  ],
+  [
+    'a confirmed day stays in a booking that has begun again',
     TODAY,
     async (visit) => {
       await visit.confirm();
@@ -234,7 +236,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [TODAY, OTHER],
   ],
   [
-    'the next free day, proposed for one that has sold out',
+    'the next free day gives way if it was proposed for one that is sold out',
     NEXT_FREE,
     async (visit) => {
       await visit.confirm(TOMORROW, NEXT_FREE);
@@ -243,7 +245,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     },
     [OTHER],
   ],
-])('another day is tapped beside %s', async (_, named, happen, selected) => {
+])('when another day is tapped, %s', async (_, named, happen, selected) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(dateOf(TODAY)) });
   onTestFinished(() => void vi.useRealTimers());
   const visit = await Visit.begin(new Desks(), named);

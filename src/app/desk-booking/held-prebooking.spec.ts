@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { EMPTY } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -31,7 +32,13 @@ beforeEach(() => {
       { provide: GlobalService, useValue: { presentToast: () => undefined } },
       {
         provide: ActivatedRoute,
-        useValue: { snapshot: { paramMap: convertToParamMap({ workspaceId: 'w1' }) } },
+        useValue: {
+          snapshot: {
+            paramMap: convertToParamMap({ workspaceId: 'w1' }),
+            queryParamMap: convertToParamMap({}),
+          },
+          queryParamMap: EMPTY,
+        },
       },
     ],
   });
@@ -41,7 +48,7 @@ beforeEach(() => {
 it('a page whose booking is refused without a word about it counts as seen', () => {
   const { prebooking } = TestBed.createComponent(PageComponent).componentInstance;
   const onShown = vi.fn();
-  prebooking.create([], undefined, onShown);
+  prebooking.begin(onShown);
   http.expectOne(({ method }) => method === 'POST').flush({ success: false, reason: 'Closed' });
   expect(track.mock.calls).toEqual([
     ['BOOKING_PAGE_VIEWED', expect.objectContaining({ workspaceId: 'w1' })],

@@ -1,6 +1,7 @@
 import type { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { catchError, switchMap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
@@ -9,6 +10,7 @@ import { hasData } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
+import { areSame } from '../core/common/records';
 import { ProductType } from '../core/constants/product-type';
 import { isConnectionLost } from '../core/errors/connection-lost';
 import { BookingMemberType } from '../reservations/booking-member-type';
@@ -31,11 +33,9 @@ import {
   TavloReservationService,
 } from '../reservations/desks/tavlo-reservation.service';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import { ChosenDays } from './chosen-days';
 
 type Reply = DeskReply<DeskPrebookingSummary>;
-
-/** Those whose days the member has confirmed, be it the one that was proposed. */
-export const confirmedPrebookings = new Set<string>();
 
 /** The prebooking behind the booking page, and what its refusals mean there. */
 @Injectable()
@@ -45,11 +45,35 @@ export class HeldPrebooking {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly chosenDays = inject(ChosenDays);
   private readonly leave = leaveOnce();
+  private readonly route = inject(ActivatedRoute);
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+    equal: areSame,
+  });
 
   readonly request = new LatestRequest();
-  readonly workspaceId = String(inject(ActivatedRoute).snapshot.paramMap.get('workspaceId'));
-  readonly value = signal<ParsedDeskBookingInitiateConfig | null>(null);
+  readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
+  /**
+   * The days that a list or a workspace named when it opened the page. It can open the page again, even with the same
+   * day, so the openings are counted.
+   */
+  readonly opening = linkedSignal<ParamMap, { dates: string[]; count: number }>({
+    source: this.query,
+    computation: (query, before) => {
+      const dates = datesIn(query.get('selectedDates'));
+      // With `deskPrebookingId` it is the page's own address, and without days the present ones stay.
+      return before && (query.has('deskPrebookingId') || !dates.length)
+        ? before.value
+        : { dates, count: (before?.value.count ?? 0) + 1 };
+    },
+  });
+  /** Null again after each new `opening`, until the server has created a prebooking for its days. */
+  readonly value = linkedSignal<unknown, ParsedDeskBookingInitiateConfig | null>({
+    source: this.opening,
+    computation: () => null,
+  });
   /** Why the workspace cannot be booked; empty while it can. */
   readonly barredReason = signal('');
   readonly isSwitching = signal(false);
@@ -59,10 +83,23 @@ export class HeldPrebooking {
   }
 
   /**
-   * `onShown` follows each one that the server has made, also for another date than the member's. What takes the
-   * place of an expired one is for the same people and account.
+   * Creates a prebooking for the days that the page was opened with. If the page has a prebooking already, because a
+   * guest has signed in or because it has `expired`, the new one gets the same days. After an expiry it gets the same
+   * members and account, too. `onShown` runs after each creation, also when the server has proposed another day.
    */
-  create(dates: readonly string[], expired: DeskPrebooking | undefined, onShown: () => void): void {
+  begin(onShown: () => void, expired?: DeskPrebooking): void {
+    const { dates } = this.value()?.deskPrebooking ?? this.opening();
+    if (!this.value()) {
+      this.chosenDays.begin(this.workspaceId, dates);
+    }
+    this.create(dates, expired, onShown);
+  }
+
+  private create(
+    dates: readonly string[],
+    expired: DeskPrebooking | undefined,
+    onShown: () => void,
+  ): void {
     const call = this.desks.initiateDeskBooking({
       workspaceId: this.workspaceId,
       dates: [...dates],
@@ -78,6 +115,8 @@ export class HeldPrebooking {
           this.explain(reply, (nextDate) => {
             if (nextDate) {
               this.value.set(null);
+              // This day is the server's choice, not the member's.
+              this.chosenDays.begin(this.workspaceId);
               this.create([nextDate], expired, onShown);
             } else {
               this.leave();
@@ -172,5 +211,14 @@ export class HeldPrebooking {
       config: getDeskReservationErrorModalConfig(error, goOn !== undefined),
       onClose: () => goOn?.(nextAvailableDateOf(error)),
     });
+  }
+}
+
+function datesIn(text: string | null): string[] {
+  try {
+    const dates: unknown = JSON.parse(text ?? '');
+    return Array.isArray(dates) ? dates.map(String) : [];
+  } catch {
+    return [];
   }
 }

@@ -1,17 +1,8 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  linkedSignal,
-  signal,
-} from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 
-import { isToday } from '../../catalogue/work-hours';
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
 import { WorkspaceService } from '../../catalogue/workspace.service';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
@@ -23,7 +14,6 @@ import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { pathOf } from '../../core/common/path-of';
 import { placeTime } from '../../core/common/place-time';
-import { areSame } from '../../core/common/records';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
@@ -43,10 +33,9 @@ import {
   type WorkspaceReserveButtonConfig,
 } from '../../workspace-details/components/workspace-reserve-button.component';
 import { bookingCardsOf } from '../booking-cards';
-import { confirmedPrebookings, HeldPrebooking } from '../held-prebooking';
+import { HeldPrebooking } from '../held-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
-import { isSameDay } from '../reservation-calendar';
 
 /** The first page of a desk booking: for when, for whom, and from which account. */
 @Component({
@@ -86,23 +75,6 @@ export default class BookComponent {
   protected readonly offersRequest = new LatestRequest();
   protected readonly offers = signal<WorkspaceOffers | null>(null);
   protected readonly banners = signal<PromotionData['banners']>({});
-  private readonly query = toSignal(this.route.queryParamMap, {
-    initialValue: this.route.snapshot.queryParamMap,
-    equal: areSame,
-  });
-  /** Days that a list or a workspace names, also one that was opened over this page. Other ways back name no new ones. */
-  private readonly opening = linkedSignal<ParamMap, { dates: string[]; count: number }>({
-    source: this.query,
-    computation: (query, before) => {
-      const dates = datesIn(query.get('selectedDates'));
-      return before && (query.has('deskPrebookingId') || !dates.length)
-        ? before.value
-        : { dates, count: (before?.value.count ?? 0) + 1 };
-    },
-  });
-  private begunFor = 0;
-  /** Not the member's choice: today from a list, or the next free day. */
-  private proposedDates: readonly string[] = [];
 
   protected readonly cards = computed(() => {
     const prebooking = this.prebooking.request.failure() ? null : this.prebooking.value();
@@ -158,7 +130,7 @@ export default class BookComponent {
   constructor() {
     // After a sign-in the member needs a prebooking of their own.
     whenShown(
-      () => [this.isGuest(), this.opening().count],
+      () => [this.isGuest(), this.prebooking.opening().count],
       () => {
         this.begin();
       },
@@ -178,10 +150,7 @@ export default class BookComponent {
   }
 
   protected openDates(): void {
-    const dates = this.prebooking.value()?.deskPrebooking.dates;
-    void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates'], {
-      state: { isProposal: areSame(dates, this.proposedDates) },
-    });
+    void this.pages.navigateForward(['/tavlo/book/update', this.prebooking.id, 'dates']);
   }
 
   protected openMembers(): void {
@@ -223,25 +192,10 @@ export default class BookComponent {
   }
 
   private begin(expired?: DeskPrebooking): void {
-    const { dates, count } = this.opening();
-    // What a guest chose holds for the member too, and what has expired for the next try.
-    const chosen = count === this.begunFor && this.prebooking.value()?.deskPrebooking.dates;
-    this.begunFor = count;
-    if (!chosen) {
-      this.prebooking.value.set(null);
-    }
-    const wanted = chosen || dates;
-    const isConfirmed = chosen && confirmedPrebookings.has(this.prebooking.id);
-    const proposed = isConfirmed ? [] : this.proposedDates;
-    this.prebooking.create(wanted, expired, () => {
-      this.proposedDates = (this.prebooking.value()?.deskPrebooking.dates ?? []).filter(
-        (date) =>
-          !wanted.some((asked) => isSameDay(asked, date)) ||
-          (chosen ? proposed.some((day) => isSameDay(day, date)) : isToday(date)),
-      );
+    this.prebooking.begin(() => {
       this.updatePageRouteState();
       this.fetchWorkspaceOffers();
-    });
+    }, expired);
     this.promotions
       .getPromotionData(
         PromotionPage.TAVLO_DESK_CALENDAR,
@@ -308,14 +262,5 @@ export default class BookComponent {
       isPremier: String(workspace?.isPremier ?? false),
       spaceType: workspace?.spaceType,
     });
-  }
-}
-
-function datesIn(text: string | null): string[] {
-  try {
-    const dates: unknown = JSON.parse(text ?? '');
-    return Array.isArray(dates) ? dates.map(String) : [];
-  } catch {
-    return [];
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { catchError, EMPTY, firstValueFrom, forkJoin } from 'rxjs';
 
 import type { WorkspaceOffers } from '../../catalogue/workspace-replies.model';
@@ -27,7 +27,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { PageComponent } from '../../ui/page/page.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
-import { confirmedPrebookings } from '../held-prebooking';
+import { ChosenDays } from '../chosen-days';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 import { ReservationCalendarComponent } from '../components/reservation-calendar.component';
 import { toggleDate } from '../reservation-calendar';
@@ -54,21 +54,21 @@ export default class BookingDatesListComponent {
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly saving = inject(SaveService);
+  private readonly chosenDays = inject(ChosenDays);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
-  /** The day that is selected at first is nobody's choice yet. */
-  private readonly isProposal = Boolean(
-    inject(Router).currentNavigation()?.extras.state?.['isProposal'],
-  );
 
   protected readonly request = new LatestRequest();
   private readonly summary = signal<DeskPrebookingSummary | null>(null);
   private readonly calendar = signal<readonly DeskPrebookingCalendarDate[]>([]);
   protected readonly offers = signal<WorkspaceOffers | null>(null);
-  protected readonly selectedDates = signal<readonly DeskPrebookingCalendarDate[]>([]);
-  /** What the server knows, for a change that it refuses. */
-  private appliedDates: readonly DeskPrebookingCalendarDate[] = [];
+  /** The days of the prebooking on the server. */
+  private readonly appliedDates = signal<readonly DeskPrebookingCalendarDate[]>([]);
+  /** The selection since the member's first tap. Null before that tap, and again after a change that failed. */
+  private readonly changedDates = signal<readonly DeskPrebookingCalendarDate[] | null>(null);
+  protected readonly selectedDates = computed(() => this.changedDates() ?? this.appliedDates());
 
+  private readonly workspaceId = computed(() => this.summary()?.deskPrebooking.workspace._id ?? '');
   private readonly mayBeSeveral = computed(
     () => this.summary()?.reservationConfig?.isMultidateReservationEnabled ?? true,
   );
@@ -125,12 +125,11 @@ export default class BookingDatesListComponent {
   }
 
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
-    this.selectedDates.update((selected) => {
-      // Whoever wants another day than the one proposed must not pay for both.
-      const isProposal = this.isProposal && !confirmedPrebookings.has(this.id);
-      const givesWay = isProposal && selected === this.appliedDates;
-      return toggleDate(selected, date, this.mayBeSeveral() && !givesWay);
-    });
+    // A day that was only proposed gives way to the first tap. Otherwise the member would pay for both days.
+    const isChosen = (day: DeskPrebookingCalendarDate) =>
+      this.chosenDays.has(this.workspaceId(), day.date);
+    const selected = this.changedDates() ?? this.appliedDates().filter(isChosen);
+    this.changedDates.set(toggleDate(selected, date, this.mayBeSeveral()));
   }
 
   protected readonly applySelectedDates = (): Promise<void> => {
@@ -139,23 +138,20 @@ export default class BookingDatesListComponent {
       this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
       {
         saved: () => {
-          confirmedPrebookings.add(this.id);
+          this.chosenDays.add(this.workspaceId(), dates);
           this.leave();
         },
         refused: async (reply) => {
-          if (!reply) {
-            await this.agreeWithServer();
-            // Only the answer was lost.
-            if (this.appliedDates.every(({ date }) => dates.includes(date))) {
-              confirmedPrebookings.add(this.id);
-            }
-          }
-          this.selectedDates.set(this.appliedDates);
           if (reply) {
             this.statusModal.setAndOpen({
               config: getDeskReservationErrorModalConfig(reply.errors?.[0]),
             });
+          } else {
+            // The server may have saved the days although its answer was lost.
+            this.chosenDays.add(this.workspaceId(), dates);
+            await this.agreeWithServer();
           }
+          this.changedDates.set(null);
         },
       },
     );
@@ -173,8 +169,7 @@ export default class BookingDatesListComponent {
 
   private showCalendar({ calendar, deskPrebooking }: DeskPrebookingCalendar): void {
     this.calendar.set(calendar);
-    this.appliedDates = getParsedSelectedCalendarDates(calendar, deskPrebooking.dates);
-    this.selectedDates.set(this.appliedDates);
+    this.appliedDates.set(getParsedSelectedCalendarDates(calendar, deskPrebooking.dates));
   }
 
   private show(summary: DeskPrebookingSummary): void {
