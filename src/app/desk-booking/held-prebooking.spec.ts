@@ -22,14 +22,16 @@ class PageComponent {
 
 let http: HttpTestingController;
 const track = vi.fn();
+const presentToast = vi.fn();
 
 beforeEach(() => {
+  presentToast.mockClear();
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: AnalyticsService, useValue: { track } },
-      { provide: GlobalService, useValue: { presentToast: () => undefined } },
+      { provide: GlobalService, useValue: { presentToast } },
       {
         provide: ActivatedRoute,
         useValue: {
@@ -64,14 +66,13 @@ it.each([
   const fixture = TestBed.createComponent(PageComponent);
   const begin = vi.fn();
   fixture.componentInstance.prebooking.readAnew(begin);
-  const failure = { status, statusText: 'failed' };
-  http.expectOne(({ url }) => url.endsWith('/prebook//')).flush(null, failure);
-  const question = http.expectOne(({ url }) => url.endsWith('/status'));
+  const question = http.expectOne(({ url }) => url.endsWith('/prebook//'));
   if (isLeft) {
     (fixture.nativeElement as HTMLElement).dispatchEvent(new CustomEvent('ionViewWillLeave'));
     expect(question.cancelled).toBe(true);
   } else {
-    question.flush(null, failure);
+    question.flush(null, { status, statusText: 'failed' });
   }
   expect(begin).toHaveBeenCalledTimes(beginnings);
+  expect(presentToast).not.toHaveBeenCalled();
 });

@@ -2,7 +2,6 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ParamMap } from '@angular/router';
-import { catchError, switchMap, throwError } from 'rxjs';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { LatestRequest } from '../core/api/latest-request';
@@ -12,7 +11,6 @@ import { GlobalService } from '../core/common/global.service';
 import { leaveOnce } from '../core/common/leave-once';
 import { areSame } from '../core/common/records';
 import { ProductType } from '../core/constants/product-type';
-import { isConnectionLost } from '../core/errors/connection-lost';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import {
   type ParsedDeskBookingInitiateConfig,
@@ -133,18 +131,9 @@ export class HeldPrebooking {
     });
   }
 
+  /** Reads the prebooking quietly, because the page deals with a failure itself: it begins again, or offers "Retry". */
   readAnew(onExpired: () => void): void {
-    const { id } = this;
-    const call = this.desks.getDeskPrebookingSummary(id).pipe(
-      catchError((failure: unknown) => {
-        const end = throwError(() => failure);
-        // All that is left of a failure is its text, which does not tell whether the prebooking has expired.
-        return isConnectionLost(failure)
-          ? end
-          : this.desks.getDeskPrebookingStatus(id).pipe(switchMap(() => end));
-      }),
-    );
-    this.request.send(call, {
+    this.request.send(this.desks.getDeskPrebookingSummary(this.id, { isQuiet: true }), {
       next: (reply) => {
         if (this.show(reply)) {
           this.explain(reply);

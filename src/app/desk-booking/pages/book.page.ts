@@ -26,7 +26,7 @@ import { PageComponent } from '../../ui/page/page.component';
 import { PromotionPage, PromotionSlotsByPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
 import { type PromotionData, PromotionService } from '../../ui/promotion/promotion.service';
-import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
+import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { WorkspaceOfferCarouselComponent } from '../../workspace-details/components/workspace-offer-carousel.component';
 import {
   WorkspaceReserveButtonComponent,
@@ -47,10 +47,10 @@ import { ReservationCalendarShimmerComponent } from '../components/reservation-c
     BookingTimeAndCancellationInfoComponent,
     ButtonComponent,
     IconComponent,
+    LoadingComponent,
     NullStateComponent,
     PageComponent,
     PromotionComponent,
-    RefreshOverlayComponent,
     ReservationCalendarShimmerComponent,
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
