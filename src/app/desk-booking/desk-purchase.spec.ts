@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
@@ -57,6 +57,13 @@ it.each([
 ])('after paying: %s', async (_, isAccepted, status, outcome) => {
   expect((await desksWith(status, null).getOutcome(item, isAccepted))?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
+});
+
+it('a paid booking is shown, also when its price was missing in an earlier reply', async () => {
+  const deskPrebooking = { _id: 'p1', workspace: {}, dates: [], members: [] };
+  const purchase = desksWith(booked, { success: true, data: { deskPrebooking } });
+  await expect(firstValueFrom(purchase.getPanel(item))).rejects.toThrow();
+  expect((await purchase.getOutcome(item, true))?.type).toBe('SHOWN');
 });
 
 it.each([

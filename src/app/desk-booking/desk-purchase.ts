@@ -44,9 +44,8 @@ export class DeskPurchase implements Purchase {
         if (!isGoodReply(reply)) {
           return null;
         }
-        this.summary = reply.data;
         const { workspace, dates, members } = reply.data.deskPrebooking;
-        return {
+        const panel = {
           heading: getWorkspaceDisplayName(workspace),
           lines: [
             getFormattedWorkspaceLocation(workspace),
@@ -58,6 +57,9 @@ export class DeskPurchase implements Purchase {
             ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
           ],
         };
+        // After the panel, which fails when something is missing: `getOutcome` relies on a complete summary.
+        this.summary = reply.data;
+        return panel;
       }),
     );
   }

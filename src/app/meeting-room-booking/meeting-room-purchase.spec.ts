@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
 import { CartEntityType } from '../checkout/payment.model';
@@ -61,6 +61,19 @@ it.each([
   const found = await roomWith(status, summary).getOutcome(item, isConfirmed);
   expect(found?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
+});
+
+it('a paid room is shown, also when its price was missing in an earlier reply', async () => {
+  const reservation = {
+    _id: 'r1',
+    reservationDate: '2027-03-05',
+    slot: { startTimeInMinutes: 600, endTimeInMinutes: 660 },
+    workspace: {},
+    meetingroominventory: {},
+  };
+  const purchase = roomWith(good, { success: true, data: { reservation } });
+  await expect(firstValueFrom(purchase.getPanel(item))).rejects.toThrow();
+  expect((await purchase.getOutcome(item, true))?.type).toBe('SHOWN');
 });
 
 it.each([

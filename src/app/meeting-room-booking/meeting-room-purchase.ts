@@ -43,15 +43,17 @@ export class MeetingRoomPurchase implements Purchase {
         if (!isGoodReply(reply)) {
           return null;
         }
-        this.summary = reply.data;
         const { reservation, pricing } = reply.data;
         const room = roomDetailsOf(reservation);
-        return {
+        const panel = {
           heading: room.seaterLabel,
           lines: [room.place, room.formattedAddress, `${room.dateLabel}, ${room.timeLabel}`],
           credits: pricing.netAmount,
           goods: [_id, ...halfHoursOf(reservation)],
         };
+        // After the panel, which fails when something is missing: `getOutcome` relies on a complete summary.
+        this.summary = reply.data;
+        return panel;
       }),
     );
   }
