@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
+import { REFUND_NOTE } from '../checkout/booking-failure-modals';
 import { CartEntityType } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
@@ -57,6 +58,16 @@ it.each([
 ])('after paying: %s', async (_, isAccepted, status, outcome) => {
   expect((await desksWith(status, null).getOutcome(item, isAccepted))?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
+});
+
+it.each([
+  ['Sold Out!', failedBefore],
+  ['Booking Not Confirmed', { success: false }],
+  // There may be a booking.
+  ['Booking status in progress', expired],
+])('after paying without a booking, the member reads "%s"', async (heading, status) => {
+  const outcome = await desksWith(status, null).getOutcome(item, true);
+  expect(outcome).toMatchObject({ message: { heading, instruction: REFUND_NOTE } });
 });
 
 it('a paid booking is shown, also when its price was missing in an earlier reply', async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, type Observable, of, throwError } from 'rxjs';
 
 import {
   getFormattedWorkspaceLocation,
@@ -11,16 +11,20 @@ import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purch
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { answerOrRefusal, answerTo } from '../core/api/answer';
-import { isGoodReply } from '../core/api/reply';
+import { isGoodReply, refusalIn } from '../core/api/reply';
 import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
 import type {
+  DeskPrebookingStatus,
   DeskPrebookingSummary,
   DeskReservationError,
 } from '../reservations/desks/desk-prebooking.model';
-import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
+import {
+  type DeskReply,
+  TavloReservationService,
+} from '../reservations/desks/tavlo-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';
 import { datesText } from './booking-cards';
 
@@ -65,7 +69,9 @@ export class DeskPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
-    const status = await answerOrRefusal(this.desks.getDeskPrebookingStatus(_id));
+    const status = await answerTo(
+      this.desks.getDeskPrebookingStatus(_id).pipe(catchError(unclearIfRefused)),
+    );
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
       this.reservations.setBookingListUpdate();
@@ -102,6 +108,16 @@ export class DeskPurchase implements Purchase {
     const unexplained = { errorCode: 'PROCESSING_ERROR', errorMessage: summary.reason } as const;
     return { ...refusedAs(summary.errors?.[0] ?? unexplained), beganOn };
   }
+}
+
+/**
+ * A status that was refused as a 4xx does not say whether there is a booking. The member then reads that it is in
+ * progress, and where to look for it.
+ */
+function unclearIfRefused(failure: unknown): Observable<DeskReply<DeskPrebookingStatus>> {
+  return refusalIn(failure)
+    ? of({ success: false, errors: [{ errorCode: 'CONFIRM_API_HTTP_ERROR' }] })
+    : throwError(() => failure);
 }
 
 function refusedAs(refusal?: DeskReservationError, refundNote?: string) {

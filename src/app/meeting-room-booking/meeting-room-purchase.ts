@@ -5,9 +5,9 @@ import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerOrRefusal } from '../core/api/answer';
+import { answerOrFailure, answerOrRefusal } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
-import { isGoodReply } from '../core/api/reply';
+import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import { getMeetingRoomReservationErrorModalConfig } from '../reservations/meeting-rooms/meeting-room-failure-modals';
 import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
@@ -59,17 +59,22 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
-    const status = await answerOrRefusal(this.rooms.getMRBookingStatus(_id));
-    const { error = toReservationError(status?.errors?.[0]) } = status?.data ?? {};
-    const isRefused = isAccepted && (error !== undefined || status?.success === false);
+    const answer = await answerOrFailure(this.rooms.getMRBookingStatus(_id));
+    const refusedCall = refusalIn(answer);
+    const status: Partial<typeof answer> = refusedCall ?? answer;
+    const { error = toReservationError(status.errors?.[0]) } = status.data ?? {};
+    const isRefused = isAccepted && (error !== undefined || status.success === false);
     // A status without an error can mean a good booking, or one that nobody has paid for. When the status refuses a
     // room that is booked, the booking counts.
-    if ((isAccepted && status?.success && !isRefused) || isBooked(await this.ask(_id))) {
+    const isGood = isAccepted && status.success && !isRefused;
+    const summary = isGood ? null : await this.ask(_id);
+    if (isGood || isBooked(summary)) {
       this.reservations.setBookingListUpdate();
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    if (!isRefused) {
+    // A status that was refused as a 4xx does not say whether there is a booking. Then the next question decides.
+    if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;
     }
