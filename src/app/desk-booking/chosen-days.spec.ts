@@ -37,7 +37,6 @@ class Desks {
 
   getDeskPrebookingSummary = () =>
     this.isExpired ? throwError(() => ({ status: 404 })) : of(this.summary);
-  getDeskPrebookingStatus = this.getDeskPrebookingSummary;
 
   getCalendar = () => {
     const days = [TODAY, TOMORROW, NEXT_FREE, OTHER];
@@ -80,7 +79,7 @@ class Visit {
     private readonly query: BehaviorSubject<ParamMap>,
   ) {}
 
-  /** From a list that names this day. */
+  /** Opens the booking page from a list that names this day. */
   static async begin(desks: Desks, named: number): Promise<Visit> {
     const paramMap = convertToParamMap({ workspaceId: 'w1', deskPrebookingId: 'any' });
     const query = new BehaviorSubject(queryNaming(named));

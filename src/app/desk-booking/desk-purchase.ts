@@ -61,7 +61,7 @@ export class DeskPurchase implements Purchase {
             ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
           ],
         };
-        // After the panel, which fails when something is missing: `getOutcome` relies on a complete summary.
+        // Kept only after the panel was built, which fails without a price: `getOutcome` needs a complete summary.
         this.summary = reply.data;
         return panel;
       }),

@@ -61,13 +61,13 @@ export class HeldPrebooking {
     source: this.query,
     computation: (query, before) => {
       const dates = datesIn(query.get('selectedDates'));
-      // With `deskPrebookingId` it is the page's own address, and without days the present ones stay.
+      // The page's own address has `deskPrebookingId`. An address without days keeps the present ones.
       return before && (query.has('deskPrebookingId') || !dates.length)
         ? before.value
         : { dates, count: (before?.value.count ?? 0) + 1 };
     },
   });
-  /** Null again after each new `opening`, until the server has created a prebooking for its days. */
+  /** The prebooking on the page. Null after each new `opening`, until the server has created one for its days. */
   readonly value = linkedSignal<unknown, ParsedDeskBookingInitiateConfig | null>({
     source: this.opening,
     computation: () => null,

@@ -51,7 +51,7 @@ export class MeetingRoomPurchase implements Purchase {
           credits: pricing.netAmount,
           goods: [_id, ...halfHoursOf(reservation)],
         };
-        // After the panel, which fails when something is missing: `getOutcome` relies on a complete summary.
+        // Kept only after the panel was built, which fails without a price: `getOutcome` needs a complete summary.
         this.summary = reply.data;
         return panel;
       }),
