@@ -32,10 +32,8 @@ const NOTES = [
 
 /** Makes the booking's card for the bookings list and the home feed. */
 export function cardRecord(booking: AnyBooking): BookingCardData {
-  const heading = isAhead(booking) ? 'Your upcoming booking' : '';
   return {
     source: 'bookings',
-    heading,
     hideCtas: false,
     reservation:
       booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking),

@@ -26,7 +26,8 @@ export function pricePlans(): PricePlanList {
       const code = bestCoupon({ buys: 'TAVLO_RECHARGE_PRICEPLAN', amount: netAmount })?.code;
       return {
         credits,
-        grossAmount,
+        // Without a discount it would be struck out beside the same price.
+        ...(discountPercentage > 0 && { grossAmount }),
         netAmount,
         discountPercentage,
         promotionalDiscountedPrice: netAmount - discountOf(code, netAmount),

@@ -48,7 +48,7 @@ export function reservationCarousel(bookings: AnyBooking[]): FeedItem {
   const slides = bookings.map((booking) =>
     card(
       booking.product === 'INDIVIDUAL' ? 'RESERVATION_CARD' : 'MR_RESERVATION_CARD',
-      cardRecord(booking),
+      { ...cardRecord(booking), heading: 'Your upcoming booking' },
       booking._id,
     ),
   );

@@ -1,5 +1,6 @@
 import type { StructuredContentNode } from '../../src/app/ui/structured-content/structured-content.model';
 import { icon, scene } from '../pictures/pictures';
+import { BASE_PRICE_PER_CREDIT } from '../wallet/payment';
 
 const text = (content: string): StructuredContentNode => ({
   type: 'TEXT',
@@ -38,7 +39,10 @@ const feature = (name: string, title: string, line: string): object => ({
 /** Texts that the app loads from the server. Each has the structure that its screen expects. */
 export const TEMPLATES: Record<string, unknown[] | undefined> = {
   pricing_how_it_works: [
-    paragraph(text('Credits are the money of Ovra. '), bold('1 credit is worth about ₹1.')),
+    paragraph(
+      text('Credits are the money of Ovra. '),
+      bold(`1 credit is worth ₹${BASE_PRICE_PER_CREDIT}.`),
+    ),
     paragraph(text('Every workspace names its price for a day or an hour in credits.')),
     paragraph(text('Buy credits once and book in one tap, in every city.')),
     {

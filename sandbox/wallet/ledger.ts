@@ -1,14 +1,14 @@
 import { memory } from '../http/memory';
 import { CAST } from '../members/cast';
 import type { LedgerEntry } from './ledger-entry.model';
-import { walletHistory } from './wallet-history';
+import { entryId, walletHistory } from './wallet-history';
 
 const ledger = memory((): LedgerEntry[] =>
   CAST.slice(0, 1).flatMap(({ member }) => walletHistory(member().user._id, member().credits)),
 );
 
 export function enter(entry: Omit<LedgerEntry, '_id' | 'at'>): void {
-  const _id = `transaction-${ledger.current.length + 1}`;
+  const _id = entryId(ledger.current.length + 1);
   ledger.current.push({ ...entry, _id, at: new Date().toISOString() });
 }
 

@@ -23,12 +23,17 @@ const ROWS: Row[] = [
   [-96, 'SUBSCRIPTION', 2000, { payment: payment(2360, 'Ten visits') }], [-120, 'RECHARGE', 500, { payment: payment(738) }],
 ];
 
+/** Members read this id in capital letters: "#TXN-10424". */
+export function entryId(number: number): string {
+  return `txn-${10_400 + number}`;
+}
+
 /** Makes the transactions of `ROWS`, with balances that lead to today's `balance`. */
 export function walletHistory(memberId: string, balance: number): LedgerEntry[] {
   let after = balance;
   return ROWS.map(([inDays, type, credits, detail], i) => {
     const entry: LedgerEntry = {
-      _id: `past-transaction-${i + 1}`,
+      _id: entryId(ROWS.length - i),
       memberId,
       type,
       credits,

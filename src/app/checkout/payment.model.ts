@@ -100,7 +100,7 @@ export interface PricePlanList {
 
 export interface PricePlan {
   credits: number;
-  grossAmount: number;
+  grossAmount?: number;
   netAmount: number;
   discountPercentage?: number;
   promotionalDiscountedPrice?: number;
