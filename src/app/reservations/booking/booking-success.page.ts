@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, skip } from 'rxjs';
+import { catchError, EMPTY, filter, skip, switchMap, timer } from 'rxjs';
 
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -44,6 +44,9 @@ import {
 import { PostBookingPromptType, type ReferralPromptData } from '../reservation.model';
 import { ReservationService } from '../reservation.service';
 import { BOOKED_SOURCE, type BookedView } from './booked-source';
+
+/** Milliseconds in which members can read that their booking is confirmed, before a dialog covers the page. */
+const TIME_TO_READ = 2000;
 
 /** The page "Booking Confirmed!", for desks and meeting rooms. */
 @Component({
@@ -182,7 +185,10 @@ export default class BookingSuccessComponent {
     if (!reservationId) {
       return;
     }
-    this.promptRequest.send(this.reservations.fetchPostBookingActions(batchId, reservationId), {
+    const prompt = timer(TIME_TO_READ).pipe(
+      switchMap(() => this.reservations.fetchPostBookingActions(batchId, reservationId)),
+    );
+    this.promptRequest.send(prompt, {
       next: (reply) => {
         const prompt = reply.success ? reply.data?.prompt : undefined;
         if (prompt?.type === PostBookingPromptType.APP_REVIEW) {

@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY, of } from 'rxjs';
+import { expect, it, onTestFinished, vi } from 'vitest';
+
+import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { provideScreenFramework } from '../../ui/screen-framework';
+import { PromotionService } from '../../ui/promotion/promotion.service';
+import { ReservationService } from '../reservation.service';
+import { BOOKED_SOURCE } from './booked-source';
+import BookingSuccessComponent from './booking-success.page';
+
+it.each([
+  ['covers the booking only after the member could read it', () => undefined, true],
+  [
+    'does not follow a member who leaves before',
+    (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillLeave')),
+    false,
+  ],
+])('The invitation %s', async (_, actMeanwhile, isShown) => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const reply = { success: true, data: { prompt: { type: 'ReferralPrompt' } } };
+  const source = {
+    idParam: 'batchId',
+    promotionPage: 'TAVLO_DESK_BOOKING_SUCCESS',
+    details: null,
+    getBooking: () => of({ success: true, data: { members: [] } }),
+    viewOf: () => ({ workspaceName: 'Fern', address: {}, reservationId: 'r1' }),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideScreenFramework(),
+      { provide: BOOKED_SOURCE, useValue: source },
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({}) } } },
+      { provide: ReservationService, useValue: { fetchPostBookingActions: () => of(reply) } },
+      { provide: PromotionService, useValue: { getPromotionData: () => EMPTY } },
+      { provide: AnalyticsService, useValue: { track: () => undefined } },
+      { provide: NavController, useValue: {} },
+    ],
+  });
+  const fixture = TestBed.createComponent(BookingSuccessComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  const invitation = () => page.querySelector('app-referral-nudge-modal ion-modal');
+  fixture.componentInstance.ionViewWillEnter();
+  await fixture.whenStable();
+  vi.advanceTimersByTime(1500);
+  await fixture.whenStable();
+  expect(page.textContent).toContain('Booking Confirmed!');
+  expect(invitation()).toBeNull();
+
+  actMeanwhile(page);
+  vi.advanceTimersByTime(60_000);
+  await fixture.whenStable();
+  expect(invitation() !== null).toBe(isShown);
+});
