@@ -48,14 +48,15 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
     li {
       margin-bottom: 8px;
     }
+    /* Texts begin 16px from the side, as those of numbered lists and "Read More" do. */
     ul li {
       display: flex;
-      gap: 8px;
+      gap: 2px;
     }
     ul app-icon {
       flex: none;
-      min-width: 14px;
-      margin-top: 2px;
+      width: 14px;
+      height: 1rem;
     }
     app-link-with-icon {
       margin-left: 16px;
