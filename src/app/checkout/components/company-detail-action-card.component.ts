@@ -41,8 +41,11 @@ export class CompanyDetailActionCardComponent {
     label: 'Edit',
     fill: 'clear',
     size: 'small',
+    color: 'primary',
     iconPath: CommonIconsUrls.EDIT_PRIMARY,
     iconSlot: 'start',
+    // Ends in line with the button below the card.
+    cssStyles: { paddingInlineEnd: '0' },
   };
 
   protected edit(): void {
