@@ -30,6 +30,17 @@ const SELFLESS_GUIDE = {
       <em>{{ members.isSelfBookable() ? 'Self' : 'Already added' }}</em>
     </app-input-checkbox>
   `,
+  styles: `
+    /* The guide dims all but this row, whose texts would touch the dark. */
+    :host {
+      margin-inline: calc(-1 * var(--app-space-2));
+      padding: var(--app-space-3) var(--app-space-2) 0;
+    }
+    app-input-checkbox {
+      padding-bottom: var(--app-space-3);
+      border-bottom: 1px solid var(--app-line);
+    }
+  `,
   styleUrl: './person-row.css',
 })
 export class OwnRowComponent {
