@@ -26,6 +26,24 @@ export interface InputStaticConfig {
       <span class="text-ellipsis">{{ config().placeholder }}</span>
     </button>
   `,
+  styles: `
+    :host {
+      display: block;
+      container-type: inline-size;
+    }
+    /* Beside three buttons, or in large type: smaller letters and a second line show the whole text. */
+    @container (width < 14rem) {
+      button.field {
+        font: var(--app-type-small-label);
+      }
+      span {
+        display: -webkit-box;
+        -webkit-box-orient: vertical;
+        -webkit-line-clamp: 2;
+        white-space: normal;
+      }
+    }
+  `,
   styleUrl: './search-field.css',
 })
 export class InputStaticComponent {
