@@ -9,7 +9,13 @@ import {
 } from './feed.model';
 
 /** The component that draws a feed item. It gets the item as `config`. With `load`, its code loads when needed. */
-export type FeedRenderer = { component: Type<unknown> } | { load: () => Promise<Type<unknown>> };
+export type FeedRenderer = { component: Type<unknown> } | LazyRenderer;
+
+interface LazyRenderer {
+  load: () => Promise<Type<unknown>>;
+  /** The usual height in rem. A grey shape of this height stands there until the code has loaded. */
+  height?: number;
+}
 
 export interface FeedRenderers {
   items: Partial<Record<FeedItemComponentType, FeedRenderer | null>>;

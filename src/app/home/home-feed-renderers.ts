@@ -4,7 +4,7 @@ import { FeedPromotionCardComponent } from './components/feed-promotion-card.com
 import { FeedTavloWorkspaceCardComponent } from './components/feed-tavlo-workspace-card.component';
 import type { FeedRenderers } from './feed-renderers';
 
-const reservationCard = () =>
+export const loadReservationCard = () =>
   import('./components/feed-reservation-card.component').then(
     ({ FeedReservationCardComponent }) => FeedReservationCardComponent,
   );
@@ -54,8 +54,8 @@ export const homeFeedRenderers: FeedRenderers = {
           ({ FeedCollectionCardComponent }) => FeedCollectionCardComponent,
         ),
     },
-    RESERVATION_CARD: { load: reservationCard },
-    MR_RESERVATION_CARD: { load: reservationCard },
+    RESERVATION_CARD: { load: loadReservationCard, height: 21.7 },
+    MR_RESERVATION_CARD: { load: loadReservationCard, height: 19.4 },
     OD_BOOKING_REVIEW_CARD: {
       load: () =>
         import('./components/od-booking-review-card.component').then(
@@ -75,6 +75,7 @@ export const homeFeedRenderers: FeedRenderers = {
         import('./components/feed-meeting-room-workspace-card.component').then(
           ({ FeedMeetingRoomWorkspaceCardComponent }) => FeedMeetingRoomWorkspaceCardComponent,
         ),
+      height: 25.2,
     },
   },
 };

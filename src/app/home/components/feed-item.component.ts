@@ -40,7 +40,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     @if (body(); as body) {
       <ng-container *ngComponentOutlet="body; inputs: { config: item }" />
     } @else if (renderer()) {
-      <div class="to-come"></div>
+      <i class="skeleton" [style.height.rem]="heightToCome()"></i>
     }
   `,
   styles: `
@@ -59,9 +59,8 @@ import { SectionHeadingComponent } from './section-heading.component';
     header:last-child {
       margin-bottom: 0;
     }
-    /* Keeps room for an item whose code still loads, or the feed seems to end there. */
-    .to-come {
-      height: 160px;
+    .skeleton {
+      height: 10rem;
     }
     app-icon {
       flex: none;
@@ -90,6 +89,10 @@ export class FeedItemComponent {
   protected readonly body = linkedSignal<Type<unknown> | null>(() => {
     const renderer = this.renderer();
     return renderer && 'component' in renderer ? renderer.component : null;
+  });
+  protected readonly heightToCome = computed(() => {
+    const renderer = this.renderer();
+    return renderer && 'load' in renderer ? renderer.height : undefined;
   });
 
   constructor() {

@@ -41,7 +41,7 @@ import { FeedItemComponent } from '../components/feed-item.component';
 import { HomeFeedShimmerComponent } from '../components/home-feed-shimmer.component';
 import { FeedPages } from '../feed-pages';
 import { FEED_LIST, FEED_RENDERERS } from '../feed-renderers';
-import { homeFeedRenderers } from '../home-feed-renderers';
+import { homeFeedRenderers, loadReservationCard } from '../home-feed-renderers';
 
 /** The Home tab. The server chooses its content for the member and the place. */
 @Component({
@@ -167,6 +167,10 @@ export default class HomeFeedComponent {
   protected load(): void {
     const location = this.location();
     if (location) {
+      if (!this.isAnonymous()) {
+        // The card's code loads while the server puts the feed together, so that the visit code shows at once.
+        void loadReservationCard();
+      }
       this.feed.clear();
       this.feed.load(location);
     }
