@@ -7,7 +7,7 @@ import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedDesks } from './booked-desks';
 import { DeskBookingFlow } from './desk-booking-flow';
 
-/** From a chosen workspace to a booked desk. */
+/** The steps of booking desks, from the choice of dates to the page "Booking Confirmed!". */
 const routes: Routes = [
   {
     path: '',

@@ -14,7 +14,7 @@ import { ReservationService } from '../reservations/reservation.service';
 import { PromotionPage } from '../ui/promotion/promotion-page';
 import { TavloBookedDetailsComponent } from './components/tavlo-booked-details.component';
 
-/** All desks that were booked at once. */
+/** Gives the page "Booking Confirmed!" the desks that were booked together. */
 @Injectable()
 export class BookedDesks implements BookedSource<ParsedBookingSuccessData> {
   private readonly reservations = inject(ReservationService);

@@ -34,7 +34,7 @@ export interface BookingCards {
   hasStrip: boolean;
 }
 
-/** The texts of the booking page; a guest counts as the one member. */
+/** Returns the texts of the booking page. A visitor who is not signed in (`isGuest`) counts as the only member. */
 export function bookingCardsOf(
   { deskPrebooking, reservationConfig }: DeskPrebookingSummary,
   isGuest: boolean,

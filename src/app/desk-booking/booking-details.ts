@@ -10,7 +10,7 @@ import { type DateValue, dayWord, formatDate } from '../core/common/date-format'
 import { placeTime } from '../core/common/place-time';
 import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
-/** What the booking details sheet lists, made from the server's records. */
+/** These functions turn the server's records of a desk booking into what the member reads. */
 
 export interface DetailRow {
   label: string;
@@ -56,7 +56,7 @@ export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
 
 export const NON_CANCELLABLE = 'This booking is non-cancellable';
 
-/** One line for the whole booking; nothing when its only date has no terms. */
+/** Returns one line about the whole booking. Empty when the server has sent no terms for its only date. */
 export function getCancellableDescription(
   { isFreeTrial, dates }: Pick<DeskPrebooking, 'isFreeTrial' | 'dates'>,
   policy: DatewiseCancellationPolicy = {},

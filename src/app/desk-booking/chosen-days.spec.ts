@@ -19,7 +19,7 @@ const dateOf = (day: number) => `2027-03-0${day}T00:00:00+05:30`;
 
 /** Plays the server, with one prebooking. */
 class Desks {
-  /** A booking that begins with this day is refused, and `NEXT_FREE` is proposed instead. */
+  /** The server refuses a new booking with this day, and proposes `NEXT_FREE` instead. */
   soldOut?: number;
   /** How the next change of the days fails. */
   failure?: 'refused' | 'answer lost' | 'request lost';
@@ -69,7 +69,7 @@ class Desks {
   }
 }
 
-/** A member's way through the booking page and its calendar. */
+/** Plays a member who uses the booking page and its calendar. */
 class Visit {
   private calendar?: ComponentFixture<unknown>;
 
@@ -79,7 +79,7 @@ class Visit {
     private readonly query: BehaviorSubject<ParamMap>,
   ) {}
 
-  /** Opens the booking page from a list that names this day. */
+  /** Opens the booking page from a list in which the day `named` is selected. */
   static async begin(desks: Desks, named: number): Promise<Visit> {
     const paramMap = convertToParamMap({ workspaceId: 'w1', deskPrebookingId: 'any' });
     const query = new BehaviorSubject(queryNaming(named));
@@ -163,7 +163,7 @@ async function tapButton(page: ComponentFixture<unknown>, text: string): Promise
   const button = buttonsOf(page).find(({ textContent }) => textContent.includes(text));
   expect(button, text).toBeDefined();
   button?.click();
-  // Saving takes some more steps, and closes the calendar when it has succeeded.
+  // Wait until the change is saved, because the calendar then closes.
   await new Promise((resolve) => setTimeout(resolve));
   await page.whenStable();
 }

@@ -11,7 +11,7 @@ import { isSameDay } from './reservation-calendar';
 export class ChosenDays {
   private readonly days = new Map<string, readonly string[]>();
 
-  /** Replaces the days of an earlier booking. Lists name today by default, so today alone is not the member's choice. */
+  /** Starts again with the days that a list has named. Today alone does not count, as lists name it by default. */
   begin(workspaceId: string, named: readonly string[] = []): void {
     this.days.set(workspaceId, named.every((date) => isToday(date)) ? [] : named);
   }

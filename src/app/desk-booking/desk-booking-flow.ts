@@ -25,7 +25,7 @@ import type {
 import { TavloConfirmationDetailsComponent } from './components/tavlo-confirmation-details.component';
 import { TavloReservationConfirmationService } from './tavlo-reservation-confirmation.service';
 
-/** A desk prebooking as the shared steps from its price to its payment see it. */
+/** Adapts a desk prebooking to the shared pages for the price and the payment. */
 @Injectable({ providedIn: 'root' })
 export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
   private readonly desks = inject(TavloReservationService);

@@ -18,7 +18,7 @@ const expired = { status: 404, error: { success: false, reason: 'It has expired'
 
 const readBookingsAgain = vi.fn();
 
-/** The server says so of the desks; null stands for no answer. */
+/** Plays the server's answers about the desks. Null stands for no answer. */
 function desksWith(status: object | null, summary: object | null): DeskPurchase {
   const answer = (reply: object | null) => () =>
     reply && !('status' in reply) ? of(reply) : throwError(() => reply ?? 'no connection');
@@ -63,7 +63,7 @@ it.each([
 it.each([
   ['Sold Out!', failedBefore],
   ['Booking Not Confirmed', { success: false }],
-  // There may be a booking.
+  // This answer does not say whether there is a booking.
   ['Booking status in progress', expired],
 ])('after paying without a booking, the member reads "%s"', async (heading, status) => {
   const outcome = await desksWith(status, null).getOutcome(item, true);

@@ -34,7 +34,7 @@ export class DeskPurchase implements Purchase {
   private readonly desks = inject(TavloReservationService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
-  /** As the order summary showed it. */
+  /** The booking as the order summary last showed it. */
   private summary?: DeskPrebookingSummary;
 
   readonly entityType = CartEntityType.DESK_PREBOOKING;
@@ -90,7 +90,7 @@ export class DeskPurchase implements Purchase {
     return refusedAs(error ?? status?.errors?.[0], REFUND_NOTE);
   }
 
-  /** An error of the status is none: it tells of an earlier payment, and the dates may have changed since. */
+  /** Ignores an `error` in the status: it belongs to an earlier payment, and the dates may have changed since. */
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
       answerTo(this.desks.getDeskPrebookingStatus(_id)),
@@ -111,8 +111,8 @@ export class DeskPurchase implements Purchase {
 }
 
 /**
- * A status that was refused as a 4xx does not say whether there is a booking. The member then reads that it is in
- * progress, and where to look for it.
+ * Replaces a status that the server has refused with a 4xx: it does not say whether there is a booking. The member then
+ * reads that the booking is in progress, and where to look for it.
  */
 function unclearIfRefused(failure: unknown): Observable<DeskReply<DeskPrebookingStatus>> {
   return refusalIn(failure)
@@ -133,7 +133,7 @@ function bookedAs(batchId: string): PurchaseOutcome {
   return { type: 'SHOWN', page: `/tavlo/book/success/${encodeURIComponent(batchId)}` };
 }
 
-/** Without a summary the event says what it can. */
+/** Without a summary, the event contains only the product and the booking type. */
 function bookingEventOf(summary?: DeskPrebookingSummary): BookingEventProps {
   const common = { product: ProductType.INDIVIDUAL, bookingType: 'Subscription' };
   if (!summary) {

@@ -35,7 +35,7 @@ import { ChosenDays } from './chosen-days';
 
 type Reply = DeskReply<DeskPrebookingSummary>;
 
-/** The prebooking behind the booking page, and what its refusals mean there. */
+/** Creates and loads the prebooking for the booking page, and shows why the server refuses it. */
 @Injectable()
 export class HeldPrebooking {
   private readonly desks = inject(TavloReservationService);
@@ -53,15 +53,12 @@ export class HeldPrebooking {
 
   readonly request = new LatestRequest();
   readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
-  /**
-   * The days that a list or a workspace named when it opened the page. It can open the page again, even with the same
-   * day, so the openings are counted.
-   */
+  /** The days with which another page has opened this one. `count` goes up each time, as the days may be the same. */
   readonly opening = linkedSignal<ParamMap, { dates: string[]; count: number }>({
     source: this.query,
     computation: (query, before) => {
       const dates = datesIn(query.get('selectedDates'));
-      // The page's own address has `deskPrebookingId`. An address without days keeps the present ones.
+      // An address with `deskPrebookingId` comes from this page itself. An address without days changes nothing.
       return before && (query.has('deskPrebookingId') || !dates.length)
         ? before.value
         : { dates, count: (before?.value.count ?? 0) + 1 };
@@ -81,8 +78,8 @@ export class HeldPrebooking {
   }
 
   /**
-   * Creates a prebooking for the days that the page was opened with. If the page has a prebooking already, because a
-   * guest has signed in or because it has `expired`, the new one gets the same days. After an expiry it gets the same
+   * Creates a prebooking for the days that the page was opened with. If the page has a prebooking already, because the
+   * member has signed in or because it has `expired`, the new one gets the same days. After an expiry it gets the same
    * members and account, too. `onShown` runs after each creation, also when the server has proposed another day.
    */
   begin(onShown: () => void, expired?: DeskPrebooking): void {
@@ -123,7 +120,7 @@ export class HeldPrebooking {
         }
       },
       error: () => {
-        // What was chosen before stays, for the next try.
+        // Stay if the page has a prebooking: the member can try again with the same choice.
         if (!this.value()) {
           this.leave();
         }
@@ -131,7 +128,7 @@ export class HeldPrebooking {
     });
   }
 
-  /** Reads the prebooking quietly, because the page deals with a failure itself: it begins again, or offers "Retry". */
+  /** Loads the prebooking again. After a failure there is no message: the page begins a new one, or shows "Retry". */
   readAnew(onExpired: () => void): void {
     this.request.send(this.desks.getDeskPrebookingSummary(this.id, { isQuiet: true }), {
       next: (reply) => {
@@ -165,7 +162,7 @@ export class HeldPrebooking {
     this.isSwitching.set(false);
   }
 
-  /** A refusal brings the prebooking too, as it stands. False when there is nothing to show. */
+  /** Shows the prebooking, which a refusal also contains. Without one, leaves the page and returns false. */
   private show(reply: Reply): boolean {
     const { success, data, errors, reason } = reply;
     if (!data || !hasData(reply)) {
@@ -190,7 +187,7 @@ export class HeldPrebooking {
     });
   }
 
-  /** Why it is refused, unless the page itself says so; `goOn` when the booking could not even begin. */
+  /** Shows why the server has refused, unless the page shows `barredReason`. `goOn` runs when the message closes. */
   private explain({ success, errors }: Reply, goOn?: (nextDate?: string) => void): void {
     if (success || this.barredReason()) {
       return;

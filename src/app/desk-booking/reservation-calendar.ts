@@ -29,7 +29,7 @@ export interface ParsedCalendarDate {
   state: CalendarDateState;
   isSelected: boolean;
   hasOffer: boolean;
-  /** Shown while the date is selected; every second part stands out. */
+  /** Shown while the date is selected. Every second part is bold. */
   notes: { kind: 'offer' | 'hours'; parts: string[] }[];
 }
 
@@ -109,7 +109,7 @@ export function parseCalendar(
   });
 }
 
-/** The states that occur, in the order of their first date. */
+/** Lists the states that occur, in the order of their first date. */
 export function legendOf(dates: readonly ParsedCalendarDate[]): CalendarIndicator[] {
   return [...new Set(dates.map(({ state }) => state))].map((state) => ({
     state,
@@ -117,7 +117,7 @@ export function legendOf(dates: readonly ParsedCalendarDate[]): CalendarIndicato
   }));
 }
 
-/** One date at a time, or several of which the last one stays. */
+/** Selects or deselects the tapped date. The last selected date cannot be deselected. */
 export function toggleDate(
   selected: readonly DeskPrebookingCalendarDate[],
   tapped: DeskPrebookingCalendarDate,

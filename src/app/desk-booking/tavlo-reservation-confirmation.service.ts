@@ -13,7 +13,7 @@ import { ProductType } from '../core/constants/product-type';
 import { logError } from '../core/errors/console';
 import { WalletConfirmationService } from '../reservations/booking/wallet-confirmation.service';
 
-/** Turns a prebooking into a booking that is paid from the wallet. */
+/** Books the desks of a prebooking, and pays for them from the wallet. */
 @Injectable({ providedIn: 'root' })
 export class TavloReservationConfirmationService {
   private readonly desks = inject(TavloReservationService);
@@ -35,7 +35,7 @@ export class TavloReservationConfirmationService {
   }
 }
 
-/** Empty when the server has confirmed without saying what. */
+/** Returns an empty event when the confirmation has no workspace or no reservations. */
 export function parseSuccessEventPayload(
   confirmation: Partial<DeskBookingConfirmation> | undefined,
 ): BookingEventProps {

@@ -5,7 +5,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** One thing to choose for a booking, with what is chosen now. */
+/** Shows the chosen dates or members of a booking. A tap opens the page to change them. */
 @Component({
   selector: 'app-booking-choice-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

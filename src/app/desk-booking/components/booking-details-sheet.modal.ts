@@ -54,7 +54,7 @@ const HEADINGS: Record<BookingDetailsSheetConfig['type'], string> = {
   [BookingDetailsSheetType.PRICE_BREAKUP]: 'Price Breakup',
 };
 
-/** One sheet for all that a booking's page has no room for. */
+/** Lists the dates, members, cancellation terms or prices of a desk booking, depending on `type`. */
 @Component({
   selector: 'app-booking-detials-sheet-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

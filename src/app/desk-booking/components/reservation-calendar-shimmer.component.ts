@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The booking page in grey, while it is on its way. */
+/** Grey placeholders, shown while the booking page or its calendar loads. */
 @Component({
   selector: 'app-reservation-calendar-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

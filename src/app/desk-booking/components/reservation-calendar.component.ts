@@ -18,7 +18,7 @@ export interface ReservationCalendarData {
 
 const DATES_PER_SLIDE = 8;
 
-/** The dates on which a desk can be had, eight at a time. The page around it keeps the selection. */
+/** Shows the dates of a workspace, eight on a slide. The page keeps the member's selection. */
 @Component({
   selector: 'app-reservation-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class ReservationCalendarComponent {
     const { calendar, selectedReservationDates } = this.reservationCalendarData();
     return parseCalendar(calendar, selectedReservationDates);
   });
-  /** By position, so that a tap redraws the cells and leaves the slide where it is. */
+  /** The numbers of the slides. They stay the same after a tap, so that the carousel stays where it is. */
   protected readonly slides = computed(
     () =>
       Array.from({ length: Math.ceil(this.dates().length / DATES_PER_SLIDE) }, (_, index) => index),

@@ -23,7 +23,7 @@ import {
 } from '../../reservations/desks/tavlo-reservation.service';
 import type { Guest } from '../../reservations/guests/guest.model';
 
-/** Who a desk booking is for, until the server knows it too. */
+/** Keeps the people whom the member has chosen for a desk booking, and saves them on the server. */
 @Injectable()
 export class ChosenMembers {
   private readonly desks = inject(TavloReservationService);
@@ -40,16 +40,16 @@ export class ChosenMembers {
     this.route.paramMap.get('account') === ProductType.CORPORATE
       ? ProductType.CORPORATE
       : ProductType.INDIVIDUAL;
-  /** Of the booking in progress. Without it further people are booked beside a past order. */
+  /** The prebooking that is being changed. Null when the member adds people to a booking that is confirmed already. */
   readonly heldId = this.route.paramMap.get('deskPrebookingId');
-  /** The one that the choice is written to; the people to choose from load as soon as it is known. */
+  /** The prebooking in which the members are saved. While it is empty, the lists of people cannot load. */
   readonly prebookingId = signal('');
-  /** Until then nobody can be ticked: the answer would undo it. */
+  /** Whether the prebooking has loaded. Nobody can be ticked earlier, because its members replace the selection. */
   readonly isReady = signal(false);
   readonly selection = signal<readonly BookingMember[]>([]);
-  /** Not counting the member themself; told with the people to choose from. */
+  /** Does not count the member who books. The server sends it with the list of colleagues or guests. */
   readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
-  /** What the server knows, and what a refusal returns to. */
+  /** The members that the server has saved. After a refusal, they are selected again. */
   readonly applied = signal<readonly BookingMember[]>([]);
   private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
 
@@ -59,7 +59,7 @@ export class ChosenMembers {
     const { _id = '', name, email, phone } = this.user() ?? {};
     return { _id, type: BookingMemberType.SELF, name, email, phone };
   });
-  /** Whether the member may come and go themself. */
+  /** Whether the member may add or remove themself. */
   readonly canChangeSelf = computed(() => {
     if (this.account === ProductType.CORPORATE) {
       return this.isSelfBookable() && this.isSelflessEnabled();
@@ -72,7 +72,7 @@ export class ChosenMembers {
     this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
       next: ([reply, isSelfBookable]) => {
         const { success, data } = reply;
-        // What can no longer be booked as it stands is refused, and comes along to be changed.
+        // The server refuses a prebooking that can no longer be booked, but still sends it, so that it can be changed.
         const isKnown = hasData(reply) && (success || this.heldId);
         if (!data || !isKnown || isSelfBookable === null) {
           if (!success) {
@@ -105,7 +105,7 @@ export class ChosenMembers {
     this.selection.set(this.toggled(this.selection(), member));
   }
 
-  /** With the member or without; a full list stays as it is, and says so. */
+  /** Returns the list with the member added or removed. A full list stays the same, and a message says why. */
   toggled(
     members: readonly BookingMember[],
     { _id, type, name, email, phone }: BookingMember,
@@ -122,7 +122,7 @@ export class ChosenMembers {
     return [...members, { _id, type, name, email, phone }];
   }
 
-  /** A guest who is no longer saved leaves the booking too. */
+  /** Removes a guest from the booking, because the member has deleted them from the saved guests. */
   async forget({ _id }: Guest): Promise<void> {
     const isOther = (member: BookingMember) => member._id !== _id;
     this.selection.update((members) => members.filter(isOther));
@@ -134,7 +134,7 @@ export class ChosenMembers {
       saved: ({ data }) => {
         this.applied.set(data?.deskPrebooking.members ?? others);
       },
-      // What is ticked stays as it is: the next confirmation writes the whole list.
+      // The selection stays as it is, because the next `confirm` sends the whole list.
       refused: (reply) => (reply ? undefined : this.readApplied()),
     });
   }
@@ -164,7 +164,7 @@ export class ChosenMembers {
     });
   }
 
-  /** After an answer that got lost the change may have been made or not. */
+  /** Asks which members are saved. After a lost answer, the server may have made the change or not. */
   private async readApplied(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,
@@ -184,7 +184,7 @@ export class ChosenMembers {
     return forkJoin([replyOf(this.desks.getDeskPrebookingSummary(id)), of(true)]);
   }
 
-  /** With null when nobody knows whether the member has a desk already. */
+  /** The second value is whether the member can book a desk for themself, or null if the server does not say it. */
   private create(): Observable<[DeskReply<DeskPrebookingSummary>, boolean | null]> {
     const date = this.route.queryParamMap.get('selectedDate') ?? '';
     return forkJoin([

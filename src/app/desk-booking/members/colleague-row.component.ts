@@ -6,7 +6,7 @@ import type { Colleague } from '../../reservations/desks/desk-prebooking.model';
 import { InputCheckboxComponent } from '../../ui/checkbox/input-checkbox.component';
 import { ChosenMembers } from './chosen-members';
 
-/** A colleague, or why they cannot join. */
+/** Shows a colleague with a checkbox, and the reason if they cannot be added. */
 @Component({
   selector: 'app-colleague-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

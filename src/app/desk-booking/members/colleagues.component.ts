@@ -17,7 +17,7 @@ import { ChosenMembers } from './chosen-members';
 import { ColleagueRowComponent } from './colleague-row.component';
 import { OwnRowComponent } from './own-row.component';
 
-/** The colleagues of a team account, to be found and ticked. */
+/** Lets the member search for colleagues of the team, and tick them. */
 @Component({
   selector: 'app-corporate-colleague-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -52,7 +52,7 @@ import { OwnRowComponent } from './own-row.component';
     }
   `,
   styles: `
-    /* Stays in sight below the tabs. */
+    /* The member's own row stays below the tabs while the list scrolls. */
     app-own-row {
       position: sticky;
       z-index: 1;
@@ -60,7 +60,7 @@ import { OwnRowComponent } from './own-row.component';
       scroll-margin-top: var(--tabs-height);
       background: var(--app-card);
     }
-    /* In large type it would cover the colleagues. */
+    /* With large text, the fixed row would cover the colleagues. */
     @container (height < 20rem) {
       app-own-row {
         position: static;
@@ -81,7 +81,7 @@ export class CorporateColleagueTableComponent {
     placeholder: 'Search by name or email id',
     debounce: 750,
     minLengthForSearch: 3,
-    // The list below asks, page by page.
+    // Only passes the text on, because `list` loads the colleagues.
     getDataAsObservable: (text: string) => of([text]),
     autoFocus: false,
     showClearButton: 'never' as const,

@@ -18,7 +18,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 import { ChosenMembers } from './chosen-members';
 import { BookingSelectedMembersModalComponent } from './selected-members.modal';
 
-/** How many are in the booking, who they are, and the way on. */
+/** Shows how many members are chosen. The member can look at them, and confirm. */
 @Component({
   selector: 'app-booking-members-info-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ import { BookingSelectedMembersModalComponent } from './selected-members.modal';
   styles: `
     div {
       display: grid;
-      /* In large type one below the other. */
+      /* With large text, the button moves below the number of members. */
       grid-template-columns: repeat(auto-fit, minmax(8rem, 1fr));
       align-items: center;
       gap: var(--app-space-4);

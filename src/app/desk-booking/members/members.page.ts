@@ -10,7 +10,7 @@ import { CorporateColleagueTableComponent } from './colleagues.component';
 import { BookingMembersInfoFooterComponent } from './members-footer.component';
 import { SavedGuestsComponent } from './saved-guests.component';
 
-/** For whom desks are booked: a member's guests, or a team's colleagues and guests. */
+/** Lets the member choose who gets a desk: their guests, or colleagues and guests of their team. */
 @Component({
   selector: 'app-add-booking-member',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +47,7 @@ import { SavedGuestsComponent } from './saved-guests.component';
       --tabs-height: 3rem;
       padding: 0 var(--app-space-4) var(--app-space-6);
     }
-    /* In sight, however many people there are. */
+    /* Stays at the top while the list scrolls. */
     app-tabs {
       position: sticky;
       z-index: 2;

@@ -31,7 +31,7 @@ const SELFLESS_GUIDE = {
     </app-input-checkbox>
   `,
   styles: `
-    /* The guide dims all but this row, whose texts would touch the dark. */
+    /* The guide dims everything around this row. The padding keeps the text away from the dark edge. */
     :host {
       margin-inline: calc(-1 * var(--app-space-2));
       padding: var(--app-space-3) var(--app-space-2) 0;
@@ -61,7 +61,7 @@ export class OwnRowComponent {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const storage = inject(StorageService);
     afterNextRender(() => {
-      // The guide is shown only once, so it waits for a member who can leave themself out.
+      // The guide is shown only once, so it waits until the member can remove themself from a booking.
       if (this.members.canChangeSelf() && this.members.has(this.members.self()._id)) {
         void import('../../ui/guide/guide-once').then(({ showGuideOnce }) =>
           showGuideOnce(row, storage, SELFLESS_GUIDE),

@@ -24,7 +24,7 @@ import { ChosenMembers } from './chosen-members';
 import { ColleagueRowComponent } from './colleague-row.component';
 import { OwnRowComponent } from './own-row.component';
 
-/** The guests whom the member has saved, to be ticked, and a way to save another one. */
+/** Lets the member tick saved guests, delete them, or save a new one. */
 @Component({
   selector: 'app-saved-guests',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -107,7 +107,7 @@ export class SavedGuestsComponent {
   protected readonly rows = computed(() =>
     this.guests().map((guest) => {
       const { isEligible = true, reason } = guest.eligibility ?? {};
-      // While a booking is changed, a guest of its own carries a reason too.
+      // In a prebooking that is being changed, a `reason` does not mean that the guest has a desk already.
       const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.heldId);
       return {
         guest,
@@ -118,7 +118,7 @@ export class SavedGuestsComponent {
     }),
   );
 
-  /** They stay when a team's booking becomes the member's own. */
+  /** Colleagues stay in the booking when the member switches from the team's account to their own. */
   protected readonly colleagues = computed(() =>
     this.isTeam
       ? []
@@ -136,7 +136,7 @@ export class SavedGuestsComponent {
         this.guests.set(guests);
       },
       error: (failure: unknown) => {
-        // After a lost connection the members chosen so far wait for another try.
+        // After a lost connection, the page stays open and keeps the chosen members for another try.
         if (failure instanceof Refusal) {
           void this.global.presentToast(failure.message, true);
           this.leave();

@@ -18,7 +18,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { ChosenMembers } from './chosen-members';
 
-/** All who are in the booking so far; who is no longer ticked stays out. */
+/** Lists the chosen members. The member can untick some of them before confirming. */
 @Component({
   selector: 'app-booking-selected-members-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ import { ChosenMembers } from './chosen-members';
   `,
 })
 export class BookingSelectedMembersModalComponent {
-  /** Nothing when the sheet was closed without a choice. */
+  /** Null when the member closes the sheet without confirming. */
   readonly modalDismissEvent = output<readonly BookingMember[] | null>();
 
   private readonly chosen = inject(ChosenMembers);

@@ -37,7 +37,7 @@ import { HeldPrebooking } from '../held-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 
-/** The first page of a desk booking: for when, for whom, and from which account. */
+/** The first page of a desk booking, with its dates, its members and the account that pays. */
 @Component({
   selector: 'app-book',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -128,7 +128,7 @@ export default class BookComponent {
   protected readonly exploreButton = getFooterButtonConfig({ label: 'Explore other Workspaces' });
 
   constructor() {
-    // After a sign-in the member needs a prebooking of their own.
+    // Begin again after a sign-in, because the member needs a prebooking of their own.
     whenShown(
       () => [this.isGuest(), this.prebooking.opening().count],
       () => {
@@ -136,7 +136,7 @@ export default class BookComponent {
       },
       {
         onReturn: () => true,
-        // Overnight "today" has become another day.
+        // Load again after midnight, because "Today" is then another date.
         changes: () => placeTime().toDateString(),
         refresh: () => {
           if (this.prebooking.request.isLoading() || this.prebooking.request.failure()) {
@@ -231,7 +231,10 @@ export default class BookComponent {
     }
   }
 
-  /** In place, or the way back would need two taps; never once another page is on its way, or it would open anew. */
+  /**
+   * Adds the prebooking's id to the address. Replaces the old address, or Back would need two taps. Does nothing while
+   * the member is leaving the page, because it would open again.
+   */
   private updatePageRouteState(): void {
     if (pathOf(this.router.url) === this.path && !this.router.currentNavigation()) {
       void this.router.navigate([], {

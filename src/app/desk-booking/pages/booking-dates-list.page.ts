@@ -32,7 +32,7 @@ import { ReservationCalendarShimmerComponent } from '../components/reservation-c
 import { ReservationCalendarComponent } from '../components/reservation-calendar.component';
 import { toggleDate } from '../reservation-calendar';
 
-/** On which days a desk is booked. */
+/** Lets the member choose the dates of a desk booking. */
 @Component({
   selector: 'app-booking-dates-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ export default class BookingDatesListComponent {
   private readonly summary = signal<DeskPrebookingSummary | null>(null);
   private readonly calendar = signal<readonly DeskPrebookingCalendarDate[]>([]);
   protected readonly offers = signal<WorkspaceOffers | null>(null);
-  /** The days of the prebooking on the server. */
+  /** The dates that the server has saved, without those that can no longer be booked. */
   private readonly appliedDates = signal<readonly DeskPrebookingCalendarDate[]>([]);
   /** The selection since the member's first tap. Null before that tap, and again after a change that failed. */
   private readonly changedDates = signal<readonly DeskPrebookingCalendarDate[] | null>(null);
@@ -110,7 +110,7 @@ export default class BookingDatesListComponent {
       ]),
       {
         next: ([calendar, summary]) => {
-          // A date that has sold out meanwhile is refused, and comes along to be changed.
+          // When a date has sold out, the server refuses, but still sends the prebooking, so that it can be changed.
           if (isGoodReply(calendar) && summary.data && hasData(summary)) {
             this.showCalendar(calendar.data);
             this.show(summary.data);
@@ -157,7 +157,7 @@ export default class BookingDatesListComponent {
     );
   };
 
-  /** After an answer that got lost the change may have been made or not. */
+  /** Shows the dates that are saved. After a lost answer, the server may have made the change or not. */
   private async agreeWithServer(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getCalendar(this.id), {
       defaultValue: null,
