@@ -7,7 +7,7 @@ export const noImportRings = {
   meta: { type: 'problem', schema: [] },
   create: ({ filename, report, sourceCode }) => ({
     Program(node) {
-      // An editor checks the same file again after each change, saved or not.
+      // Read the imports again, because an editor checks the file after each change, even before it is saved.
       known.set(filename, importsIn(filename, sourceCode.text));
       const ring = wayBackTo(filename);
       if (ring) {

@@ -26,7 +26,7 @@ export function pricePlans(): PricePlanList {
       const code = bestCoupon({ buys: 'TAVLO_RECHARGE_PRICEPLAN', amount: netAmount })?.code;
       return {
         credits,
-        // Without a discount it would be struck out beside the same price.
+        // Only sent with a discount, because the app shows it struck out beside the price.
         ...(discountPercentage > 0 && { grossAmount }),
         netAmount,
         discountPercentage,

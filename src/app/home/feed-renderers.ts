@@ -13,7 +13,7 @@ export type FeedRenderer = { component: Type<unknown> } | LazyRenderer;
 
 interface LazyRenderer {
   load: () => Promise<Type<unknown>>;
-  /** The usual height in rem. A grey shape of this height stands there until the code has loaded. */
+  /** In rem. A grey placeholder of this height is shown until the code has loaded. */
   height?: number;
 }
 

@@ -73,7 +73,7 @@ export class MeetingRoomPurchase implements Purchase {
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // A status that was refused as a 4xx does not say whether there is a booking. Then the next question decides.
+    // After a refused status (4xx), only the summary says whether there is a booking. Without one, ask again later.
     if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;

@@ -44,7 +44,7 @@ export class CompanyDetailActionCardComponent {
     color: 'primary',
     iconPath: CommonIconsUrls.EDIT_PRIMARY,
     iconSlot: 'start',
-    // Ends in line with the button below the card.
+    // Aligns the end of "Edit" with the end of the button below the card.
     cssStyles: { paddingInlineEnd: '0' },
   };
 

@@ -17,7 +17,7 @@ export interface ErrorHandlingOptions {
 }
 
 export interface QuietOption {
-  /** Shows no message when the call fails: the caller gets the failure itself, and decides. */
+  /** Shows no message when the call fails. The caller gets the error, and decides what to show. */
   isQuiet?: boolean;
 }
 

@@ -168,7 +168,7 @@ export default class HomeFeedComponent {
     const location = this.location();
     if (location) {
       if (!this.isAnonymous()) {
-        // The card's code loads while the server puts the feed together, so that the visit code shows at once.
+        // Load the code of the booking's card together with the feed, so that the visit code appears without a delay.
         void loadReservationCard();
       }
       this.feed.clear();

@@ -48,7 +48,7 @@ import type { StructuredContentNode } from '../../ui/structured-content/structur
     li {
       margin-bottom: 8px;
     }
-    /* Texts begin 16px from the side, as those of numbered lists and "Read More" do. */
+    /* Icon and gap are 16px wide together, so that the text is in line with numbered lists and "Read More". */
     ul li {
       display: flex;
       gap: 2px;
