@@ -49,7 +49,7 @@ export class ChosenMembers {
   readonly selection = signal<readonly BookingMember[]>([]);
   /** Does not count the member who books. The server sends it with the list of colleagues or guests. */
   readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
-  /** The members that the server has saved. After a refusal, they are selected again. */
+  /** The members that the server has saved. If `confirm` fails, they are selected again. */
   readonly applied = signal<readonly BookingMember[]>([]);
   private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
 
