@@ -1,4 +1,4 @@
-/** `npm test`: runs all checks that a change must pass. */
+/** `npm test`: runs all checks that a change must pass. `npm test -- account` only plays the journeys that it names. */
 import { spawn } from 'node:child_process';
 import { findOrInstallBrowser } from './find-browser.mjs';
 import { sandboxSettings } from './sandbox-settings.mjs';
@@ -14,21 +14,24 @@ if (!browser) {
 /** The journeys expect a build that uses the sandbox on this port. */
 const settings = sandboxSettings(4310);
 
-// The quick checks run at the same time, so that they take no longer than the slowest one.
-await together([
-  step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
-  step('Lint', 'eslint', '.'),
-  step('Imports', 'sheriff', 'verify', 'src/main.ts'),
-  step('Unused code', 'knip'),
-  step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
-  step('Phone projects', 'scripts/check-phone.mjs'),
-]);
-await together([
-  step('Unit tests', 'ng', 'test', '--watch=false'),
-  step('Tests of the sandbox', 'vitest', 'run', 'sandbox'),
-]);
+const journeys = process.argv.slice(2);
+if (journeys.length === 0) {
+  // The quick checks run at the same time, so that they take no longer than the slowest one.
+  await together([
+    step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
+    step('Lint', 'eslint', '.'),
+    step('Imports', 'sheriff', 'verify', 'src/main.ts'),
+    step('Unused code', 'knip'),
+    step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
+    step('Phone projects', 'scripts/check-phone.mjs'),
+  ]);
+  await together([
+    step('Unit tests', 'ng', 'test', '--watch=false'),
+    step('Tests of the sandbox', 'vitest', 'run', 'sandbox'),
+  ]);
+}
 await together([step('Production build', 'scripts/build.mjs', 'production')]);
-await together([step('Journeys', 'playwright', 'test')]);
+await together([step('Journeys', 'playwright', 'test', ...journeys)]);
 
 function step(name, tool, ...args) {
   return async () => {
