@@ -20,7 +20,12 @@ it.each([
   ],
 ])('The invitation %s', async (_, actMeanwhile, isShown) => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  onTestFinished(() => void vi.useRealTimers());
+  // jsdom's own function uses `setInterval`. Started with a fake one, it would never draw a frame again in later tests.
+  vi.stubGlobal('requestAnimationFrame', (draw: () => void) => setTimeout(draw));
+  onTestFinished(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
   const reply = { success: true, data: { prompt: { type: 'ReferralPrompt' } } };
   const source = {
     idParam: 'batchId',
