@@ -1,6 +1,6 @@
 /**
- * Removes the text cursor of a field when its page or sheet has closed. The browser would keep it and calculate its
- * position in every frame, which makes long lists stutter.
+ * Removes the text cursor of a field when the member has left its page or sheet. The browser would keep it and
+ * calculate its position in every frame, which makes long lists stutter.
  */
 export function dropCarets(document: Document): void {
   const drop = () => {

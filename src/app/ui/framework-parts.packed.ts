@@ -1,4 +1,4 @@
-/** Exported file by file: the index of the package would load forms, modals and popovers at the start of the app. */
+/** Export these parts file by file. The package's index would also load forms, modals and popovers at the start. */
 export { IonBackButton } from '@ionic/angular/dist/common/directives/navigation/back-button';
 export {
   IonRouterOutlet,

@@ -19,7 +19,7 @@ defineCustomElement();
   selector: 'ion-router-outlet',
   template: '<ng-container #pages />',
   providers: [{ provide: IonRouterOutlet, useExisting: forwardRef(() => PageOutletComponent) }],
-  // Pages are created inside this view. With `OnPush`, nothing would mark it to be checked when they change.
+  // With `OnPush`, Angular would skip the pages inside this view, because nothing marks the view when they change.
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PageOutletComponent extends IonRouterOutlet {

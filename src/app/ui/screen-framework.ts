@@ -19,9 +19,9 @@ const config: IonicConfig & { useSetInputAPI: boolean } = {
   animated: !wantsStillness(),
   // Can always be on, because only phones send the event of this button.
   hardwareBackButton: true,
-  // `swipeBack` replaces Ionic's own swipe, which ignores sheets, and pages without another page under them.
+  // `swipeBack` replaces Ionic's own swipe. That one ignores sheets, and pages without another page under them.
   swipeBackEnabled: false,
-  // Several areas show alerts that contain markup.
+  // Some alerts contain markup.
   innerHTMLTemplatesEnabled: true,
 };
 

@@ -1,6 +1,6 @@
 const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading';
 
-/** Helps members who use a screen reader or a keyboard: names dialogs and moves the focus, which Ionic does not do. */
+/** Helps members who use a screen reader or a keyboard: names dialogs, and moves the focus where Ionic does not. */
 export function speakScreens(document: Document): void {
   // Page events do not bubble, so only a capturing listener receives them.
   const on = (event: string, react: (target: HTMLElement, event: Event) => void) => {
@@ -23,8 +23,8 @@ export function speakScreens(document: Document): void {
     usesKeys = false;
   });
 
-  // An iPhone does not focus a tapped button, so there would be nothing to return to. A field keeps the focus, because
-  // the phone's keyboard would close.
+  // An iPhone does not focus a tapped button. Focus it here, so that the focus can return to it later.
+  // A field keeps the focus, because the phone's keyboard would close.
   on('click', (target) => {
     const tapped = target.closest<HTMLElement>('button, a, [tabindex]');
     if (tapped && !document.activeElement?.matches('input, textarea')) {
@@ -67,7 +67,7 @@ export function speakScreens(document: Document): void {
     if (!entered.closest(OVERLAYS)) {
       // Wait until the page is drawn: to measure it earlier would lay it out twice.
       setTimeout(() => {
-        // The page with the tabs contains the page of the open tab.
+        // If this is the page with the tabs, use the page of the open tab inside it.
         page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
         const focused = document.activeElement as HTMLElement | null;
         if (!entered.contains(focused) && !focused?.closest(OVERLAYS)) {
@@ -117,7 +117,7 @@ const headingOf = (page: Element): Element | undefined =>
 
 function focusOnce(element: HTMLElement, isFramed: boolean): void {
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
-    // Removed again on `blur`: with a permanent `tabindex`, the Tab key would skip the content of the element.
+    // Remove `tabindex` again on `blur`. If it stayed, the Tab key would skip the content of the element.
     element.tabIndex = -1;
     element.addEventListener(
       'blur',

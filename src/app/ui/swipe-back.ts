@@ -9,7 +9,7 @@ const MAX_BACKTRACK_PX = 10;
 const SCREEN =
   'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet, ion-toast), body > :not(.pswp)';
 
-/** Elements in which a finger moves something else: the map, or the cursor in a text that going back might lose. */
+/** Elements that use the swipe themselves: the map, and a text field in which the member moves the cursor. */
 const MOVED = 'app-map-view, input:focus, textarea:focus';
 
 /** Makes a swipe from the edge of an iPhone work like the back button of other phones. */
@@ -19,7 +19,7 @@ export function swipeBack(document: Document): void {
   }
   const swipes = touch(document, 'touchstart').pipe(
     switchMap(({ x, y, target, fingers }) => {
-      // Two fingers zoom.
+      // Ignore two fingers, because they zoom.
       if (x > EDGE_WIDTH_PX || fingers > 1) {
         return EMPTY;
       }
@@ -58,7 +58,7 @@ export function swipeBack(document: Document): void {
   });
 }
 
-/** Returns touch events of an element. It gets all events of a touch that began there, even after it was removed. */
+/** Returns the touch events of an element: all events of a touch that began there, even if the element is removed. */
 function touch(on: EventTarget, event: 'touchstart' | 'touchmove' | 'touchend') {
   return fromEvent<TouchEvent>(on, event, { capture: true, passive: true }).pipe(
     map(({ changedTouches: [finger], touches, target }) => ({

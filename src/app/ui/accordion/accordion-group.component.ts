@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 
-/** Holds items of which at most one is open. */
+/** Contains accordion items. At most one of them is open. */
 @Component({
   selector: 'app-accordion-group',
   changeDetection: ChangeDetectionStrategy.OnPush,

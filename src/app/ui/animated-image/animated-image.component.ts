@@ -17,7 +17,7 @@ export interface AnimatedImageConfig {
   loop: boolean;
 }
 
-/** Plays a vector animation. The code of the player is loaded when the first one is shown. */
+/** Plays a vector animation. The player's code is loaded when the first animation needs it. */
 @Component({
   selector: 'app-animated-image',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class AnimatedImageComponent {
     animation.addEventListener('complete', () => {
       this.completeEvent.emit();
     });
-    // A missing file counts as played, so that nothing waits for it.
+    // An animation that does not load counts as played, so that nothing waits for its end.
     animation.addEventListener('data_failed', () => {
       this.completeEvent.emit();
     });

@@ -9,7 +9,7 @@ it.each([
   ['Ananya Maria Rao', 'AM', '#d4e157'],
   [' Asha', 'A', '#4db6ac'],
   ['', '', '#e57373'],
-  // The hash of this name is -2147483648, and 2147483648 does not fit into 32 bits.
+  // The hash of this name is -2147483648. Its absolute value is too large for a signed 32-bit integer.
   ['polygenelubricants', 'P', '#81c784'],
 ])('%s is always drawn as "%s" on %s', (name, initials, color) => {
   expect([initialsOf(name), colorOf(name)]).toEqual([initials, color]);

@@ -51,7 +51,7 @@ import { IconComponent } from '../icon/icon.component';
 })
 export class AccountBalanceTagComponent {
   readonly size = input<UiSize>(UiSize.DEFAULT);
-  /** The balance to show, if it is not that of the account in use. */
+  /** The balance to show. When absent, the member's balance is loaded. */
   readonly balance = input<number>();
 
   private readonly wallets = inject(WalletService);
@@ -67,7 +67,7 @@ export class AccountBalanceTagComponent {
   );
   protected readonly icon = CommonIconsUrls.ACCOUNT_BALANCE_WALLET_ICON;
   readonly credits = computed(() => this.balance() ?? this.wallet()?.credits ?? -1);
-  /** 0 is a balance too. */
+  /** Whether the balance is known. 0 is a balance, too. */
   readonly isKnown = computed(() => this.credits() >= 0);
   protected readonly isSmall = computed(() => this.size() === UiSize.SMALL);
   protected readonly fontSize = computed(() => (this.isSmall() ? 10 : 12));

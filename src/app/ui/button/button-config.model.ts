@@ -10,7 +10,7 @@ import type {
 
 export interface ButtonConfig {
   label?: string;
-  /** When absent, the button is primary, unless it has `cssStyles`. */
+  /** When absent, the button is primary, or has no theme colour if `cssStyles` is set. */
   color?: ThemeColor;
   fill?: ButtonFill;
   /** When absent, the button is as wide as its content. */
@@ -25,7 +25,7 @@ export interface ButtonConfig {
   iconPath?: string;
   iconSlot?: IconSlot;
   iconStyle?: Record<string, string>;
-  /** Shows three dots instead of icon and label. The button then ignores taps. */
+  /** Whether the button shows three dots instead of icon and label. It then ignores taps. */
   showLoader?: boolean;
   disabled?: boolean;
   /** Tells which button of a status modal was tapped. */

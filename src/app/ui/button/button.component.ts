@@ -30,7 +30,7 @@ const WEIGHTS: Record<FontWeight, string> = {
   [FontWeight.BOLDER]: FontWeightValues.BOLDER,
 };
 
-/** Every button of the app. Content stands after the label; an element marked `#content` replaces icon and label. */
+/** The app's usual button. Content stands after the label; an element marked `#content` replaces icon and label. */
 @Component({
   selector: 'app-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,10 @@ export class ButtonComponent {
   readonly form = input<FormGroup | null>();
   /** Runs on a tap. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();
-  /** For buttons that pay, book or send: ignores taps at first, because they may be meant for the page before. */
+  /**
+   * Whether the button pays, books or sends something. It then ignores taps just after it has appeared, because they
+   * may be meant for the page before.
+   */
   readonly isFinal = input(false);
   readonly btnClick = output<Event>();
 
@@ -114,7 +117,7 @@ export class ButtonComponent {
     }
   }
 
-  /** Whether the CSS animation that blocks taps is still running. It does not block the keyboard by itself. */
+  /** Whether the CSS animation that blocks taps is still running. The animation alone does not block the keyboard. */
   private isDeaf(): boolean {
     const animations = this.button().nativeElement.getAnimations();
     return animations.some((animation) => animation instanceof CSSAnimation);

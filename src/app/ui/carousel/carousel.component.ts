@@ -22,7 +22,7 @@ import { wantsStillness } from '../wants-stillness';
 
 /** The options that pages and server records give a carousel. */
 export interface CarouselOptions {
-  /** How many slides fit into the width; 1 when absent. With 1.2, a part of the next slide is visible. */
+  /** How many slides fit into the width: 1 when absent or "auto". With 1.2, a part of the next slide is visible. */
   slidesPerView?: number | 'auto';
   /** In pixels. */
   spaceBetween?: number;
@@ -61,11 +61,11 @@ const REST_DELAY = 120;
 export class CarouselComponent<T> {
   readonly slides = input.required<readonly T[]>();
   readonly options = input<CarouselOptions>({});
-  /** Draws hidden slides while the app is idle. When false, they are drawn when the carousel moves. */
+  /** Whether to draw hidden slides while the app is idle, or only when the carousel moves or has the focus. */
   readonly drawsAhead = input(true);
-  /** The index of the visible slide, whether the member, a button or the timer moved the carousel. */
+  /** Emits the index of the visible slide when it changes, also when a button or the timer moved the carousel. */
   readonly slideChange = output<number>();
-  /** The index of the slide at which a swipe of the member ended. */
+  /** Emits the index of the slide at which the member's swipe ended. */
   readonly swiped = output<number>();
 
   protected readonly template =
@@ -84,7 +84,7 @@ export class CarouselComponent<T> {
     const count = this.options().slidesPerView;
     return typeof count === 'number' ? count : 1;
   });
-  /** The indexes of the slides that have content: at first only the visible ones. */
+  /** The indexes of the slides that have content. At first, these are the visible ones and all before them. */
   protected readonly drawn = linkedSignal<readonly T[], ReadonlySet<number>>({
     source: this.slides,
     computation: (_slides, previous) => {
@@ -117,7 +117,7 @@ export class CarouselComponent<T> {
       const next = this.slides().findIndex((_slide, index) => !drawn.has(index));
       if (this.drawsAhead() && next >= 0) {
         onCleanup(
-          // Content further down the page is drawn first, because a member who scrolls down sees it sooner.
+          // Hidden slides wait until the rest of the page is drawn, because the member may see that sooner.
           inQuietMoment(() => {
             this.draw([next]);
           }, waitingLast),
@@ -188,13 +188,13 @@ export class CarouselComponent<T> {
     return this.isHeld || this.row().nativeElement.matches(':focus-within');
   }
 
-  /** False when the page is under another page (the height is then 0), or when the carousel is scrolled away. */
+  /** Returns whether the carousel is on the screen. While its page is under another page, its height is 0. */
   private isInSight(): boolean {
     const { top, bottom, height } = this.row().nativeElement.getBoundingClientRect();
     return height > 0 && bottom > 0 && top < window.innerHeight;
   }
 
-  /** Draws all slides that a swipe or the Tab key can reach from `index`. */
+  /** Draws the slides near `index`, so that they are ready for a swipe or the Tab key. */
   protected drawAround(index: number): void {
     const reach = 2 * Math.ceil(this.slidesPerView());
     this.draw(Array.from({ length: 2 * reach }, (_slide, at) => index - reach + at));

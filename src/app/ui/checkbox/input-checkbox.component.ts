@@ -6,7 +6,7 @@ import { IconComponent } from '../icon/icon.component';
 import { lastGiven } from '../last-given';
 import { bySize } from '../sizes';
 
-/** A screen may add fields of its own: `callback` returns the whole record. */
+/** A screen can add its own fields, because `callback` emits the whole record. */
 export interface InputCheckboxConfig {
   id?: string;
   name?: string;
@@ -20,7 +20,7 @@ export interface InputCheckboxConfig {
 
 /**
  * A checkbox without state of its own: it reports a tap, and the screen passes in a new record. Content inside the
- * element stands after the texts. It can be tapped like them, and screen readers read it with them.
+ * element stands after the texts and is part of the button.
  */
 @Component({
   selector: 'app-input-checkbox',

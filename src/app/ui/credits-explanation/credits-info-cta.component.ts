@@ -70,7 +70,7 @@ export class CreditsInfoCtaComponent {
   protected readonly title = 'What Are Credits';
   protected readonly infoIcon = CommonIconsUrls.INFO_OUTLINED;
   protected readonly showCreditsModal = signal(false);
-  /** Whether the screen has placed an element inside, which replaces `title`. Plain text does not count. */
+  /** Whether the screen has put an element into this component. It replaces `title`. Plain text does not count. */
   protected readonly hasOwnContent = signal(true);
 
   constructor() {

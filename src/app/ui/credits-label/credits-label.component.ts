@@ -6,7 +6,7 @@ import { IconComponent } from '../icon/icon.component';
 
 const wholeNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 
-/** Rounds to whole credits, and halves away from zero: 2.5 becomes "3". */
+/** Formats an amount as whole credits. Halves are rounded away from zero: 2.5 becomes "3". */
 export function formatCredits(credits: number | null | undefined): string {
   return wholeNumber.format(credits ?? 0);
 }
@@ -88,7 +88,7 @@ export class CreditsLabelComponent {
   readonly iconClassName = input<string>();
   readonly valueClassName = input<string>();
   readonly unitClassName = input<string>();
-  /** For a price that no longer applies. */
+  /** Whether the amount is struck out, for example as the price before a discount. */
   readonly strikethrough = input(false);
 
   protected readonly icon = CommonIconsUrls.BOLT_CIRCLE;

@@ -67,10 +67,10 @@ import { HighlighterPipe } from './highlighter.pipe';
 })
 export class ExpandableContentComponent {
   readonly text = input<string | null>();
-  /** A text longer than this is cut. */
+  /** In characters. A longer text is cut after the sentence that reaches this length. */
   readonly limit = input(280, { transform: numberAttribute });
   readonly showReadMore = input(true);
-  /** True for a text that members typed. Texts from the server may contain markup. */
+  /** Whether a member typed the text. Other texts may contain markup. */
   readonly isPlainText = input(false, { transform: booleanAttribute });
 
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
@@ -84,10 +84,10 @@ export class ExpandableContentComponent {
   );
   protected readonly isCut = computed(() => this.shownText() !== this.fullText());
 
-  /** Shows the whole text. The tap must not reach the card around it, which would open a page. */
+  /** Shows the whole text. Stops the tap, because a card around the text would open its page. */
   protected expand(event: Event, content: HTMLElement): void {
     event.stopPropagation();
-    // The button disappears: a screen reader continues with the text.
+    // Move the focus to the text, because the button disappears. A screen reader then continues with the text.
     content.focus({ preventScroll: true });
     this.isExpanded.set(true);
   }

@@ -1,6 +1,6 @@
 import { Directive, output } from '@angular/core';
 
-/** Makes a whole card a link; the buttons inside it keep their taps and their Enter key. */
+/** Makes a whole card a link. A button inside must stop its own click, or the card opens, too. */
 @Directive({
   selector: '[appCardLink]',
   host: {

@@ -51,7 +51,7 @@ export class UiFeedbackDirective {
     }, DIMMED_MS);
   }
 
-  /** Cancels the press, because the finger has started to scroll or drag. */
+  /** Cancels the press, for example because the finger has started to scroll or drag. */
   protected forget(): void {
     clearTimeout(this.pending?.timer);
     this.pending = undefined;

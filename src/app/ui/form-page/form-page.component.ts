@@ -49,7 +49,7 @@ export class FormPageComponent {
   readonly isLoading = input(false);
   readonly buttonLabel = input.required<string>();
   readonly action = input.required<() => Promise<unknown>>();
-  /** Whether Enter sends only a valid form. When false, Enter always sends it, and the server checks it. */
+  /** Whether Enter sends only a valid form. When false, it also sends an invalid one, and the server checks it. */
   readonly isCheckedOnEnter = input(true);
 
   private readonly submitButton = viewChild.required(ButtonComponent);
@@ -58,7 +58,7 @@ export class FormPageComponent {
     getFooterButtonConfig({ label: this.buttonLabel(), disabled: this.isLoading() }),
   );
 
-  /** Sends the form. Pages call it for Enter in fields of their own, which stand above the form. */
+  /** Sends the form. Pages with their own fields above the form call this for Enter in those fields. */
   submit(isChecked = true): void {
     if (this.form().valid || !isChecked) {
       void this.submitButton().act();

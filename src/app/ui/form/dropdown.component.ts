@@ -12,7 +12,7 @@ import { defineCustomElement as defineOption } from '@ionic/core/components/ion-
 import type { FormFieldConfig } from './form.model';
 import { SelectValueDirective } from './select-value.directive';
 
-// The plain elements, because `IonSelect` from `@ionic/angular` would add 230 kB to every start of the app.
+// Use the plain elements, because `IonSelect` from `@ionic/angular` would add 230 kB to every start of the app.
 defineList();
 defineOption();
 

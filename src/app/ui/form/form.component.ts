@@ -46,7 +46,7 @@ import { InputComponent } from './input.component';
 export class FormsComponent {
   readonly fields = input.required<readonly FormFieldConfig[]>();
   readonly form = input.required<FormGroup>();
-  /** Written into the form once. */
+  /** Written into the form once. Later values are ignored. */
   readonly prefilledFormData = input<object>();
   /** Written into the form each time this record or the form is replaced. */
   readonly onSelectFillData = input<object>();
@@ -78,7 +78,7 @@ export class FormsComponent {
     });
   }
 
-  /** Handles Enter in a field. An invalid field shows its error; otherwise the first invalid field gets the focus. */
+  /** Handles Enter in a field: leaves the field and, if it is valid, goes to the first invalid one. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
       const left = this.inputs().find((input) => input.isInside());

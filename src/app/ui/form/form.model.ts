@@ -39,7 +39,7 @@ export interface FormFieldConfig {
   maxlength?: number;
   rows?: number;
   autocapitalize?: AutoCapitalize;
-  /** Shows each word with a capital letter. The value stays as it was typed. */
+  /** Whether each word is shown with a capital letter. The value stays as it was typed. */
   showsCapitals?: boolean;
   prefix?: string;
   prefixTemplate?: TemplateRef<unknown>;

@@ -28,7 +28,7 @@ interface FieldOptions {
   required?: boolean;
 }
 
-/** The fields that many forms ask for. Copy a record before you change it: they are shared. */
+/** The fields that many forms ask for. The forms share these records, so copy one before you change it. */
 @Injectable({ providedIn: 'root' })
 export class FormfieldsService {
   private readonly button: ButtonConfig = {

@@ -27,7 +27,7 @@ const AUTOFOCUS_DELAY = 400;
 /** Which of the member's own details the phone may suggest, by type of field. */
 const AUTOCOMPLETE: Record<string, string> = { email: 'email', tel: 'tel-national' };
 
-/** A text field. It shows what is wrong only after the member has left it. */
+/** A text field. Its error messages are hidden while the member is in it. */
 @Component({
   selector: 'app-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class InputComponent {
 
   readonly isInside = signal(false);
   private readonly control = computed(() => this.form().get(this.field().name));
-  /** Changes with each event of the control and each value of the form, so that the signals below are updated. */
+  /** Changes with each event of the control and each new value in the form, so that the signals below are updated. */
   private readonly controlEvent = toSignal(
     toObservable(this.control).pipe(
       switchMap((control) =>

@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 
 import { MOBILE_NUMBER_LENGTH, mobileNumber } from '../../core/common/mobile-number';
 
-/** Up to ten digits, or eleven that may become a number with the country code 91. */
+/** Up to ten digits, or eleven that begin with the country code 91, because the last digit may still follow. */
 const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);
 
 /**
@@ -32,7 +32,7 @@ export class MobileNumberDirective {
   }
 
   protected clean({ inputType }: Partial<InputEvent>): void {
-    // A member who deletes the first digit will type another one. Until then, the number may begin with a zero.
+    // Change nothing after a deletion, not even a zero at the start: the member may be about to type a new first digit.
     if (!this.isMobileNumber() || inputType?.startsWith('delete')) {
       return;
     }

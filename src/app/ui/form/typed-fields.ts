@@ -23,8 +23,8 @@ export function fillUntouched(form: FormGroup, known: Readonly<Record<string, un
 }
 
 /**
- * Keeps the typed text if a message, the end of the session or a tap beside the sheet closes the form, but not if the
- * member leaves it. After saving, call the returned function to delete the text: a success message would keep it.
+ * Keeps the typed text for the next time if something closes the form too early, for example the end of the session or
+ * a tap beside the sheet. After saving, call the returned function: it deletes the text.
  */
 export function keepTyped(form: FormGroup, place: string): () => void {
   const drafts = inject(DraftsService);
@@ -42,7 +42,7 @@ export function keepTyped(form: FormGroup, place: string): () => void {
     interruptions = countInterruptions();
   });
   let wasSlip = false;
-  // Look for the sheet before it opens, because Ionic then moves it out of `host`.
+  // Look for the sheet now, because Ionic moves it out of `host` when it opens.
   afterNextRender(() => {
     const sheet = host.querySelector('ion-modal') ?? host.closest('ion-modal');
     sheet?.addEventListener('ionModalWillDismiss', (event) => {

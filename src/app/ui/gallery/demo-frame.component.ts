@@ -19,7 +19,7 @@ import { PageComponent } from '../page/page.component';
       padding: var(--app-space-4);
     }
   `,
-  // Ionic adds these classes only to the demo around this component.
+  // Needed here, too, because Ionic adds these classes only to the demo around this component.
   host: { class: 'can-go-back ion-page' },
 })
 export class DemoFrameComponent {

@@ -44,13 +44,13 @@ export async function showGuideOnce(
   const closeFirst = (event: Event) => {
     (event as BackButtonEvent).detail.register(PRIORITY, close);
   };
-  /** Closes the guide when the page of `element` leaves. Other pages and sheets send the same events. */
+  /** Closes the guide when the member leaves the page of `element`. Other pages and sheets send the same events. */
   const leaveWithPage = ({ target }: Event) => {
     if ((target as Element).contains(element)) {
       close();
     }
   };
-  /** Closes the guide when a finger touches anything else, so that the same tap still reaches its target. */
+  /** Closes the guide when a finger touches the screen outside it, so that the same tap still reaches its target. */
   const giveWay = ({ target }: Event) => {
     if (!(target as Element).closest('.driver-popover')) {
       close();
@@ -90,6 +90,6 @@ export async function showGuideOnce(
   document.addEventListener('ionModalWillPresent', close, { capture: true, signal });
   // The guide would stay over the next page. Page events do not bubble, so only a capturing listener receives them.
   document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true, signal });
-  // The page may have started to leave before the guide opened.
+  // The member may have started to leave the page before the guide opened.
   document.addEventListener('ionViewDidLeave', leaveWithPage, { capture: true, signal });
 }

@@ -82,7 +82,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
       --icon-font-size: 36px;
       margin-inline-start: 6px;
     }
-    /* Ionic's own rule needs a header directly inside the page, and would show the arrow of a new page too late. */
+    /* Shows the arrow. Ionic's own rule needs a header directly inside the page, and is too late on a new page. */
     :host-context(:is(.can-go-back, .ion-page-invisible)) ion-back-button {
       display: block;
     }
@@ -116,7 +116,7 @@ export class HeaderComponent {
   protected readonly backIcon = computed(() =>
     this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
   );
-  /** Only on iOS. On other phones the large title in the page always shows the heading. */
+  /** Whether the heading can be in this bar. Only on iOS, where the large title moves here when it is scrolled away. */
   protected readonly isTitleHere = isPlatform('ios');
 
   /** Opens the wallet. After adding credits, the member returns to `redirectUrl`, for example to a booking. */

@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
-/** The large title at the top of a page's content. On iOS it moves into the top bar when it is scrolled away. */
+/** The large title of a page. On iOS, a title in the content moves into the top bar when it is scrolled away. */
 @Component({
   selector: 'app-secondary-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,6 +59,6 @@ export class SecondaryHeaderComponent {
   /** May hold markup. */
   readonly heading = input<string>();
 
-  /** False inside `ion-header`, because a title there never scrolls away. */
+  /** Whether the title can move into the top bar. Inside `ion-header` it cannot, because it never scrolls away. */
   protected readonly isCollapsing = isPlatform('ios') && !inject(IonHeader, { optional: true });
 }

@@ -9,7 +9,7 @@ const ALLOWED_ELEMENTS = new Set(
 
 const drawings = new Map<string, Promise<Drawing | null>>();
 
-/** Loads each icon only once, and again after a failure. An icon that the server does not have (404) stays empty. */
+/** Loads each icon once. After a failure, the next call tries again, but a missing icon (404) stays empty. */
 export function loadDrawing(src: string): Promise<Drawing | null> {
   const known = drawings.get(src);
   if (known) {

@@ -35,7 +35,7 @@ const LINK_LOOK: LinkWithIconConfig['config'] = {
   color: ThemeColor.PRIMARY,
 };
 
-/** A card that says one thing and offers one link. */
+/** A card with a heading, texts and a link. */
 @Component({
   selector: 'app-info-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

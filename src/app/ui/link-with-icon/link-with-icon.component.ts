@@ -12,7 +12,7 @@ export interface LinkWithIconConfig {
     size?: UiSize;
     fontWeight?: FontWeight;
     showEllipsis?: boolean;
-    /** The icon sits at the far end. */
+    /** Whether the icon stands at the far end of the line. */
     flexArrow?: boolean;
     centered?: boolean;
     hideIcon?: boolean;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { Alignment, LayoutDirection } from '../../core/constants/ui';
 
-/** A fact and its value: `<app-list-item><span label>Days</span><span value>2</span></app-list-item>`. */
+/** A label and its value: `<app-list-item><span label>Days</span><span value>2</span></app-list-item>`. */
 @Component({
   selector: 'app-list-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ DOMPurify.addHook('afterSanitizeAttributes', (node) => {
 /** A `<style>` would change the whole app, and a form could ask members for their data in the app's name. */
 const FORBID_TAGS = ['style', 'dialog', 'form', 'input', 'textarea', 'select', 'button'];
 
-/** Keeps tags, classes and inline styles. Removes scripts, event handlers and `javascript:` addresses. */
+/** Removes scripts, event handlers, `javascript:` addresses and `FORBID_TAGS`. Keeps classes and inline styles. */
 export function cleanHtml(markup: string): string {
   return DOMPurify.sanitize(markup, { FORBID_TAGS });
 }

@@ -3,8 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { SafeHtmlPipe } from './safe-html.pipe';
 
 /**
- * A text from the server that may contain markup. Angular's own sanitizer would remove inline styles, so `safeHtml`,
- * which keeps them, is loaded for texts that have any.
+ * A text from the server that may contain markup. `safeHtml` is loaded only for texts with inline styles, because
+ * Angular's own sanitizer would remove them.
  */
 @Component({
   selector: 'app-markup-text',

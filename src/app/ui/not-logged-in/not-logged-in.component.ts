@@ -7,7 +7,7 @@ import { FormfieldsService } from '../form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../null-state/null-state.component';
 
 export interface NotLoggedInConfig {
-  /** An origin that has texts in `NotLoggedInContent`. */
+  /** Where the sign-in starts. `NotLoggedInContent` must have texts for it. */
   type: LoginOriginType;
 }
 

@@ -79,7 +79,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
-    /* Hides the back arrow, because the page before, such as a form that was sent, must not be opened again. */
+    /* Hides the top bar, because its back arrow would lead to a page that must not open again, such as a sent form. */
     :host(.dead-end) app-header {
       visibility: hidden;
     }

@@ -52,7 +52,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       margin-top: -250px;
       pointer-events: none;
     }
-    /* Loads the next page even earlier if its entries also take long to draw. */
+    /* Loads the next page even earlier if its entries take long to draw. */
     .far {
       height: 600vh;
       margin-top: -600vh;
@@ -72,7 +72,7 @@ export class ListEndComponent {
     effect((onCleanup) => {
       const list = this.list();
       const end = this.end();
-      // Reading the items creates a new observer after each page, because an observer only reports changes.
+      // Read the items to create a new observer after each page. The old one stays silent if the end is still near.
       list.items();
       if (!end) {
         return;

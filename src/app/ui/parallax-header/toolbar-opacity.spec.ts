@@ -1,11 +1,11 @@
 import { toolbarOpacity } from './toolbar-opacity';
 
 it.each([
-  // scrolled, header, picture, opacity
+  // The columns: scrolled, header and picture (in pixels), then the expected opacity.
   [100, 56, 280, 0],
   [196, 56, 280, 0.5],
   [280, 56, 280, 1],
-  // A header too high for the picture: no fading.
+  // The header is too high for the picture, so the toolbar appears without fading.
   [299, 150, 280, 0],
   [300, 150, 280, 1],
   // The picture has not loaded yet.

@@ -6,7 +6,7 @@ import { InputCheckboxComponent } from '../checkbox/input-checkbox.component';
 
 const PRODUCTS = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM] as const;
 
-/** Checkboxes for the products that a list shows. One always stays ticked. The screen passes the new `value` in. */
+/** Checkboxes for the products that a list shows. At least one stays ticked. The screen passes in the new `value`. */
 @Component({
   selector: 'app-product-type-selection-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,

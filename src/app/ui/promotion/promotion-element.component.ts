@@ -136,7 +136,7 @@ export class PromotionElementComponent {
     }
   }
 
-  /** Keeps a tap on an arrow from the link around it: the carousel may stand inside a card that is a link. */
+  /** Keeps a tap on an arrow or a link from the card around it, because the card may be a link, too. */
   protected keepFromLink(event: Event): void {
     event.stopPropagation();
     event.preventDefault();

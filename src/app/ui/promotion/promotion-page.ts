@@ -1,4 +1,4 @@
-/** The screens that can show banners. */
+/** The server's names for screens that can have banners. The app uses only those in `PromotionSlotsByPage`. */
 export const PromotionPage = {
   TAVLO_LISTING_PAGE: 'TAVLO_LISTING_PAGE',
   TAVLO_WORKSPACE_DETAIL: 'TAVLO_WORKSPACE_DETAIL',

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { drawnChildrenOf, PromotionElementComponent } from './promotion-element.component';
 import { type PromotionElement, PromotionElementType } from './promotion.model';
 
-/** The banners of one slot. */
+/** Banners from the server, for example those of one slot on a screen. */
 @Component({
   selector: 'app-promotion',
   changeDetection: ChangeDetectionStrategy.OnPush,

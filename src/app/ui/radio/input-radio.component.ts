@@ -4,7 +4,7 @@ import type { UiSize } from '../../core/constants/ui';
 import { lastGiven } from '../last-given';
 import { RadioCircleComponent } from './radio-circle.component';
 
-/** A screen may add fields of its own: `callback` returns the whole record. */
+/** A screen can add its own fields, because `callback` emits the whole record. */
 export interface InputRadioConfig {
   id?: string;
   name?: string;
@@ -15,7 +15,7 @@ export interface InputRadioConfig {
   disabled?: boolean;
 }
 
-/** One option of several. Its taps also reach the row around it, because some screens handle them there. */
+/** One option of several. Unlike a checkbox, it lets its taps reach the row around it. */
 @Component({
   selector: 'app-input-radio',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -55,11 +55,11 @@ import { ButtonComponent } from '../button/button.component';
 })
 export class RefreshOverlayComponent {
   readonly statusCode = input.required<number | null | undefined>();
-  /** Tells the member why it failed, mostly in the server's words. */
+  /** Why the content did not load, mostly in the server's words. */
   readonly reason = input<string>();
   /** Says what did not load. Shown when the server gives no `reason`, but not when the connection is lost. */
   readonly problem = input<string>();
-  /** For a whole page, which also shows a picture and a heading. */
+  /** Whether to show a large message, with a picture and a heading. */
   readonly isFullPage = input.required<boolean>();
   readonly retry = output<Event>();
 

@@ -39,7 +39,7 @@ const FOCUS_DELAY = 150;
 /** A search field with its results below it. The screen does the search, in `getDataAsObservable`. */
 @Component({
   selector: 'app-typeahead',
-  // Screens may change a field of `config`, such as the placeholder, without passing in a new object.
+  // A screen can change a field of `config`, such as the placeholder, without passing in a new object.
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './typeahead.component.html',
@@ -154,7 +154,7 @@ export class TypeaheadComponent<Result> implements OnInit {
         tap({
           next: (data) => {
             endLoading();
-            // The member may have shortened or cleared the text during the search.
+            // Ignore the result if the member has shortened or cleared the text during the search.
             if (text === this.searchString()) {
               this.resultData.set(data);
               this.searchSubmitCallback.emit({ searchString: text, data });
@@ -169,7 +169,7 @@ export class TypeaheadComponent<Result> implements OnInit {
           },
           complete: endLoading,
         }),
-        // `getDataAsObservable` reports the error itself. The results of the last search stay on the screen.
+        // Without `catchError`, the member could not search again after an error.
         catchError(() => EMPTY),
       );
   }

@@ -45,9 +45,9 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
 })
 export class FullScreenModalComponent {
   readonly heading = input('');
-  /** Without a header, only buttons in the content can close the modal. */
+  /** Whether to leave out the header. The member can then close the modal only with buttons in the content. */
   readonly hideHeader = input(false);
-  /** True if the content has its own header, with a button that closes the modal. */
+  /** Whether the content has its own header, with a button that closes the modal. */
   readonly hasOwnHeader = input(false);
   readonly closed = output<ModalClosing>();
 

@@ -4,6 +4,6 @@ export interface ModalClosing<T = unknown> {
   role?: string;
 }
 
-/** Whether the member closed a sheet with a tap beside it or by dragging it down, which may be a mistake. */
+/** Returns whether the member closed a sheet without using its buttons, which may be a mistake. */
 export const isSlip = ({ role }: ModalClosing): boolean =>
   role === 'backdrop' || role === 'gesture';

@@ -48,7 +48,7 @@ export interface RatingInputConfig {
     .small {
       font-size: 24px;
     }
-    /* Makes the area to tap larger: it reaches up to that of the next star, and is as high as a thumb. */
+    /* Makes each star easier to tap: its area reaches up to that of the next star, and is as high as a thumb. */
     button::after {
       content: '';
       position: absolute;

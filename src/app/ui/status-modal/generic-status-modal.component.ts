@@ -32,7 +32,7 @@ const BASE_BUTTON: ButtonConfig = {
   showLoader: false,
 };
 
-/** Just below the priority of Ionic (100), which closes a modal that can be dismissed. */
+/** Just below the priority of Ionic (100), so that the back button still closes a modal that can be dismissed. */
 const BELOW_OVERLAYS = 99;
 
 /** A centred card that says how something went, and asks what to do next. */
@@ -84,7 +84,7 @@ export class GenericStatusModalComponent implements OnInit {
     void this.modal().close(button);
   }
 
-  /** Makes the phone's back button work like the first button, which is the only one or the less important of two. */
+  /** Makes the phone's back button work like the first button. If there are two, that is the less important one. */
   protected goOn(event: Event): void {
     const [first] = this.buttons;
     if (first) {

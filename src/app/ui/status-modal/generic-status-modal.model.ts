@@ -1,7 +1,7 @@
 import type { ButtonConfig } from '../button/button-config.model';
 
 export interface GenericStatusModalConfig {
-  /** `success` when absent. `saving` is for a success whose `instruction` says how much the member saves. */
+  /** `success` when absent. `saving` is a success with an `instruction` that says how much the member saves. */
   tone?: 'success' | 'warning' | 'saving';
   heading: string;
   /** May contain markup, as the server's reasons do. Texts that members typed must pass through `escapeHtml`. */
@@ -13,7 +13,7 @@ export interface GenericStatusModalConfig {
   animatedImagePath?: string;
   /** Each button is a primary, full-width "Done", except for the settings given here. */
   buttonConfigs: ButtonConfig[];
-  /** A tap outside the card closes the modal as if no button was tapped. */
+  /** Whether a tap outside the card closes the modal. The result then contains no button. */
   allowOverlayDismiss?: boolean;
 }
 

@@ -47,7 +47,7 @@ export class GenericStatusModalService {
     this.visibility.open();
     if (!this.isOpen) {
       this.isOpen = true;
-      // Hold the screen until the modal appears, so that the member does not repeat the action that it is about.
+      // Hold the screen until the modal appears, because the member might repeat the action before that.
       void this.screen.during(
         new Promise<void>((resolve) => {
           this.reportOpened = resolve;

@@ -12,7 +12,10 @@ import { IconComponent } from '../icon/icon.component';
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { SpaceData, StructuredContentNode } from './structured-content.model';
 
-/** Draws a tree of content. The screen provides a template for each type of node that it wants to show. */
+/**
+ * Draws a tree of content. The screen provides a template for each type of node. Without a template, only spaces,
+ * sections, pictures and icons are shown.
+ */
 @Component({
   selector: 'app-structured-content-parser',
   changeDetection: ChangeDetectionStrategy.OnPush,

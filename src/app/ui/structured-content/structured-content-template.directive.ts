@@ -6,7 +6,7 @@ export interface StructuredContentContext {
   $implicit: unknown;
   /** Draws the node's children. */
   children?: TemplateRef<unknown>;
-  /** Draws one entry of a list, which is passed to it as `element`. */
+  /** Draws one entry of a list. Pass the entry to it as `element`. */
   listItemTemplate?: TemplateRef<unknown>;
 }
 

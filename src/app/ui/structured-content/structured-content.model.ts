@@ -32,7 +32,7 @@ export interface ListData {
 
 export interface LinkData extends TextData {
   url: string;
-  /** Opens `url` in the system's browser, not as a route of the app. */
+  /** Whether `url` opens in the phone's browser instead of the app. */
   isExternal?: boolean;
 }
 

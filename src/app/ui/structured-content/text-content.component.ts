@@ -7,7 +7,7 @@ import { StructuredContentParserComponent } from './structured-content-parser.co
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { LinkData, StructuredContentNode } from './structured-content.model';
 
-/** Shows a text from the server in small type, such as terms or an answer. */
+/** Shows a text from the server in small type, such as terms or the answer to a question. */
 @Component({
   selector: 'app-text-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,7 +98,7 @@ import type { LinkData, StructuredContentNode } from './structured-content.model
       font-weight: 600;
       color: var(--ion-color-primary);
     }
-    /* The width and height from the server only reserve the space until the picture has loaded. */
+    /* A picture is never wider than the text. Its height follows, so that it keeps its proportions. */
     img {
       max-width: 100%;
       height: auto;

@@ -19,7 +19,7 @@ const LINK: LinkWithIconConfig = {
   data: { text: 'Connect with Ovra experts' },
   config: { fontWeight: FontWeight.BOLDER, size: UiSize.DEFAULT, color: ThemeColor.PRIMARY },
 };
-/** A button that looks like a link. Only a button shows that it is busy, and the chat takes a while to open. */
+/** Looks like a link. It is a button, because only a button can show that it is busy while the chat opens. */
 const BUTTON: ButtonConfig = {
   fill: ButtonFill.CLEAR,
   iconPath: CommonIconsUrls.ARROW_FORWARD,
