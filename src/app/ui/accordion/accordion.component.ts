@@ -81,7 +81,7 @@ export class AccordionComponent implements OnInit {
     afterNextRender(
       () => {
         if (scroller) {
-          // Otherwise Chromium's own scroll anchoring would keep another element in place.
+          // Switch off Chromium's own scroll anchoring, because it would keep another element in place.
           scroller.style.overflowAnchor = 'none';
           scroller.scrollTop += topOf() - before;
         }

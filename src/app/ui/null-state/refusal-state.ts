@@ -1,7 +1,7 @@
 import type { Failure } from '../../core/errors/connection-lost';
 import type { NullStateConfig } from './null-state.component';
 
-/** Returns the text for content that the server refuses. "Retry" would not help, but a button can lead elsewhere. */
+/** What to show when the server refuses content: its reason and, instead of "Retry", a button labelled `wayOn`. */
 export function refusalState(failure: Failure | null, wayOn?: string): NullStateConfig | null {
   return failure?.refusal
     ? {

@@ -39,7 +39,7 @@ const FOCUS_DELAY = 150;
 /** A search field with its results below it. The screen does the search, in `getDataAsObservable`. */
 @Component({
   selector: 'app-typeahead',
-  // A screen can change a field of `config`, such as the placeholder, without passing in a new object.
+  // A screen can change the placeholder in `config` without passing in a new object.
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './typeahead.component.html',
