@@ -2,7 +2,7 @@ import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
 import type { ListingPlace } from './filters/listing-query';
 
-/** Returns the place that a reply is about. If the reply names several places in the city, returns the city. */
+/** Returns the place that a list from the server is about. If `locations` names several, returns their city. */
 export function locationOf(
   locations: readonly SelectedLocation[],
   citySlug: unknown,

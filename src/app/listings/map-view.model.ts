@@ -10,7 +10,7 @@ export interface MarkerSelection {
 /** The `config` of `app-map-view-workspace-carousel`. */
 export interface MapViewWorkspaceCarouselConfig {
   slideConfig: CarouselOptions;
-  /** In the order of the markers. */
+  /** The workspaces, in the order of the markers. */
   data: readonly Workspace[];
   selectedDate?: string;
   slideToIndex: number;

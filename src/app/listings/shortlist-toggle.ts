@@ -39,7 +39,7 @@ export class ShortlistToggle {
     });
   }
 
-  /** Shows the heart of a workspace. Ignores a record that was requested before the heart changed: it is outdated. */
+  /** Shows the heart of a workspace. `askedAt` is the time of the request: if the heart has changed since, it stays. */
   follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
     if (this.entry && keyOf(entry) !== keyOf(this.entry)) {
       this.changedAt = -LONGEST_PAUSE;
@@ -74,7 +74,8 @@ export class ShortlistToggle {
         }
         this.shortlist.hearts$.next({ key: keyOf(entry), isOn: !wasOn });
         if (this.destroyRef.destroyed) {
-          // After a guest's sign-in the lists load again, perhaps too early for this heart. Load them once more.
+          // The card or page is gone, for example because the lists loaded again after a guest's sign-in. Their data
+          // may lack this heart, so load the lists once more.
           this.shortlist.workspaceShortlistStatusUpdated(ShortlistUpdateSource.WORKSPACE_LIST);
         }
         if (wasOn) {
@@ -90,7 +91,7 @@ export class ShortlistToggle {
           });
         }
       },
-      // The member has already seen a toast about the failure.
+      // No message here: the service has already shown one, or the sign-in page opens.
       error: () => undefined,
     });
   }

@@ -62,7 +62,7 @@ export function todaysStatus(
     : null;
 }
 
-/** Returns why a workspace cannot be booked on `selectedDate`, as HTML. Null if it can. */
+/** Returns why a workspace cannot be booked on `selectedDate`, as HTML. Null without a reason or a date. */
 export function unavailableNote(
   reason: string | undefined,
   selectedDate: string | undefined,

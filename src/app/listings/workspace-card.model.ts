@@ -3,7 +3,7 @@ import type { ImageCarouselConfig } from '../catalogue/image-carousel-config';
 import type { Workspace } from '../catalogue/workspace.model';
 import type { BackendAnalyticsEvent } from '../core/analytics/tracking.model';
 
-/** What a page gives a workspace card. */
+/** The `config` of a workspace card. */
 export interface WorkspaceCardConfig {
   workspace: Workspace;
   cardType?: WorkspaceCardType;

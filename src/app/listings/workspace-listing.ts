@@ -34,7 +34,7 @@ const PAGE_LIMIT = 10;
 
 interface Choice {
   params: ListingParams;
-  /** The list is about today if no other date is chosen. */
+  /** The start of today. The list is about this day if no other date is chosen. */
   today: number;
   /** Changes with the account and after a sign-in, because hearts and prices can then be different. */
   member: string;
@@ -77,7 +77,7 @@ export class WorkspaceListing {
       place: location && listingPlaceOf(location),
     };
   });
-  /** Emits after a heart in some list has changed. This list then loads again, because its data may be older. */
+  /** Emits when hearts in a list may have changed. This list then loads again, because its data can be outdated. */
   private readonly heartsOfLists = inject(WorkspaceShortlistService)
     .getWorkspaceShortlistStatusUpdateSub()
     .pipe(filter((update) => update?.source === ShortlistUpdateSource.WORKSPACE_LIST));
@@ -117,7 +117,7 @@ export class WorkspaceListing {
     () => this.kind.dateIn(this.filters.selection()) ?? this.listedDate(),
   );
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
-  /** Compared by its content: most pages of the list contain the same panel, which must not be drawn again. */
+  /** Compared by its content, so that it is not drawn again when the next page of the list contains the same panel. */
   readonly panel = computed<PanelEntry | null>(
     () => {
       const panel = this.lastReply()?.panels?.[0];
@@ -178,7 +178,7 @@ export class WorkspaceListing {
       this.onMap.load();
       const { place } = this.choice();
       if (place && !this.query.isAbout(place)) {
-        // Only a reply for the list names the place. A reply for the map does not.
+        // Request the list too, because only its reply names the place.
         this.placeRequest.send(this.getList(1));
       }
     } else {
@@ -194,7 +194,7 @@ export class WorkspaceListing {
     this.loadBanners();
   }
 
-  /** Reacts to a changed choice. A new address comes first, then a place that was selected on another page. */
+  /** Reacts to a changed choice. A new address is more important than a place that was selected elsewhere. */
   private follow(choice: Choice): void {
     const before = this.shown;
     this.shown = choice;
@@ -213,7 +213,7 @@ export class WorkspaceListing {
     } else if (before.nextMember !== choice.nextMember) {
       this.load();
     } else if (before.member !== choice.member) {
-      // Only refresh the list after a sign-in, so that the member keeps their position in it.
+      // After a sign-in or a change of account, refresh the list, so that the member keeps their position in it.
       if (this.query.isMap()) {
         this.load();
       } else {
@@ -227,7 +227,7 @@ export class WorkspaceListing {
     const params = this.query.params();
     return this.kind.getList(this.requestFor(pageNo)).pipe(
       tap((reply) => {
-        // Further pages are about the same place.
+        // Take the place only from the first page, because it is the same on all others.
         if (pageNo === 1) {
           this.found.set({ places: reply.locations ?? [], params, before });
         }
@@ -300,7 +300,7 @@ export class WorkspaceListing {
   /** Makes the place in the reply the selected place for the whole app. */
   private takeOver({ places, params, before }: Found): void {
     const location = locationOf(places, this.query.selectedFilters()[CommonFilters.CITY]);
-    // The member has chosen another place or search in the meantime.
+    // Ignore the reply if the member has chosen another place or search in the meantime.
     if (!location || this.location() !== before || this.query.params() !== params) {
       return;
     }

@@ -4,7 +4,7 @@ import { type WorkspaceListingEntry, WorkspaceListingItem } from '../listing-ent
 import { ListingPanelComponent } from './listing-panel.component';
 import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card.component';
 
-/** One entry of the meeting-room listing. */
+/** One entry of the meeting-room listing: the card of a workspace, or a panel. */
 @Component({
   selector: 'app-meeting-room-list-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

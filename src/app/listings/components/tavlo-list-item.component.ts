@@ -4,7 +4,7 @@ import { type WorkspaceListingEntry, WorkspaceListingItem } from '../listing-ent
 import { ListingPanelComponent } from './listing-panel.component';
 import { TavloWorkspaceCardComponent } from './tavlo-workspace-card.component';
 
-/** One entry of the desk listing. */
+/** One entry of the desk listing: the card of a workspace, or a panel. */
 @Component({
   selector: 'app-tavlo-list-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -33,7 +33,7 @@ import { WorkspaceCardPricingInfoComponent } from './workspace-card-pricing-info
 import { WorkspaceCardFrameComponent } from './workspace-card-frame.component';
 import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card.component';
 
-/** The card of a workspace with desks, for Home and for all lists. */
+/** The card of a workspace with desks, on Home and in lists. */
 @Component({
   selector: 'app-tavlo-workspace-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -116,7 +116,7 @@ export class TavloWorkspaceCardComponent {
     const { selectedDate, workspace } = this.config();
     void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
       queryParams: selectedDate ? { selectedDate } : {},
-      // The page shows the data of the card until its own data has loaded.
+      // The details page shows the data of the card until its own data has loaded.
       state: { workspace: { ...workspace, isFavouritedWorkspace: this.shortlist.isOn() } },
     });
   }

@@ -57,7 +57,7 @@ export interface WorkspaceCardImageCarouselConfig {
       display: block;
       height: 190px;
     }
-    /* Covers the photos, so that the browser paints everything above them and the rest of the card as one layer. */
+    /* Covers the photos, so that the browser paints everything else on the card as one layer. */
     .buttons {
       position: absolute;
       inset: 0;
@@ -74,7 +74,7 @@ export interface WorkspaceCardImageCarouselConfig {
       background: none;
       font-size: 24px;
       color: var(--app-ink-inverse);
-      /* The focus ring is inside the button, because the card cuts off everything outside its corners. */
+      /* The focus ring is inside the button, because the card cuts off everything outside its edges. */
       outline-offset: -4px;
       pointer-events: auto;
     }

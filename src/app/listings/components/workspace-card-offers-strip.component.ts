@@ -75,7 +75,7 @@ export class WorkspaceCardOffersStripComponent {
   protected readonly icon = CommonIconsUrls.OFFER_ICON;
   protected readonly large = UiSize.LARGE;
   private readonly given = computed(() => this.config()?.offers ?? []);
-  /** If a new `config` has no offers, the last ones stay. */
+  /** If a new `config` has no offers, the earlier offers stay on the screen. */
   protected readonly offers = linkedSignal<
     readonly WorkspaceOffer[],
     readonly WorkspaceOffer[] | null

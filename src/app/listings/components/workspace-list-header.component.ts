@@ -58,7 +58,7 @@ const TEXTS: Record<ListedProduct, { label: string; placeholder: string; searchP
 })
 export class WorkspaceListHeaderComponent {
   readonly config = input.required<WorkspaceListHeaderConfig>();
-  /** The id of the filter that the page of filters shows first. Undefined means the first one there. */
+  /** The id of the filter with which the page of filters opens. If undefined, it opens with its first filter. */
   readonly openFilterModalEvent = output<string | undefined>();
   /** True for the map, false for the list. */
   readonly mapViewToggleEvent = output<boolean>();

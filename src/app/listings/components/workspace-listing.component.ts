@@ -117,7 +117,7 @@ export class WorkspaceListingComponent {
   }));
   protected readonly furtherFilters = computed(() => this.filters.filters().filter(isOnFilterPage));
   protected readonly openedFilter = signal<{ activeFilterId?: string } | null>(null);
-  /** The page of filters keeps the filters with which it opened, or the first that arrive if there were none. */
+  /** While the page of filters is open, new data from the server does not replace the filters that it shows. */
   protected readonly filterModal = linkedSignal<FilterModalConfig | null, FilterModalConfig | null>(
     {
       source: () => {
@@ -197,7 +197,7 @@ export class WorkspaceListingComponent {
   }
 
   protected showMap(isMap: boolean): void {
-    // Apply filters that were changed but not applied yet, because the map does not show them.
+    // Apply the latest changes to the main filters too, because the map does not show these filters.
     if (!this.filters.apply(this.filters.selection(), isMap)) {
       this.query.setMap(isMap);
     }

@@ -18,7 +18,7 @@ import { FilterSheetComponent } from './filter-sheet.component';
 import { dateOf, listOf } from './filter-values';
 import { MultiSelectFilterComponent } from './multi-select-filter.component';
 
-/** From this duration on there is no choice of time slots, because the booking takes more than one. */
+/** From this duration on there is no choice of time slots, because the booking hardly fits into a single one. */
 const HALF_DAY_IN_HOURS = 4;
 const MONTHS_AHEAD = 2;
 

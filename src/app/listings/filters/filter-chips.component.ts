@@ -43,7 +43,7 @@ import { listOf } from './filter-values';
 })
 export class FilterChipsComponent {
   readonly filters = input.required<readonly Filter[]>();
-  /** Emits the id of a tapped filter that is not just on or off. */
+  /** Emits the id of a tapped filter with options to choose from. */
   readonly opened = output<string>();
   readonly switched = output<FilterValueChange>();
 

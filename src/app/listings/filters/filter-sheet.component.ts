@@ -17,7 +17,7 @@ import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.compo
 import type { FilterSheetConfig } from './filter.model';
 import { FiltersService } from './filters.service';
 
-/** The common part of the sheets for primary filters. The button below keeps the value and closes the sheet. */
+/** The common part of the sheets for primary filters. The button at the bottom sets the filter and closes the sheet. */
 @Component({
   selector: 'app-filter-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export class FilterSheetComponent {
   readonly heading = input.required<string>();
   readonly buttonLabel = input.required<string>();
   readonly config = input.required<FilterSheetConfig>();
-  /** What the button keeps. The button is disabled while this is undefined. */
+  /** The value that the button gives to the filter. The button is disabled while it is undefined. */
   readonly value = input.required<unknown>();
   readonly closed = output();
 

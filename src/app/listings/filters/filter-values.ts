@@ -15,7 +15,7 @@ export function recordOf(value: unknown): Record<string, unknown> {
   return isRecord(value) && !Array.isArray(value) ? value : {};
 }
 
-/** Returns the day at the workspaces, or today if the value is not a date. */
+/** Returns the date in the time zone of the workspaces, or today if the value is not a date. */
 export function dateOf(value: unknown): Date {
   const date = new Date(textOf(value));
   return Number.isNaN(date.getTime()) ? placeTime() : placeTime(date);

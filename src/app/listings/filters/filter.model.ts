@@ -60,7 +60,7 @@ export type SelectedFilters = Partial<Record<CommonFilters, unknown>> & Record<s
 
 /** The `config` of a primary filter's button and of its sheet. */
 export interface FilterSheetConfig {
-  /** Its current value is in `selected`. */
+  /** The filter, with its current value in `selected`. */
   filterItem: Filter;
   product: ListedProduct;
 }

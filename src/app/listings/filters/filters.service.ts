@@ -40,7 +40,7 @@ export class FiltersService {
   readonly applied = computed(() =>
     withoutPastDays(selectionOf(this.filters()), this.query.today()),
   );
-  /** The applied values with the member's latest changes. Loading the filters again removes the changes: see `load`. */
+  /** The applied values with the member's latest changes. `load` removes the changes, except after a sign-in. */
   private readonly edited = linkedSignal(this.applied);
   readonly selection = this.edited.asReadonly();
 
@@ -90,7 +90,7 @@ export class FiltersService {
     return isNew;
   }
 
-  /** Ignores the order of keys and of lists. Sorts the lists in place. */
+  /** Whether the values differ. The order of keys and of lists does not matter. Sorts the lists in place. */
   isFilterStateChanged(first: SelectedFilters, second: SelectedFilters): boolean {
     return !areSame(flattenSorted(first), flattenSorted(second));
   }
@@ -98,7 +98,7 @@ export class FiltersService {
   private notAppliedYet(): SelectedFilters {
     const applied = this.applied();
     const selection = this.selection();
-    // A removed filter may have a key only in `applied`.
+    // Check the keys of both, because a filter that the member has removed may have a key only in `applied`.
     const changed = Object.keys({ ...applied, ...selection }).filter(
       (key) => !areSame(selection[key], applied[key]),
     );

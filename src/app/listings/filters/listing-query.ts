@@ -31,7 +31,7 @@ export interface FiltersRequest {
   longitude?: string;
 }
 
-/** A place, in the form that the address of a listing uses. */
+/** A place, with the slugs that the address of a listing contains. */
 export interface ListingPlace {
   citySlug: string;
   regionSlug: string;
@@ -62,7 +62,7 @@ export class ListingQuery {
     return { ...place, filters: withoutPastDays(filters, this.today()) };
   });
 
-  /** The filters for the server. The place is that of the address, unless the filters contain one. */
+  /** The filters for the server. A city or localities in `filters` replace `citySlug` or `regionSlug`. */
   readonly selectedFilters = computed<SelectedFilters>(() => {
     const { citySlug, regionSlug, filters } = this.params();
     return {
@@ -105,8 +105,8 @@ export class ListingQuery {
 
   setFilters(selection: SelectedFilters, isMap = this.isMap()): void {
     const filters = JSON.stringify(selection);
-    // If the address stays the same, nothing loads, and the next search would scroll by mistake. Compare with `asked`,
-    // because the route's snapshot can be outdated after the member has returned to the page.
+    // Scroll only if the address changes: otherwise nothing loads, and the next search would scroll by mistake. Compare
+    // with `asked`, because the route's snapshot can be outdated after the member has returned to the page.
     if (filters !== this.asked().filters || isMap !== this.isMap()) {
       this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
@@ -163,7 +163,7 @@ export class ListingQuery {
         return filters;
       }
     } catch {
-      // Reported below, together with JSON that is not an object.
+      // Invalid JSON is reported below, like JSON that is not an object.
     }
     this.errorTracking.debugError('Formatting issue in Query Params Filters', { queryParams });
     void this.global.presentToast(
@@ -177,7 +177,7 @@ function viewModeOf(isMap: boolean): ListViewMode {
   return isMap ? ListViewMode.MAP : ListViewMode.LIST;
 }
 
-/** Returns the start of the day at the workspaces, whatever the time zone of the phone. */
+/** Returns the start of today at the workspaces, in milliseconds. The phone can be in another time zone. */
 function today(): number {
   return Date.parse(placeMidnight(placeTime()));
 }

@@ -74,7 +74,7 @@ export class LocalityFilterComponent {
     return city ? ` in ${city.name}` : '';
   });
 
-  /** The chosen places. Places that the member adds before the reply arrives are kept. */
+  /** The chosen places. Places that the member adds while the data is loading are kept. */
   protected readonly chosen = linkedSignal<FilterLocality[], FilterLocality[]>({
     source: () => this.loaded()?.places.selectedLocations ?? [],
     computation: (selected, previous) => [
@@ -83,7 +83,7 @@ export class LocalityFilterComponent {
     ],
   });
   private readonly before = computed(() => listOf(this.config().filterItem.selected));
-  /** While the reply is loading, the earlier places stay chosen, because the member cannot see them yet. */
+  /** While the data is loading, the earlier places stay chosen, because the member cannot see them yet. */
   protected readonly value = computed(() => {
     const unseen = this.request.isLoading() ? this.before() : [];
     return [...new Set([...unseen, ...this.chosen().map(({ googlePlaceId }) => googlePlaceId)])];

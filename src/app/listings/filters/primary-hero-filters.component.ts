@@ -29,9 +29,9 @@ import { LocalityFilterComponent } from './locality-filter.component';
 import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filter.component';
 
 export interface HeroFiltersConfig {
-  /** True while the filters are loading. */
+  /** Whether the filters are loading. */
   showShimmers: boolean;
-  /** True if the filters could not be loaded. */
+  /** Whether there are no filters to show, because they could not be loaded. */
   hasFailed: boolean;
   product: ListedProduct;
 }
@@ -64,7 +64,7 @@ export class PrimaryHeroFiltersComponent {
   readonly openFilterModalEvent = output<string>();
   /** Emits when the member wants to load the filters again after a failure. */
   readonly retry = output();
-  /** Emits when the member taps the button without having changed a filter. */
+  /** Emits when the member taps the button below the filters, but has not changed any filter. */
   readonly scrollResultsIntoView = output();
 
   private readonly filters = inject(FiltersService);

@@ -24,7 +24,7 @@ import { SelectedFilterContainerComponent } from './selected-filter-container.co
 
 export interface FilterModalConfig {
   filters: Filter[];
-  /** The filter that is shown first. If undefined, this is the first in `filters`. */
+  /** The id of the filter with which the page opens. If undefined, it opens with the first in `filters`. */
   activeFilterId?: string;
 }
 
@@ -49,7 +49,7 @@ export class WorkspaceFilterModalComponent {
 
   private readonly service = inject(FiltersService);
 
-  /** The values of all filters, even of those that are not on this page. Later replies do not change them. */
+  /** The choices on this page, with the values of all other filters. Later replies of the server do not change them. */
   private readonly edited = linkedSignal({
     source: this.config,
     computation: () => untracked(this.service.selection),
@@ -75,7 +75,7 @@ export class WorkspaceFilterModalComponent {
     this.service.apply(this.edited());
   }
 
-  /** Resets the filters on this page to their default values, and removes the values of all others. */
+  /** Resets the filters on this page to their default values, and removes the values of all other filters. */
   protected reset(modal: FullScreenModalComponent): void {
     this.edited.set(
       Object.fromEntries(this.config().filters.map(({ id, defaultValue }) => [id, defaultValue])),

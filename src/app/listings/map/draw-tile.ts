@@ -1,4 +1,4 @@
-/** Draws the tiles of an invented city. A place has the same streets at every zoom and on every visit. */
+/** Draws the tiles of an invented city. Its streets are always in the same places. */
 
 export const TILE_SIZE = 256;
 

@@ -26,7 +26,7 @@ import { localitiesOf, type MapPin } from './map-pin';
 
 /** After a tap on a pin, the map has at least this zoom. */
 const TAP_ZOOM = 12;
-/** The size of a pin with a price, in pixels. */
+/** The room that a pin with a price needs, in pixels. */
 const PIN_WIDTH = 64;
 const PIN_HEIGHT = 34;
 
@@ -111,7 +111,7 @@ export class DrawnMapComponent {
     this.layer().nativeElement.style.translate = `${Math.round(x)}px ${Math.round(y)}px`;
   }
 
-  /** Places the pins and the names of localities. Their distances change with the zoom, but not when the map moves. */
+  /** Places the pins and the names of localities. Not needed when the map moves, because they all move together. */
   private arrange(): void {
     this.arrangedAt = { zoom: this.camera.zoom, middle: this.camera.worldAt({ x: 0, y: 0 }) };
     const localities = this.localityElements();

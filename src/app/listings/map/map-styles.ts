@@ -1,4 +1,4 @@
-/** Hides the names of roads and places, so that the markers are easy to see. */
+/** Hides the names of roads, waters and points of interest, so that the markers are easy to see. */
 export const MAP_STYLES = [
   {
     featureType: 'all',

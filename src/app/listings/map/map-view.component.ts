@@ -19,7 +19,7 @@ import { PhoneMapComponent } from './phone-map.component';
 
 const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
 
-/** Shows workspaces on a map, one of them selected: on the phone's own map, or in a browser on a drawn one. */
+/** Shows workspaces on a map, one of them selected. The phone app uses the phone's own map, a browser a drawn one. */
 @Component({
   selector: 'app-map-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,7 +58,7 @@ export class MapViewComponent {
   /** If the list is empty, the old pins stay on the map. */
   readonly workspaces = input<readonly Workspace[]>([]);
   readonly selectMarkerIndex = input<MarkerSelection>();
-  /** True removes all pins from the map. */
+  /** Whether the workspaces are loading. The map has no pins then. */
   readonly mapViewLoading = input(false);
   /** The index of the tapped workspace. */
   readonly onMarkerClick = output<number>();

@@ -35,7 +35,7 @@ const DEFAULT = {
   iconSize: { height: 24, width: 20 },
 };
 
-/** The phone has only one map for all pages. A page that needs it calls this to take it from the page before. */
+/** The phone has only one map for all pages. A page calls this function to take the map from another page. */
 let takeFromOther = (): void => undefined;
 /** Each change of the map waits for the one before, because otherwise old markers could stay on the map. */
 let changes = Promise.resolve();
@@ -97,7 +97,7 @@ export class PhoneMapComponent {
     const document = inject(DOCUMENT);
     const enter = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
-      // When the member returns to the tabs page, all tabs get this event. A map in a hidden tab has no size.
+      // On a return to the tabs page, all tabs get this event. Ignore it in a hidden tab: the map has no size there.
       if (!(target as Element).contains(element) || !element.clientWidth) {
         return;
       }

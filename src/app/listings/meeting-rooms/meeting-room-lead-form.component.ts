@@ -103,7 +103,7 @@ export class MeetingRoomLeadFormComponent {
       }),
       {
         saved: () => {
-          // Empty the form, because the tab stays open and the member may send another request.
+          // Reset the form, because the tab stays open and the member may send another request.
           this.form.reset(this.known());
           this.thank();
         },

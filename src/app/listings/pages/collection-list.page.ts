@@ -92,7 +92,7 @@ export default class CollectionListComponent {
   private readonly query = toSignal<CollectionQuery, CollectionQuery>(this.route.queryParams, {
     initialValue: this.route.snapshot.queryParams,
   });
-  /** The position in the requests. It must be the same for all pages of a list, because it decides their order. */
+  /** The position in the requests. It must be the same for all pages of a list, because the server sorts by it. */
   private place: Observable<Place> = of({});
 
   protected readonly states = ListState;

@@ -26,7 +26,7 @@ export default class DeskSearchWorkspacePageComponent {
 
   protected open(workspace: WorkspaceSearchItem): void {
     void this.recentSearches.setRecentSearch(StorageKeys.recentSearchWorkspace, workspace);
-    // The page shows this data until its own data has loaded.
+    // The details page shows this data until its own data has loaded.
     void this.pages.navigateForward(['/tavlo/workspaces/details', workspace.slug], {
       state: { workspace },
     });

@@ -52,9 +52,9 @@ export default class MeetingRoomHocComponent {
   private readonly location = inject(SelectedLocationService).selected;
   protected readonly nextMember = inject(UserService).nextMember;
   private isShown = true;
-  /** The city of the form when the member left the tab. Undefined if the tab showed the list. */
+  /** The city of the request form that the tab showed when the member left. Undefined if it showed the list. */
   private leftCity?: string;
-  /** Also true while the products of the city are unknown, because the list can show what went wrong. */
+  /** Whether to show the list. True while the city's products are unknown, because the list can show the failure. */
   protected readonly isSupported = computed(
     () =>
       !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
@@ -75,7 +75,7 @@ export default class MeetingRoomHocComponent {
     this.isShown = true;
     const location = this.location();
     const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
-    // False after a link to another city has changed the address: then the list shows that city.
+    // Whether the address still names the city of the form. If a link has changed it, show the city of the link.
     const isAddressOfForm = this.leftCity && this.leftCity === citySlug;
     if (location && (!this.isSupported() || isAddressOfForm)) {
       this.goTo(location);
@@ -93,7 +93,7 @@ export default class MeetingRoomHocComponent {
   /** Writes the selected place into the address, because the list that replaces the form reads it there. */
   private goTo(location: SelectedLocation): void {
     // While this tab is still opening, `replaceUrl` would remove the page that the member comes from.
-    // `ionViewWillEnter` calls this again afterwards.
+    // `ionViewWillEnter` calls `goTo` again afterwards.
     if (this.router.currentNavigation()) {
       return;
     }

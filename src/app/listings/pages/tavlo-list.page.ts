@@ -9,7 +9,7 @@ import { ListingProduct } from '../listing-product';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from '../workspace-shortlist.service';
 import { WorkspaceListing } from '../workspace-listing';
 
-/** The listing of desks, both as a tab and as a page that links open. */
+/** The listing of desks, both as a tab and as a page of its own. */
 @Component({
   selector: 'app-tavlo-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ export interface LocationSearchItemConfig {
   product: ProductType;
 }
 
-/** A place among search results. */
+/** A place among search results or recent searches. */
 @Component({
   selector: 'app-location-search-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

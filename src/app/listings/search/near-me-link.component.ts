@@ -95,7 +95,7 @@ export class NearMeLinkComponent {
   protected async detect(): Promise<void> {
     const place = await this.detection.detect(this.config().product);
     if (this.element.closest('.ion-page-hidden')) {
-      // The member has opened another page while the place was being detected.
+      // Ignore the place, because the member has opened another page in the meantime.
       return;
     }
     if (place?.unsupported) {

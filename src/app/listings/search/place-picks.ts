@@ -58,8 +58,8 @@ export class PlacePicks {
   }
 
   /**
-   * Selects the place now. The listing also does this after loading, but it does not load again if it already has this
-   * address. Then it would switch back to the place that is still selected.
+   * Selects the place here, because the listing may not do it: with the same address as before, it does not load again.
+   * It would then return to the place that was selected before.
    */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);
@@ -113,7 +113,7 @@ export class PlacePicks {
   }
 }
 
-/** Returns the query of the listing. A place from the map service becomes a filter, any other place the region. */
+/** Returns the query of the listing. A place from the map service becomes a filter, others become the region. */
 function listingQueryOf({ place_id, slug }: PickedPlace, citySlug: string): Params {
   return place_id
     ? {

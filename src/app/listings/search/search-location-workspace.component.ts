@@ -51,7 +51,7 @@ const POPULAR_MAX_COUNT = 8;
 
 type City = CityReference & { coordinates?: Coordinates };
 
-/** The search for a place or a workspace in a city. The component around it decides which page opens then. */
+/** The search for a place or a workspace in a city. The component around it decides what a choice opens. */
 @Component({
   selector: 'app-search-location-workspace',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -209,7 +209,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
   /** Whether to show a recent search here. Both products share a list, and old entries without `product` are desks. */
   private isOfThisSearch(item: SearchItem): boolean {
     if (item.isLocation) {
-      // "All Locations" of this city is already the first of the popular places.
+      // Leave out "All Locations" of this city, because it is already the first of the popular places.
       const isAll = item.googlePlaceId === AllLocationsOption.googlePlaceId;
       return !isAll || item.citySlug !== this.city()?.slug;
     }

@@ -55,7 +55,7 @@ export class SearchLocationModalComponent {
   private readonly router = inject(Router);
   private readonly modal = viewChild.required(FullScreenModalComponent);
 
-  /** There is no choice of a city for meeting rooms, because only few cities have them. */
+  /** Whether the member can choose a city. Not for meeting rooms, because only few cities have them. */
   protected readonly hasCityChoice = computed(
     () => this.config().product !== ProductType.MEETING_ROOM,
   );
