@@ -3,13 +3,13 @@ import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxj
 import type { ApiResponse } from './api-response.model';
 import { isExpiredSession, refusalIn } from './reply';
 
-/** Returns the reply, or null if the call fails. The end of the session counts as a reply: see `isExpiredSession`. */
+/** Returns the reply, or null if the call fails. Returns the 401 if the session has ended: see `isExpiredSession`. */
 export function answerTo<T>(call: Observable<T>): Promise<T | null> {
   const answer = (failure: unknown) => of(isExpiredSession(failure) ? (failure as T) : null);
   return firstValueFrom(call.pipe(catchError(answer)), { defaultValue: null });
 }
 
-/** Like `answerTo`, but also returns the reply of a server that refuses with an HTTP error. */
+/** Like `answerTo`, but also returns the reply of a server that refuses with an HTTP error. See `refusalIn`. */
 export function answerOrRefusal<Reply>(call: Observable<Reply>): Promise<Reply | null> {
   const refusal = (failure: unknown) => {
     const reply = refusalIn(failure) as Reply | undefined;

@@ -63,7 +63,7 @@ describe('the request pipeline', () => {
         params: new InterceptorHttpParams({ params, interceptorMetadata }),
       }),
     );
-    // If a test leaves the call unanswered, it fails during a later test, when its time limit is over.
+    // If a test leaves this call unanswered, its time limit ends during a later test. Ignore that failure.
     reply.catch(() => undefined);
     return reply;
   }

@@ -43,7 +43,7 @@ const SIDE_EFFECT_NAMES = {
   [SideEffectType.WALLET_BALANCE]: 'wallet',
 };
 
-/** Adds the version and the token to each API call. Handles expired sessions, and refreshes data after a reply. */
+/** Adds the app's version and the token to API calls. Handles expired sessions, and refreshes data after a reply. */
 @Injectable({ providedIn: 'root' })
 export class ApiInterceptor {
   private readonly tokens = inject(AuthTokenService);
@@ -74,7 +74,7 @@ export class ApiInterceptor {
         if (token || options.passNoToken) {
           return send(options.withholdToken ? null : token);
         }
-        // A guest gets a new session. A member's session has ended, so calls of open pages fail without a message.
+        // Without a token, a guest first gets a new session. All other calls fail with a 401.
         return this.isGuest(options)
           ? this.beginAnew().pipe(switchMap(send))
           : throwError(() => NO_TOKEN);
@@ -109,8 +109,8 @@ export class ApiInterceptor {
             ? this.endSession(token, failure)
             : this.sendAgain(request, next, token);
         }
-        // A sign-in does not help if the call needs no session, if the session has changed since, if the member has
-        // just signed in for this call, or if the sign-in page is already open.
+        // Whether a sign-in can help. Not if the session has changed since the call was sent, or if the member has just
+        // signed in for this call.
         const isCurable =
           !options.passNoToken &&
           this.tokens.isHeld(token) &&
@@ -122,7 +122,7 @@ export class ApiInterceptor {
           if (options.repeatAfterSignIn) {
             return from(signIn).pipe(
               switchMap(() =>
-                // Do not repeat the call if the member has not signed in, or if another member has.
+                // Do not repeat the call if the guest has not signed in, or if another member has signed in.
                 this.isGuest(options) || (asker && asker !== this.users.getUserValue()?._id)
                   ? throwError(() => failure)
                   : this.intercept(request, next, true),

@@ -12,7 +12,7 @@ export const asMemberNeedingData = {
   }),
 };
 
-/** Like `asMember`, for calls that may change which accounts the member has. The app then loads the accounts again. */
+/** Like `asMember`, for calls after which the member's accounts may have changed. The app then loads them again. */
 export const changesAccounts = {
   params: new InterceptorHttpParams({
     interceptorMetadata: {

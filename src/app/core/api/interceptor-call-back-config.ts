@@ -1,7 +1,7 @@
 import type { LoginOriginType } from '../session/session.model';
 import type { InterceptorMetadata, SideEffectType } from './interceptor-http-params';
 
-/** The options of one call, with a default value for each missing one. */
+/** The `InterceptorMetadata` of one call. Missing flags are false here, and a missing list is empty. */
 export interface InterceptorCallBackConfig {
   passNoToken: boolean;
   withholdToken: boolean;

@@ -25,25 +25,25 @@ export type LoadingState = (typeof LoadingState)[keyof typeof LoadingState];
 
 /** Tells `ApiInterceptor` how to treat one call. */
 export interface InterceptorMetadata {
-  /** Send the call even if the app has no token. */
+  /** Whether to send the call even if the app has no token. */
   passNoToken?: boolean;
-  /** Do not send the token, even if the app has one. */
+  /** Whether to leave out the token, even if the app has one. */
   withholdToken?: boolean;
-  /** The caller handles a 401 itself. */
+  /** Whether the caller handles a 401 itself. */
   pass401Callback?: boolean;
-  /** The caller handles a 403 itself. */
+  /** Whether the caller handles a 403 itself. */
   pass403Callback?: boolean;
   loginOriginType?: LoginOriginType;
-  /** After a 403, send the call again when the member has signed in. */
+  /** Whether to send the call again when the member has signed in after a 403. */
   repeatAfterSignIn?: boolean;
   sideEffectType?: SideEffectType[];
-  /** A success without data counts as a lost connection, because the app cannot know what the server has done. */
+  /** Whether a success without data counts as a lost connection, because the caller cannot use such a reply. */
   needsData?: boolean;
 }
 
 type QueryValue = string | number | boolean;
 
-/** The query parameters of one call, together with its options for `ApiInterceptor`, which are not sent. */
+/** The query parameters of one call, and its options for `ApiInterceptor`. The options are not sent to the server. */
 export class InterceptorHttpParams extends HttpParams {
   readonly interceptorMetadata?: InterceptorMetadata;
 
@@ -86,7 +86,7 @@ export const needingData = {
   params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }),
 };
 
-/** For calls after which the app must load other data again. */
+/** For calls after which the app must load the given data again, for example the balance of the wallet. */
 export const refreshing = (...sideEffectType: SideEffectType[]) => ({
   params: new InterceptorHttpParams({ interceptorMetadata: { sideEffectType } }),
 });

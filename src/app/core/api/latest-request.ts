@@ -8,9 +8,9 @@ import { StaleNotice } from './stale-notice';
 import { pageEvent, tryAgainWhenBack } from './try-again';
 
 /**
- * Loads the data of a page. A new request cancels the one before, and a failed request is repeated automatically.
- * `app-loading` shows a skeleton while it runs, and "Retry" after a failure. A request stops when the member leaves the
- * page, and is sent again when they come back: its messages would otherwise appear over another page.
+ * Loads the data of a page. A new request cancels the one before. A failed request is sent again when the member or the
+ * connection comes back. `app-loading` can show a skeleton while a request runs, and "Retry" after a failure. When the
+ * member leaves the page, the request stops until they return: its messages would otherwise appear over another page.
  */
 export class LatestRequest {
   private readonly loading = signal(true);
@@ -22,7 +22,7 @@ export class LatestRequest {
   private sendAgain: () => void = () => undefined;
   private readonly notice = new StaleNotice();
 
-  /** `isShown` says whether the page shows an earlier answer. Then a message reports a failure, not `app-loading`. */
+  /** `isShown` returns whether the page still shows earlier data. If so, a short message reports a failed request. */
   constructor(private readonly isShown: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
@@ -68,7 +68,7 @@ export class LatestRequest {
           next: () => {
             isAnswered = true;
           },
-          // Without an answer, the session has ended, or a service has already shown the failure to the member.
+          // If there was no answer, the session has ended, or a service has already shown the failure to the member.
           complete: () => {
             if (!isAnswered) {
               this.failed.set(failureOf());

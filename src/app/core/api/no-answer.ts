@@ -22,8 +22,8 @@ const LONGEST_WAIT = 30_000;
 const LONGEST_UPLOAD = 180_000;
 
 /**
- * Passes on only real answers of the server. If an answer is late or empty, or is the web page of a proxy or a Wi-Fi,
- * the call fails as if the connection was lost. The server may still have done its work.
+ * Lets only real answers of the server pass. A late or empty answer, or the sign-in page of a Wi-Fi, counts as a lost
+ * connection. The server may still have done its work.
  */
 export function onlyAnswers(
   request: HttpRequest<unknown>,

@@ -4,7 +4,10 @@ import { OnceOnly } from './once-only';
 
 const lost = () => throwError(() => ({ status: 0 }));
 
-/** The connection breaks before or after the server does the work, and `lostLooks` times while `find` asks about it. */
+/**
+ * `broken`: whether the connection breaks before or after the server does its work, for each call. `lostLooks`: how
+ * many calls of `find` fail.
+ */
 it.each([
   { broken: ['after'], lostLooks: 0, taps: 1 },
   { broken: ['before'], lostLooks: 0, taps: 2 },

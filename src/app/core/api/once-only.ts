@@ -4,24 +4,25 @@ import { isConnectionLost } from '../errors/connection-lost';
 
 const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
 
-/** Whether the server has stored the typed text. Spaces, line breaks and capital letters may differ. */
+/** Returns whether the text on the server is the typed one. Spaces, line breaks and capital letters may differ. */
 export const isSameText = (typed: string, kept?: string | null): boolean =>
   wordsOf(typed) === wordsOf(kept ?? '');
 
-/** Returns a good reply without data if the change is done, otherwise undefined, as `OnceOnly` expects from `find`. */
+/** For `find` of `OnceOnly`: returns a good reply if the change is done, otherwise undefined. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
-/** Whether the server may have done its work although no answer came, or only the error of a gateway. */
+/** Returns whether the server itself has not answered. It may still have made the change. */
 function isUnanswered(failure: unknown): boolean {
   const { status = 0 } = (failure ?? {}) as { status?: number };
   return isConnectionLost(failure) || [502, 503, 504].includes(status);
 }
 
 /**
- * Sends a change so that the server makes it only once, even if the answer gets lost and the member tries again. After
- * a lost answer, and before the next try of the same `deed`, `find` asks the server whether it has made the change.
- * `find` emits the missing answer, or undefined if the change must be sent again. It gets the result of `whatIsKnown`
- * from before the first try, so that it can ignore an older change that looks the same, such as an equal post.
+ * Sends a change so that the server makes it only once, even if the answer gets lost and the member tries again.
+ * `deed` is a name for the change. After a lost answer, and again before the next try, `find` asks the server whether
+ * it has made the change. `find` emits the missing answer, or undefined if the change must be sent again.
+ * `whatIsKnown` is called before the first try. `find` gets its result, so that it can ignore an older change that
+ * looks the same, such as an equal post.
  */
 export class OnceOnly<Before = undefined> {
   /** The changes whose answer got lost, by `deed`, each with the result of `whatIsKnown`. */

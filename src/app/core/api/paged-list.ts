@@ -18,7 +18,7 @@ import { type Failure, failureOf } from '../errors/connection-lost';
 import { StaleNotice } from './stale-notice';
 import { tryAgainWhenBack } from './try-again';
 
-/** Says in a reply whether there is a next page. */
+/** The part of a reply that says whether there is a next page. */
 export interface PaginationParam {
   /** The number of the next page, or only true. Absent, null or false on the last page. */
   next?: number | boolean | null;
@@ -27,7 +27,7 @@ export interface PaginationParam {
 }
 
 export interface ListPage<Item> {
-  /** Absent counts as empty. */
+  /** A page without `items` counts as empty. */
   items?: readonly Item[];
   next: PaginationParam['next'];
 }
@@ -53,7 +53,7 @@ export const ListEnd = {
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
 interface ListOptions<Item> {
-  /** For entries that take long to draw: they are added to `items` one by one. */
+  /** Whether the entries take long to draw. If so, `items` contains only a few at first, and then grows one by one. */
   areHeavy?: boolean;
   /** Identifies an entry, so that it is shown only once, even if new entries have moved it to the next page. */
   keyOf?(item: Item): unknown;
@@ -75,8 +75,8 @@ const NOTHING: LoadedPages<never> = { items: [], pageCount: 0, nextPageNo: 1 };
  *     this.tickets.load(TicketStatus.OPEN);
  *     <app-paged-list [list]="tickets">
  *
- * When a page fails to load, the list stays as it is, and the app tries again automatically. When the loader completes
- * without a page, the session has ended, so no toast appears.
+ * If a page does not load, the list stays as it is, and the app tries again when the member or the connection comes
+ * back. If `loadPage` completes without a page, the session has ended, so no toast appears.
  */
 export class PagedList<Item, Choice extends unknown[] = []> {
   private running = Subscription.EMPTY;
@@ -86,7 +86,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   private readonly shown = signal<LoadedPages<Item>>(NOTHING);
   private readonly loaded = computed(() => this.shown().items);
-  /** 0 while no page is loading. A new list counts as loading, so that "empty" never flashes. */
+  /** 0 while no page is loading. A new list counts as loading, so that it does not look empty for a moment. */
   private readonly loadingPageNo = signal(1);
   private readonly failedPage = signal<Failure | null>(null);
   /** Why the shown entries could not be loaded again. Stays set when a next page loads afterwards. */
@@ -190,8 +190,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   }
 
   /**
-   * Shows a change that the server has just saved. If the list is being refreshed, starts that again, because the reply
-   * may lack the change. After a deletion, call `refresh`, because the entries of later pages have moved up.
+   * Shows a change that the server has just saved. If a refresh is running, it starts again, because its reply may lack
+   * the change. After a deletion, call `refresh`, because the entries of later pages have moved up.
    */
   updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
     this.update(change);
@@ -249,7 +249,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
 
   /** Whether a refresh has loaded enough: up to the last shown entry, but at most one page more than before. */
   private isEnough({ items, pageCount }: LoadedPages<Item>, before: LoadedPages<Item>): boolean {
-    // Go on until there is an entry, because the member cannot scroll in an empty list.
+    // Continue until there is an entry: in an empty list, the member cannot scroll to load the next page.
     if (!items.length || pageCount < before.pageCount) {
       return false;
     }

@@ -83,8 +83,8 @@ export function hasData({ data }: { data?: unknown }): boolean {
 }
 
 /**
- * Whether a value or an error means that the session has ended. The call that finds this out emits it as a value, later
- * calls fail with it. The app opens the sign-in page, so callers show no message and open no page.
+ * Returns whether a reply or an error means that the session has ended. A running call gets the 401 as its reply, later
+ * calls fail with it. Callers need not report it, because the app opens the sign-in page.
  */
 export function isExpiredSession(reply: unknown): boolean {
   return (reply as { status?: unknown } | null | undefined)?.status === 401;

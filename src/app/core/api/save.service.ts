@@ -15,12 +15,12 @@ type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
-   * The message if the server gives no reason, or if the call fails. A lost connection has its own message.
-   * A function is called instead of showing a message. If its `reply` is null, the call has failed, but the server may
-   * still have saved the change.
+   * A text is shown if the server refuses without a reason, or the call fails. A lost connection has its own message.
+   * A function is called instead, and can show a message itself. Its `reply` is null if the call has failed. The server
+   * may have saved the change even so.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
-  /** Whether the message `refused` has a "Close" button. True by default. */
+  /** Whether the message after a refusal has a "Close" button. True by default. */
   closable?: boolean;
   /** The message if the session has ended, so that the member does not think that the change was saved. */
   signedOut?: string;
@@ -72,7 +72,7 @@ export class SaveService {
     }
   }
 
-  /** Whether the session has ended. If not, a call without a reply has failed, and the member has already seen why. */
+  /** Whether a call has no reply because the session has ended. If not, the member has already seen why it failed. */
   private async isSessionOver(): Promise<boolean> {
     return !(await firstValueFrom(this.tokens.getAuthToken()));
   }

@@ -30,7 +30,7 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
     .subscribe(tryAgain);
 }
 
-/** Emits the events of the page that contains the component or its service. Emits nothing if there is no page. */
+/** Emits these events of the page that contains the calling component. Emits nothing if there is no such page. */
 export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observable<Event> {
   const element = ownElement();
   // Listen in the capture phase, because these events do not bubble.
@@ -39,7 +39,7 @@ export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observ
   );
 }
 
-/** Returns a function that tells whether the member sees the page that contains the component or its service. */
+/** Returns a function that tells whether the member sees the page that contains the calling component. */
 export function ownPageInSight(): () => boolean {
   const element = ownElement();
   return () =>

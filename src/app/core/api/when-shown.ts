@@ -7,7 +7,7 @@ import { areSame } from '../common/records';
 export interface ShownAgain {
   /** When this value changes, the page loads again, even with the same choice. See `changesOf`. */
   changes?: () => unknown;
-  /** Whether to load again when the member comes back, although nothing has changed. */
+  /** Whether to load again when the member comes back to the page, although nothing has changed. */
   onReturn?: () => boolean;
   /** Loads the same choice again. If absent, `load` is called instead. */
   refresh?: () => void;
@@ -64,7 +64,7 @@ export function whenShown<Choice>(
   return isShown.asReadonly();
 }
 
-/** Changes when the member comes back to the app. It may be another day then, so "Today" has to be checked again. */
+/** Changes when the member leaves the app or comes back. It may be another day then, so check "Today" again. */
 export function countWakings(): Signal<number> {
   return changesOf(fromEvent(document, 'visibilitychange'));
 }
