@@ -8,9 +8,9 @@ export const CONNECTION_LOST =
 export interface Failure {
   /** The HTTP status of the failed call, or 0 without a connection. Null for other failures, such as a `Refusal`. */
   status: number | null;
-  /** The message for the member: why the server refused, or why it is out of order. */
+  /** The message for the member: why the server refused, or why it does not work at the moment. */
   reason?: string;
-  /** The same message, but only if the server refused: another try would not help. */
+  /** Why the server refused. Missing after all other failures, because then another try may help. */
   refusal?: string;
 }
 
@@ -29,7 +29,7 @@ export function failureOf(cause?: unknown): Failure {
   };
 }
 
-/** Whether the connection was lost. `ErrorService` may have replaced the failure with the text `CONNECTION_LOST`. */
+/** Whether the connection was lost. `ErrorService` replaces such a failure with the text `CONNECTION_LOST`. */
 export function isConnectionLost(failure: unknown): boolean {
   const { status, message } = (failure ?? {}) as { status?: unknown; message?: unknown };
   return status === 0 || [failure, message].includes(CONNECTION_LOST);

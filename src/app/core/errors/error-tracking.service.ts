@@ -11,12 +11,12 @@ import { logError, logInfo } from './console';
 import { maskSecrets } from './mask-secrets';
 import type { SentryService } from './sentry.service';
 
-/** No connection, not allowed, and failures that the server reports itself. */
+/** No connection (0), not allowed (403), and failures that the server reports itself (500). */
 const NEVER_REPORTED = [0, 403, 500];
 
 /**
- * Reports uncaught errors, failed calls and states that should not occur to the developers. Never throws. It is created
- * before almost all other services, so it gets them only when it needs them.
+ * Tells the developers about uncaught errors, failed calls and states that should not occur. Never throws. It is
+ * created before almost all other services, so it gets the others only when it needs them.
  */
 @Injectable({ providedIn: 'root' })
 export class ErrorTrackingService implements ErrorHandler {

@@ -17,7 +17,7 @@ export interface ErrorHandlingOptions {
 }
 
 export interface QuietOption {
-  /** Shows no message when the call fails. The caller gets the error, and decides what to show. */
+  /** Whether to show no message when the call fails. The caller gets the error, and decides what to show. */
   isQuiet?: boolean;
 }
 
@@ -55,7 +55,7 @@ export class ErrorService {
       : `Server returned code: ${status}, error message is: ${message.replace(/ for .*: /, ': ')}`;
   }
 
-  /** For `catchError` in most services: shows a toast, and callers get its text as the error. */
+  /** For `catchError`: shows a toast, and fails with its text. If the session has ended, fails without a toast. */
   readonly handleError = (failure: unknown): Observable<never> => {
     if (isExpiredSession(failure)) {
       return throwError(() => failure);
@@ -65,7 +65,7 @@ export class ErrorService {
     return throwError(() => message);
   };
 
-  /** Handles a refusal. A reply without a body counts as one, too. */
+  /** Handles a refusal, and ignores all other replies. `null` counts as a refusal. */
   handleHTTPResponseSuccessFalse(
     res: ApiResponse | null,
     options: ErrorHandlingOptions = {},

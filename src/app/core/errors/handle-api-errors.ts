@@ -4,7 +4,10 @@ import { catchError, defer, finalize, type MonoTypeOperatorFunction, tap } from 
 import type { ApiResponse } from '../api/api-response.model';
 import type { ErrorHandlingOptions, ErrorService } from './error.service';
 
-/** Shows a message about a failed call, which then just completes, or about a refusal, which the caller still gets. */
+/**
+ * Shows a message if the call fails or the server refuses. The caller gets no error: a failed call completes without a
+ * reply, and a refusal arrives like any other reply.
+ */
 export function handleApiErrors<T extends ApiResponse>(
   errorService: ErrorService,
   options: ErrorHandlingOptions = {},

@@ -17,7 +17,7 @@ const SECRET_IN_TEXT = new RegExp(
   String.raw`((?:^|[^a-z])(?:${[...SECRET_FIELDS].join('|')})(?:%(?:25)*22|\\?")?(?:%(?:25)*3a|[:=])\s?(?:%(?:25)*22|\\?")?)[^&%"\\,;}\s]+`,
   'gi',
 );
-/** The number of levels to copy. Some reports contain objects of Angular, which are nested very deeply. */
+/** Objects below this level are left out. Some reports contain objects of Angular, which are nested very deeply. */
 const DEEPEST = 12;
 
 /**
