@@ -107,7 +107,7 @@ export class UserDetailService {
     );
   }
 
-  /** Emits null if the account has no e-mail address. */
+  /** Emits null if the server has sent no address for the account. */
   getUserEmailByAccountType(accountType: ProductType | null): Observable<string | null> {
     return this.getEmailStatus().pipe(
       map(({ success, data }) => {

@@ -9,7 +9,7 @@ export interface UserEmail {
   value: string;
 }
 
-/** The member's handle on each platform, by its name: "linkedin", "github" … */
+/** The member's handle on each platform. The keys are the platforms: "linkedin", "github" … */
 export type SocialHandles = Record<string, string>;
 
 export interface GstDetail {

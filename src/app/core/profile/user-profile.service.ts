@@ -237,7 +237,7 @@ export class UserProfileService {
     return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }
 
-  /** Reads the member again after a change. Shows no message if that fails, because the change itself was saved. */
+  /** Reads the member's data after a change. Shows no message if that fails, because the change itself was saved. */
   userObjectSideEffect(): Observable<boolean> {
     const call = this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`);
     return this.readAgain(SideEffectType.USER_OBJECT, call, ({ user }) => {
@@ -265,7 +265,7 @@ export class UserProfileService {
     );
   }
 
-  /** Publishes one value after the other, so screens get the new default account before the new list of accounts. */
+  /** Sets the values one by one: for a moment, screens have the new default account and the old list of accounts. */
   handleDefaultAccountPostChanges(details: DefaultAccountDetails): void {
     this.analytics.setGenericProperties({
       [SuperPropertyKey.ACCOUNT_TYPE]: details.defaultAccount,
@@ -302,7 +302,10 @@ export class UserProfileService {
     });
   }
 
-  /** Tries again later, because until then the app may show the bookings and the payer of another account. */
+  /**
+   * Reads the accounts again later if the connection or the server has failed. Until then, the app may show the
+   * bookings and the payer of another account.
+   */
   private readLater(reading: Observable<boolean>, failure: unknown, seconds = 1): void {
     const { status } = failure as HttpErrorResponse;
     const asker = this.users.getUserValue()?._id;
@@ -322,7 +325,7 @@ export class UserProfileService {
     }
   }
 
-  /** After a success, shows the change on all screens at once, without waiting until the member is read again. */
+  /** After a success, puts the new values into the current user, so that all screens show them at once. */
   private tellOnSuccess<Reply extends ApiResponse>(
     changeOf: (reply: Reply, user: User) => Partial<User>,
   ) {
