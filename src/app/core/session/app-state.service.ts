@@ -17,7 +17,7 @@ export class AppStateService {
     return this.state;
   }
 
-  /** Push messages and links that the member has tapped wait until this is true. */
+  /** Emits true when there is a session and a city. Tapped push messages and links wait for that. */
   getIsAppSessionInitialized(): Observable<boolean> {
     return this.isAppSessionInitialized.asObservable();
   }

@@ -92,7 +92,7 @@ export class AuthService {
     return this.loginAction;
   }
 
-  /** Whether the stored session is still valid. Throws if the call fails for another reason. */
+  /** Returns whether the stored session is still valid. If so, continues it. Throws if the check itself fails. */
   async isValidUser(): Promise<boolean> {
     this.loginAction = null;
     let reply: ApiResponse<AuthSession>;
@@ -103,7 +103,7 @@ export class AuthService {
       if (NO_SESSION.includes(status)) {
         return false;
       }
-      // For all other failures the member has already seen a message.
+      // Start-up has a text for a lost connection. For all other failures, the member has already seen a message.
       throw status === 0 ? failure : new Error('CUSTOM_ERROR');
     }
     if (!isGoodReply(reply)) {
@@ -131,8 +131,8 @@ export class AuthService {
   }
 
   /**
-   * Starts a guest session. Keeps the refused session until then, because perhaps only a firewall refused it. Does not
-   * send its token, because the server would refuse that of a blocked member here, too.
+   * Starts a guest session. Until it has begun, keeps the old session, because perhaps only a firewall refused it. Does
+   * not send the old token, because the server would refuse a blocked member here, too.
    */
   async guestLogin(): Promise<true> {
     const params = new InterceptorHttpParams({
@@ -190,7 +190,7 @@ export class AuthService {
   logout(): Observable<ApiResponse> {
     const params = new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } });
     return replyOf(this.http.get<ApiResponse>(apiUrl`/auth/app/v2/logout`, { params })).pipe(
-      // The server refuses every call of a blocked member, so there is no session left to end.
+      // The server refuses every call of a blocked member. There is no session left to end, so sign out in the app.
       catchError((failure: unknown) =>
         statusOf(failure) === 403 ? of(failure as ApiResponse) : throwError(() => failure),
       ),
@@ -230,7 +230,7 @@ export class AuthService {
     this.analytics.track('SIGNUP_FAILED', { reason });
   }
 
-  /** Cleans up after every session, whether the member has signed out or the server has ended it. */
+  /** Ends the session in the app, whether the member has signed out or the server has ended it. */
   postLogoutSuccess(isByMember: boolean): void {
     this.removeDataAndCloseProcesses();
     this.analytics.trackUserLogout({ source: isByMember ? 'user' : 'auto' });
@@ -247,7 +247,7 @@ export class AuthService {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
       await runningNavigation(this.injector);
-      // A second navigation would cancel the first, and Back would lead into the app again.
+      // Do not navigate during another navigation: this one would cancel it, and Back would lead into the app again.
       if (!isThere && !this.signedOut.closed && !router.currentNavigation()) {
         await this.pages.navigateRoot('/auth/login');
       }
@@ -280,7 +280,7 @@ export class AuthService {
     const before = this.users.getUserValue()?._id;
     const isNextMember = before !== undefined && before !== session.user?._id;
     if (isNextMember) {
-      // Do this first, because pages read the new balance as soon as the session changes.
+      // Forget the old balance first, because pages read the new one as soon as the session changes.
       this.wallet.forget();
     }
     this.users.setIsAnonymous(session.isAnonymous);
@@ -294,7 +294,7 @@ export class AuthService {
       this.socket.initializeSocket();
       if (isNextMember) {
         this.chats.endAllChats();
-        // Do not go back to the open pages: they would save the previous member's texts for this one.
+        // Do not return to the open pages: they would save the previous member's texts for the new one.
         await this.utils.closeModalDialog();
         this.loginAction = null;
       }
@@ -307,7 +307,7 @@ export class AuthService {
     void this.storage.removeItem(StorageKeys.defaultAccount);
   }
 
-  /** Decides what follows a sign-in, and does not wait until a new page is open. */
+  /** Leaves the sign-in, or opens Home or the city selection without waiting until that page is there. */
   private async openNextPage(): Promise<void> {
     switch (this.loginAction) {
       case LoginAction.UnauthorizedAction:

@@ -22,9 +22,9 @@ export interface DefaultAccountDetails {
 export interface AuthSession extends DefaultAccountDetails {
   appAuthToken?: string;
   isAnonymous: boolean;
-  /** Absent for a guest. */
+  /** Absent for a guest, and if `isNew` is true. */
   user?: User;
-  /** The phone number has no account yet. Set only after a one-time password. */
+  /** Whether the phone number has no account yet. Only in the reply to a one-time password. */
   isNew?: boolean;
 }
 

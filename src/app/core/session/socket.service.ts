@@ -42,7 +42,7 @@ export class SocketService {
   /** Emits when the channel works again. Cards that the server pushed while it was broken are lost. */
   readonly reconnected = new Subject<void>();
   private channel = Subscription.EMPTY;
-  /** The connection has failed and is not back yet, so no cards arrive. */
+  /** Whether the connection has failed and is not back yet. No cards arrive then. */
   isBroken = false;
   private isBehind = false;
 
@@ -66,7 +66,7 @@ export class SocketService {
       .subscribe();
   }
 
-  /** Whether the connection has failed at any time since the last call, so that cards may be lost. */
+  /** Whether the connection was broken at any time since the last call of this function, so that cards may be lost. */
   hasBrokenOff(): boolean {
     const { isBehind } = this;
     this.isBehind = this.isBroken;
