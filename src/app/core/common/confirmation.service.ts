@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 
 import { ScreenHoldService } from './screen-hold.service';
 
-/** Asks before something that cannot be undone. */
+/** Asks the member to confirm something that cannot be undone. */
 @Injectable({ providedIn: 'root' })
 export class ConfirmationService {
   private readonly injector = inject(Injector);

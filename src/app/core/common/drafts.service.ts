@@ -10,7 +10,7 @@ export class DraftsService {
   private readonly users = inject(UserService);
   private readonly membersTexts = new Map<string, Texts>();
   private guestsTexts: Texts = new Map();
-  /** The drafts in use. They still belong to the member after the session has ended, until another form opens. */
+  /** The drafts in use. After a session has ended, forms that are still open save their texts here for the member. */
   private texts = this.guestsTexts;
 
   constructor() {

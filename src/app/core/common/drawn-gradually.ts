@@ -4,7 +4,7 @@ import { inQuietMoment } from './quiet-moments';
 
 const FIRST_SCREEN_CARDS = 2;
 
-/** Returns the first cards at once, then the others one by one, so that heavy cards never stop the scrolling. */
+/** Returns the first cards at once, then the others one by one, so that heavy cards hardly disturb the scrolling. */
 export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
   const count = linkedSignal<readonly T[], number>({
     source: items,

@@ -1,9 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
-/** Milliseconds. The feed comes very late on a slow network, or if the member first has to choose a city. */
+/** Milliseconds. Do not wait longer: the feed is very late on a slow network, or if the member has to choose a city. */
 const LONGEST_WAIT = 10_000;
 
-/** Tells when the first screen is shown. Code that no screen needs, such as analytics, loads only after that. */
+/** Tells when the first screen is shown. Code that this screen does not need, such as analytics, loads after that. */
 @Injectable({ providedIn: 'root' })
 export class FirstScreenService {
   private readonly document = inject(DOCUMENT);

@@ -42,7 +42,7 @@ export class GlobalService {
     }
     this.toasts += 1;
     const turn = this.toasts;
-    // Of two messages at the same moment only the later one stays, whichever is drawn first.
+    // If two messages come at the same moment, show only the later one, even if it was drawn first.
     const isLatest = () => turn === this.toasts;
     this.drawn = import('./show-toast').then(({ showToast }) =>
       showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass),
@@ -114,7 +114,7 @@ export class GlobalService {
     };
   }
 
-  /** Writes rupees; a missing amount is ₹0. `digits` ends with the least and the most number of decimals. */
+  /** Writes an amount in rupees, or ₹0 if it is missing. `digits` ends with the fewest and the most decimals. */
   getCurrency(amount: number | undefined, digits = '1.0-2'): string {
     const [minimumFractionDigits, maximumFractionDigits] = digits
       .slice(digits.indexOf('.') + 1)

@@ -1,8 +1,8 @@
 export type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | null;
 
-/** What the script `head-start.ts` leaves for the app. The two are separate bundles, so they cannot share a module. */
+/** What `shell/start/head-start.ts` leaves for the app. The two are separate bundles, so they cannot share a module. */
 interface HeadStart {
-  /** Resolves when the script has sent its first calls to the server. */
+  /** Resolves when the script has sent its first calls to the server, or if it has none to send. */
   isGiven?: Promise<void>;
   answers: Map<string, Promise<unknown>>;
   place?: Promise<Place>;

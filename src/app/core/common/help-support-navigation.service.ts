@@ -13,7 +13,6 @@ import {
 const HOME = '/account/help-support';
 const CATEGORIES = `${HOME}/issues/categories`;
 
-/** The one place that knows the addresses of the help area. */
 @Injectable({ providedIn: 'root' })
 export class HelpSupportNavigationService {
   private readonly pages = inject(NavController);

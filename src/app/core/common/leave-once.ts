@@ -32,7 +32,7 @@ export function returnTo(pages: NavController, url: string): Promise<boolean> {
   return pages.navigateForward(url, { replaceUrl: true, animationDirection: 'back' });
 }
 
-/** Goes back to the page under this one, or to Home. The browser's history could lead to a page that has closed. */
+/** Goes back to the page under this one, or to Home. Avoids the browser's history, which may contain closed pages. */
 export async function leavePage(pages: NavController): Promise<void> {
   // Wait until the current page has been created: otherwise `pop` would close the page under it.
   await Promise.resolve();

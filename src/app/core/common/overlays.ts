@@ -3,7 +3,7 @@ const LONGEST_OPENING = 2000;
 
 let opening: Promise<unknown> = Promise.resolve();
 
-/** Makes `openingOverlays` wait: if two overlays open at once, Ionic may keep the focus in the lower one. */
+/** Makes `openingOverlays` wait for this overlay: if two open at once, Ionic may keep the focus in the lower one. */
 export function announceOpening(opened: Promise<unknown>): void {
   opening = Promise.all([opening, opened]);
 }
@@ -17,12 +17,12 @@ export async function openingOverlays(): Promise<void> {
 
 let interruptions = 0;
 
-/** Counts how often a message, a link or the end of the session has interrupted the member. */
+/** Returns how often `closeOverlays` was called. After such an interruption, forms keep what the member has typed. */
 export function countInterruptions(): number {
   return interruptions;
 }
 
-/** Closes all overlays, because they would cover the next page. Alerts without `backdropDismiss` stay. */
+/** Closes sheets and dialogs, because they would cover the next page. Alerts without `backdropDismiss` stay. */
 export async function closeOverlays(): Promise<void> {
   interruptions += 1;
   const overlays = document.querySelectorAll<

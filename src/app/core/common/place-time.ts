@@ -3,7 +3,7 @@ import type { DateValue } from './date-format';
 /** All workspaces are in India, where the clocks never change. */
 const MINUTES_AHEAD_OF_UTC = 330;
 
-/** Returns a date for `formatDate`, which then writes the day and time at the workspaces, wherever the phone is. */
+/** Returns a `Date` with the day and time at the workspaces, whatever the time zone of the phone is. */
 export function placeTime(moment: DateValue = Date.now()): Date {
   const there = new Date(new Date(moment).getTime() + MINUTES_AHEAD_OF_UTC * 60_000);
   return new Date(

@@ -2,7 +2,7 @@
 const QUIET = 20;
 /** Milliseconds. After this time the work starts even during scrolling, because its result will soon be visible. */
 const LONGEST_WAIT = 1000;
-/** The same limit for `waitingLast`. It is longer, because that work would make the scrolling stutter. */
+/** Milliseconds. The limit for `waitingLast`. It is longer, because that work would make the scrolling stutter. */
 const LONGEST_LAST_WAIT = 10_000;
 
 const waiting = new Set<() => void>();
@@ -10,7 +10,7 @@ const waiting = new Set<() => void>();
 export const waitingLast = new Set<() => void>();
 let isAtWork = false;
 
-/** Does the work when nothing on the screen is moving, one piece at a time. Returns a function that cancels it. */
+/** Does the work later, if possible while nothing on the screen is moving. Returns a function that cancels it. */
 export function inQuietMoment(work: () => void, queue = waiting): () => void {
   queue.add(work);
   if (!isAtWork) {

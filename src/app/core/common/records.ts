@@ -34,7 +34,7 @@ export function forgetNulls(record: AnyRecord): void {
   }
 }
 
-/** Joins inner keys as in "price.unit", sorts lists in place, and drops "", 0, false, null and undefined. */
+/** Returns a flat record with keys like "price.unit". Sorts lists in place. Drops "", 0, false, null and undefined. */
 export function flattenSorted(record: AnyRecord): AnyRecord {
   const flat: AnyRecord = {};
   for (const [key, value] of Object.entries(record)) {

@@ -28,7 +28,7 @@ describe('a held screen', () => {
   beforeEach(() => {
     used.length = 0;
     document.body.replaceChildren();
-    // Other tests may have loaded Ionic, whose own handler for overlays has a lower priority than this one.
+    // Other tests may have loaded Ionic. With 500, this handler runs before Ionic's own handler for overlays.
     TestBed.inject(Platform).backButton.subscribeWithPriority(500, () => {
       used.push('back');
     });

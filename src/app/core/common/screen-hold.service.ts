@@ -47,7 +47,7 @@ export class ScreenHoldService {
     const ignore = (event: Event) => {
       if (this.isBeneath((event.target as Partial<Element>).closest?.(OVERLAYS.join()))) {
         event.stopImmediatePropagation();
-        // Do not prevent touches, because the page must still scroll. `mousedown` would open the keyboard of a field.
+        // Prevent `mousedown`, because it would open the keyboard. Do not prevent touches: the page must still scroll.
         if (['click', 'mousedown', 'keydown'].includes(event.type)) {
           event.preventDefault();
         }
@@ -63,7 +63,7 @@ export class ScreenHoldService {
       }
     });
     this.letGo = () => {
-      // If the service is destroyed before the work ends, `letGo` is called twice.
+      // This function is called again if the service is destroyed before the work ends. Do nothing then.
       this.letGo = () => undefined;
       for (const input of INPUTS) {
         window.removeEventListener(input, ignore, { capture: true });

@@ -8,7 +8,7 @@ const TALL_MESSAGE = 100;
 
 let lastToast: HTMLIonToastElement | undefined;
 
-/** Import this file only when there is a message to show, because the app starts without its code. */
+/** Load this file only with `import()`, so that the app can start without the code of toasts. */
 export async function showToast(
   injector: Injector,
   isLatest: () => boolean,
@@ -25,7 +25,7 @@ export async function showToast(
     cssClass,
     buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
   });
-  // Found only now, because the page may have changed: a hidden bar would put the toast off the screen.
+  // Look for the bar only now, because the page may have changed: a hidden bar would put the toast off the screen.
   const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
   if (!isLatest()) {
     toast.remove();
@@ -40,7 +40,7 @@ export async function showToast(
   lastToast = toast;
 }
 
-/** Closes the toast early at the next tap: the member has read it, and it would only be in the way. */
+/** Shows the toast, and closes it early at the next tap: the member has read it, and it would only be in the way. */
 async function showUntilTap(toast: HTMLIonToastElement): Promise<void> {
   const close = () => void toast.dismiss();
   // The phone's back button should close the sheet below, but Ionic ignores that sheet while a toast is visible.

@@ -51,7 +51,7 @@ export class UtilsService {
     return encodeURIComponent(query.length ? `${path}?${query.join('&')}` : path);
   }
 
-  /** Opens the page of a booking, or else Home. Replaces the current page, so that Back does not open that again. */
+  /** Opens the address if it is a page of a booking, otherwise Home. Back does not return to the current page. */
   async navigateToRedirectUrlWithFallback(address: string | null | undefined): Promise<void> {
     const target = address && decodeRedirect(address);
     // Links and messages may contain any address, so open only pages of a booking.
@@ -62,7 +62,7 @@ export class UtilsService {
     }
   }
 
-  /** "Desks, Meeting Rooms & Virtual Office" */
+  /** Returns a text such as "Desks, Meeting Rooms & Virtual Office". */
   joinWithAmpersand(items: readonly string[]): string {
     const last = items.at(-1) ?? '';
     return items.length > 1 ? `${items.slice(0, -1).join(', ')} & ${last}` : last;
