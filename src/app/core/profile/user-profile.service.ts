@@ -237,7 +237,7 @@ export class UserProfileService {
     return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
   }
 
-  /** Reads the member's data after a change. Shows no message if that fails, because the change itself was saved. */
+  /** Reads the member's data again. Shows no message if that fails, because the member has not asked for it. */
   userObjectSideEffect(): Observable<boolean> {
     const call = this.http.get<ApiResponse<AuthSession>>(apiUrl`/auth/app/v2/`);
     return this.readAgain(SideEffectType.USER_OBJECT, call, ({ user }) => {
