@@ -14,7 +14,7 @@ export const MeetingRoomReservationErrorType = {
   TEAM_POLICY: 'TEAM_POLICY',
   CORPORATE_ACCOUNT: 'CORPORATE_ACCOUNT',
   PROCESSING_ERROR: 'PROCESSING_ERROR',
-  /** Set by the app when the answer to a confirmation got lost. The booking may exist. */
+  /** Set by the app when nobody knows whether there is a booking, for example after a lost answer. */
   CONFIRM_API_HTTP_ERROR: 'CONFIRM_API_HTTP_ERROR',
 } as const;
 export type MeetingRoomReservationErrorType =

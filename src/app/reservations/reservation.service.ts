@@ -50,7 +50,7 @@ export class ReservationService {
     return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
-  /** A 403 does not open the sign-in, because the list has a view of its own for guests. */
+  /** A 403 does not open the sign-in, because the list has its own view for visitors who are not signed in. */
   getReservationsList<T>(
     products: readonly ProductType[],
     status: BookingListTab,
@@ -86,7 +86,7 @@ export class ReservationService {
     return this.http.get<ApiResponse<T>>(apiUrl`/reservations/app/v2/info/${batchId}`);
   }
 
-  /** For a meeting room, `id` is that of the reservation. For desks, it is that of the batch. */
+  /** `id` is the reservation's id for a meeting room, and the batch's id for desks. */
   getBookingSuccessShareContent(
     product: ProductType,
     id: string,
@@ -150,12 +150,12 @@ export class ReservationService {
     this.cancelled.update((ids) => [...ids, reservationId]);
   }
 
-  /** Whether the member has cancelled the reservation since the app started. Records loaded later show it. */
+  /** Whether the member has cancelled the reservation since the app started. Older records do not show it. */
   hasJustCancelled(reservationId: string): boolean {
     return this.cancelled().includes(reservationId);
   }
 
-  /** Makes pages load their bookings again, but only once for each `id`. The booking may be confirmed at any time. */
+  /** For a booking that may be confirmed at any time: makes pages load their bookings again, once for each `id`. */
   expectBooking(id: string): void {
     if (!this.expected.has(id)) {
       this.expected.add(id);

@@ -87,7 +87,9 @@ export default class BookingConfirmationComponent {
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
   protected readonly request = new LatestRequest();
-  /** Without a connection the page stays open and offers "Retry", because the server still holds the booking. */
+  /**
+   * Whether the connection is lost. The page then offers "Retry" and stays open: the server still holds the booking.
+   */
   protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly isRemovingCoupon = signal(false);
   protected readonly summary = signal<unknown>(null);
@@ -110,7 +112,9 @@ export default class BookingConfirmationComponent {
     appliedCouponCode: this.price().appliedCoupon?.couponConfig.code,
     discountInCredits: this.price().discount,
   }));
-  /** Null unless a team pays. The page says whether a team's balance is enough, because the member cannot see it. */
+  /**
+   * The wallet of the team that pays, or null. Members cannot see its balance, so the page says whether it is enough.
+   */
   protected readonly teamWallet = computed(() => {
     const wallet = this.wallet();
     return wallet?.walletType === DovuZevaveTypes.CORPORATE ? wallet : null;
@@ -125,11 +129,11 @@ export default class BookingConfirmationComponent {
   });
 
   constructor() {
-    // An earlier payment page may have left an id here, if it was open without this page under it.
+    // Remove an old id: a payment page that was open without a page "Confirm Booking" under it may have left one.
     this.flow.refusedId = undefined;
   }
 
-  /** Loads the price at each visit, because it may have changed on the pages for offers and payment. */
+  /** Loads the price at each visit, because the member may have applied a coupon or bought credits since. */
   ionViewWillEnter(): void {
     if (this.flow.refusedId !== this.id) {
       this.getBookingConfirmationDetails();
@@ -156,7 +160,7 @@ export default class BookingConfirmationComponent {
     void this.pages.navigateForward([this.flow.confirmPath(this.id), 'coupons']);
   }
 
-  /** Always loads the price again: even when the answer got lost, the server may have removed the coupon. */
+  /** Loads the price again even after a lost answer, because the server may have removed the coupon all the same. */
   protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
     this.isRemovingCoupon.set(true);
     const readAnew = () => {
@@ -216,8 +220,8 @@ export default class BookingConfirmationComponent {
   }
 
   /**
-   * Checks whether the booking still costs what the page shows. If not, tells the member. When the server refuses the
-   * summary, the result is true, because the confirmation then shows the reason.
+   * Returns whether the booking still costs what the page shows. If not, or if a call fails, the member sees a message.
+   * Also returns true when the server refuses the summary, because the confirmation then shows the reason.
    */
   private async costsAsShown(): Promise<boolean> {
     const [reply, payment] = await Promise.all([
@@ -236,7 +240,7 @@ export default class BookingConfirmationComponent {
     return false;
   }
 
-  /** Congratulates the member on a coupon: once after it was applied, and only if it still is. */
+  /** Congratulates the member once after they have applied a coupon, but not if it has been removed since. */
   private tryShowCouponSuccessModal(): void {
     const { couponAppliedSuccessModalToggle$: newCoupon$ } = this.flow;
     const isNew = newCoupon$.value;

@@ -22,13 +22,13 @@ export interface BookingPrice {
 
 /** What the page "Confirm Booking" reports, so that each product can send its own analytics events. */
 export interface ConfirmationReport {
-  /** READY: the prices are loaded. PROCEED: the payment page opens. CONFIRM: the booking is made at once. */
+  /** READY: prices have loaded. PROCEED: the payment page opens. CONFIRM: a team pays, so the page books at once. */
   moment: 'READY' | 'FAILED' | 'PROCEED' | 'CONFIRM';
   eligibleCodes: readonly string[];
   appliedCode?: string;
   /** Empty unless the member's own wallet pays. */
   credits: { creditsRequired?: number; creditsBalance?: number };
-  /** The team's balance does not cover the booking. */
+  /** Whether the team's balance is too low for the booking. */
   isTeamShort: boolean;
 }
 
@@ -39,9 +39,9 @@ export interface BookingFlow<Summary = unknown> extends CouponSource {
   readonly entityType: CartEntityType;
   /** The component that shows the booking and how its price is calculated. It gets the input `summary`. */
   readonly details: Type<unknown>;
-  /** True after a coupon was applied, until the page "Confirm Booking" has congratulated the member. */
+  /** True after the member has applied a coupon, so that the page "Confirm Booking" congratulates them. */
   readonly couponAppliedSuccessModalToggle$: BehaviorSubject<boolean>;
-  /** A booking that the payment page has shown as refused. The page "Confirm Booking" under it then closes, too. */
+  /** The id of a booking that was refused on the payment page. The page "Confirm Booking" under it then closes, too. */
   refusedId?: string;
   /** The booking's id under the name that analytics events use. */
   eventIds(id: string): { deskPrebookingId: string } | { reservationId: string };

@@ -89,7 +89,7 @@ export default class BookingSuccessComponent {
     const booking = this.booking();
     return booking ? this.source.viewOf(booking, this.id) : null;
   });
-  /** True when the details did not load. The page still says "Booking Confirmed!", and offers "Retry". */
+  /** Whether the details did not load, although the booking exists. The page then offers "Retry". */
   protected readonly isConnectionLost = signal(false);
   protected readonly banners = signal<PromotionData['banners']>({});
   protected readonly isReferralOpen = signal(false);
@@ -113,7 +113,7 @@ export default class BookingSuccessComponent {
 
   constructor() {
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // If the session ends now, the sign-in replaces this page. Tell the member that the booking was received.
+    // If the session ends on this page, the sign-in replaces it. Tell the member that the booking was received.
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(

@@ -125,7 +125,7 @@ export default class SelectPaymentModeComponent {
   private show(reply: ApiResponse<PaymentSummary>): void {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
-      // `explain` shows this message, so a toast would only repeat it.
+      // `explain` shows the `errorMessage`, so a toast would only repeat it.
       silent: Boolean(reply.errors?.[0]?.errorMessage),
       onError: () => {
         this.flow.explain(this.id, reply.errors, () => {
@@ -160,7 +160,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   };
 
-  /** Whether the booking may be paid for now. Also asked before a recharge, because the new credits will pay for it. */
+  /** Whether the member can pay for the booking now. Also checked before they buy credits for it. */
   private isUnpaid(): Promise<boolean> {
     return this.gate.isOpenFor({ _id: this.id, entityType: this.flow.entityType });
   }
@@ -176,14 +176,17 @@ export default class SelectPaymentModeComponent {
     }
   }
 
-  /** Loads the price again, because an offer may have ended. If anything has changed, shows it and returns false. */
+  /**
+   * Loads the price again, because an offer may have ended. Returns whether the booking can still be paid for as shown.
+   * If not, the member sees what has changed or failed.
+   */
   private async costsAsShown({ wallet }: BookingPayment): Promise<boolean> {
     const reply = await answerTo(this.flow.getPaymentSummary(this.id));
     if (!reply) {
       return false;
     }
     if (isExpiredSession(reply)) {
-      // Say that nothing was booked. Otherwise the member would count on the booking after signing in again.
+      // Say that nothing was booked. Otherwise the member would sign in again and think that the booking was made.
       this.flow.explain(this.id, undefined, this.leave);
       return false;
     }
@@ -281,7 +284,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   }
 
-  /** Called for each view of the page, each choice and each payment, because analytics counts them all. */
+  /** Sends the event again at each view, choice and payment, because analytics counts them all. */
   private trackActionNeeded(): void {
     const reason = this.payment()?.actionNeeded;
     if (reason) {

@@ -28,7 +28,9 @@ export interface WalletBooking<Data> {
   /** Undefined when the answer contains no booking. The answer then counts as lost. */
   successPathOf: (data: Partial<Data>) => string | undefined;
   describe: (data: Data) => BookingEventProps;
-  /** Shows why there is no booking. `data` is the refused booking, if the server has sent it. */
+  /**
+   * Shows why the booking failed, or that its result is unknown. `data` is the refused booking, if the server sent it.
+   */
   explain: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
 }
 
@@ -41,7 +43,9 @@ export class WalletConfirmationService {
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
-  /** An ended session counts as a refusal. Otherwise a member who signs in again would count on the booking. */
+  /**
+   * An ended session counts as a refusal. Otherwise members would sign in again and think that the booking was made.
+   */
   async confirm<Data>(
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,

@@ -7,7 +7,7 @@ import { UserService } from '../../core/session/user.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 
 export interface BookingAccountTogglerConfig {
-  /** Whether the account is just being switched. */
+  /** Whether the page is busy. Taps on the switch then do nothing. */
   showLoader: boolean;
   selectedAccount: ProductType | null;
 }

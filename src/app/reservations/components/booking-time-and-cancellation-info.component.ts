@@ -15,7 +15,6 @@ export interface BookingTimeAndCancellationInfoConfig {
   workspace: {
     _id: string;
     displayName: string;
-    /** Only for a meeting room. */
     meetingroomCapacity?: number;
     workHours?: readonly GroupedWorkHours[];
   };

@@ -24,7 +24,7 @@ import {
   type PolicyBlock,
 } from './desk-prebooking.model';
 
-/** These functions turn the server's records into what the pages for booking a desk show. */
+/** The functions in this file turn the server's records into what the pages for booking a desk show. */
 
 export interface PrebookingWorkspaceData extends Workspace {
   displayName: string;
@@ -164,7 +164,7 @@ export interface ParsedMemberReservation extends MemberReservation {
   typeLabel: string;
 }
 
-/** Splits the reservations of a booking into active and cancelled ones, with the member's own first. */
+/** Returns the reservations that are still booked, and those that are cancelled. The member's own comes first. */
 export function parseMemberReservationCancellation({
   reservation,
   otherReservations = [],

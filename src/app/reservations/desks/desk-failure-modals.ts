@@ -53,14 +53,14 @@ export function barredReasonOf(error?: DeskReservationError): string | undefined
   return refusalOf(error).barred;
 }
 
-/** The date that the server offers instead. */
+/** Returns the date that the server offers in place of the refused one. */
 export function nextAvailableDateOf(error?: DeskReservationError): string | undefined {
   return refusalOf(error).isOtherDatePossible
     ? error?.addInfo?.retry?.nextAvailableDate
     : undefined;
 }
 
-/** `isFirstCreation` is true when the booking was refused right at its start, and not after a change. */
+/** `isFirstCreation` is true when a new prebooking was refused, and false when a later step was refused. */
 export function getDeskReservationErrorModalConfig(
   error?: DeskReservationError,
   isFirstCreation = false,

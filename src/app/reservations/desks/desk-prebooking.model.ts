@@ -21,7 +21,7 @@ export const DeskReservationErrorCode = {
   PROCESSING_ERROR: 'PROCESSING_ERROR',
   USER_BLACKLISTED: 'USER_BLACKLISTED',
   OTHER: 'OTHER',
-  /** Set by the app when the answer to a confirmation got lost. The booking may exist. */
+  /** Set by the app when nobody knows whether there is a booking, for example after a lost answer. */
   CONFIRM_API_HTTP_ERROR: 'CONFIRM_API_HTTP_ERROR',
 } as const;
 export type DeskReservationErrorCode =

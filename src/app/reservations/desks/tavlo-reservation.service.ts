@@ -62,7 +62,7 @@ export class TavloReservationService {
     return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
 
-  /** The app also asks this automatically, so a 403 must not open the sign-in. */
+  /** A 403 does not open the sign-in, because the app also makes this call automatically. */
   getDeskPrebookingStatus(id: string): Observable<DeskReply<DeskPrebookingStatus>> {
     return this.http.get<DeskReply<DeskPrebookingStatus>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/status`,

@@ -29,7 +29,7 @@ import type { Guest, NewGuest } from './guest.model';
 import { GuestErrorMessages, GuestSuccessMessages } from './guest-messages';
 import { GuestsService } from './guests.service';
 
-/** A form for a new guest. It opens as soon as a page draws it, and returns the saved guest when it closes. */
+/** A sheet with a form for a new guest. It opens by itself when a template creates it, and returns the saved guest. */
 @Component({
   selector: 'app-add-guest-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -96,7 +96,7 @@ export class AddGuestModalComponent {
   ];
   protected readonly saveGuestBtn = getFooterButtonConfig({ label: 'Save Guest' });
 
-  /** Phones do not report when the member closes the picker, so the button ignores taps only for a moment. */
+  /** Ignores further taps only for a moment, because phones do not report when the member closes the contact picker. */
   protected readonly pickContact = async (): Promise<void> => {
     await Promise.race([this.fillInContact(), firstValueFrom(timer(LONGEST_PAUSE))]);
   };

@@ -18,7 +18,7 @@ import { GuestsService } from './guests.service';
 export interface GuestCardConfig {
   guest: Guest;
   selected?: boolean;
-  /** A guest who can be selected can also be deleted. */
+  /** Whether the member can select the guest. They can then also delete the guest. */
   isSelectable: boolean;
   isDeletable?: boolean;
   disabledReason?: string;

@@ -41,7 +41,7 @@ export class MrReservationService {
     );
   }
 
-  /** Shows no message for a 403, which opens the sign-in. After a 401, the page opens the sign-in itself. */
+  /** A 403 opens the sign-in, so it needs no message. After a 401, the page opens the sign-in itself. */
   initiateMeetingRoomReservation(
     request: MeetingRoomReservationInitiateRequest,
   ): Observable<ApiResponse<{ reservation: { _id: string } }>> {
@@ -64,7 +64,7 @@ export class MrReservationService {
       );
   }
 
-  /** The app also asks this automatically, so a 403 must not open the sign-in. */
+  /** A 403 does not open the sign-in, because the app also makes this call automatically. */
   getMRBookingStatus(id: string): Observable<ApiResponse<{ error?: MeetingRoomReservationError }>> {
     return this.http.get<ApiResponse<{ error?: MeetingRoomReservationError }>>(
       apiUrl`/reservations/meeting-room/app/v2/${id}/status`,
