@@ -19,7 +19,7 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** Puts the member's new booking cards in place of the old ones. If there were none, they become the second item. */
+/** Replaces the member's old booking cards by the new ones. If there were no old ones, the new ones come second. */
 export function withReservations(
   items: readonly FeedItem[],
   carousels: readonly FeedItem[],

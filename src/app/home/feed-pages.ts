@@ -59,13 +59,13 @@ export class FeedPages {
       });
   }
 
-  /** Loads the feed again, but returns only the bookings. The rest stays, because the member may be reading it. */
+  /** Loads the first page again, but returns only its bookings. The rest must not change while the member reads it. */
   private readReservations(): Observable<FeedItem[]> {
     const request = this.firstPage;
     return request && this.list.items().length
       ? this.feeds.getHomeFeedData(request).pipe(
           filter(isGoodReply),
-          // Ignore the reply when the feed now belongs to another place or member.
+          // Ignore the reply if the feed has loaded again since, for example for another place or member.
           filter(() => request === this.firstPage),
           map(({ data }) => (data.feed ?? []).filter(isReservationCarousel)),
           catchError(() => EMPTY),

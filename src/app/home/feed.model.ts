@@ -48,7 +48,7 @@ export interface FeedAnalytics {
 
 export interface FeedLink {
   url?: string;
-  /** True when `url` is a web address, which opens in the phone's browser. Otherwise it is a route of the app. */
+  /** Whether `url` is a web address, which opens in the phone's browser. Otherwise it is a route of the app. */
   isExternalUrl?: boolean;
 }
 

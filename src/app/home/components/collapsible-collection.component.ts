@@ -14,12 +14,12 @@ export interface CollectionConfig {
   initialItemsCount?: number;
   itemsPerRow?: number;
   spaceBetween?: number;
-  /** The text of the link while the collection is collapsed. */
+  /** Despite its name, the text of the link that shows all items. */
   minimizeText?: string;
   maximizeText?: string;
 }
 
-/** A grid of tiles. "Show more" opens the tiles that do not fit at first. */
+/** A grid of tiles. It first shows only `initialItemsCount` of them, and "Show more" shows the others. */
 @Component({
   selector: 'app-collapsible-collection-component',
   changeDetection: ChangeDetectionStrategy.OnPush,

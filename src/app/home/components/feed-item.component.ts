@@ -112,7 +112,7 @@ export class FeedItemComponent {
   }
 }
 
-/** Turns the link of the heading row into a "View All" button, whatever text and type the server sends. */
+/** Returns the button "View All" for the heading row. It opens the link of `cta`, but does not show its text. */
 function viewAllOf(cta: FeedCta | undefined): Pick<FeedItem<FeedCta>, 'data' | 'analytics'> | null {
   if (!cta || !Object.values<string>(CtaType).includes(cta.type)) {
     return null;

@@ -20,7 +20,7 @@ import type { FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';
 import { RoomChoiceComponent } from './room-choice.component';
 
-/** Shows offers rather than `label`. On the card of a desk it is the other way round. */
+/** Returns the offers as banner, or the `label` if there are none. The card of a desk prefers the `label`. */
 function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null {
   if (offers.length) {
     return { type: BannerSlotCardType.OFFERS, offers };

@@ -19,7 +19,7 @@ import { AppComponentType, type FeedCard, type FeedItem } from '../feed.model';
 
 type ReviewCard = FeedCard<{ reservation: ReviewedReservation }>;
 
-/** Asks for a review of a past visit. Removes itself from the feed after the member has given it. */
+/** Asks for a review of a past visit. After the review, `withoutReviewCard` may remove the card from the feed. */
 @Component({
   selector: 'app-feed-od-booking-review-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -78,7 +78,10 @@ export class OdBookingReviewCardComponent {
   }
 }
 
-/** Removes the review card if it is the first one outside containers. Others stay until the server removes them. */
+/**
+ * Removes the card of this reservation if it is the first review card in the feed. Other cards, and cards inside a
+ * carousel, stay until the server removes them.
+ */
 function withoutReviewCard(items: readonly FeedItem[], reservationId: string): readonly FeedItem[] {
   const card = items.find(
     ({ data }) =>

@@ -74,7 +74,7 @@ function meetingRoomCard(workspace: Workspace): BriefCard {
         (opened)="openWorkspace(card)"
       >
         <div class="picture">
-          <!-- An image element keeps its first picture. The loop creates a new element for another workspace. -->
+          <!-- An image element keeps its first picture. The loop creates a new element for another picture. -->
           @for (image of card.image ? [card.image] : []; track image) {
             <img [appResizedImage]="image" alt="" />
           }

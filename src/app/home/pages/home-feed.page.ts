@@ -74,7 +74,7 @@ export default class HomeFeedComponent {
   private readonly pages = inject(NavController);
   private readonly lastNavigation = inject(Router).lastSuccessfulNavigation;
 
-  /** Null until the session is known. The feed must not be loaded before that. */
+  /** The selected place. Null until the session is known, because the feed must not load before that. */
   protected readonly location = inject(SelectedLocationService).selected;
   private readonly isAnonymous = this.users.isAnonymous;
   private readonly isWalletActivated = this.users.isIndividualWalletActivated;
