@@ -87,9 +87,7 @@ export default class BookingConfirmationComponent {
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
   protected readonly request = new LatestRequest();
-  /**
-   * Whether the connection is lost. The page then offers "Retry" and stays open: the server still holds the booking.
-   */
+  /** Whether the connection is lost. The page then offers "Retry", because the server still holds the booking. */
   protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly isRemovingCoupon = signal(false);
   protected readonly summary = signal<unknown>(null);
@@ -112,9 +110,7 @@ export default class BookingConfirmationComponent {
     appliedCouponCode: this.price().appliedCoupon?.couponConfig.code,
     discountInCredits: this.price().discount,
   }));
-  /**
-   * The wallet of the team that pays, or null. Members cannot see its balance, so the page says whether it is enough.
-   */
+  /** The wallet of the team that pays, or null. Members cannot see its balance, only whether it is enough. */
   protected readonly teamWallet = computed(() => {
     const wallet = this.wallet();
     return wallet?.walletType === DovuZevaveTypes.CORPORATE ? wallet : null;

@@ -28,9 +28,7 @@ export interface WalletBooking<Data> {
   /** Undefined when the answer contains no booking. The answer then counts as lost. */
   successPathOf: (data: Partial<Data>) => string | undefined;
   describe: (data: Data) => BookingEventProps;
-  /**
-   * Shows why the booking failed, or that its result is unknown. `data` is the refused booking, if the server sent it.
-   */
+  /** Shows why the booking failed, or that its result is unknown. `data` is the refused booking, if it was sent. */
   explain: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
 }
 
@@ -43,9 +41,7 @@ export class WalletConfirmationService {
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
 
-  /**
-   * An ended session counts as a refusal. Otherwise members would sign in again and think that the booking was made.
-   */
+  /** An ended session counts as a refusal. Otherwise members would sign in again and think that they have booked. */
   async confirm<Data>(
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
