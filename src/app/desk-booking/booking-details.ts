@@ -10,14 +10,14 @@ import { type DateValue, dayWord, formatDate } from '../core/common/date-format'
 import { placeTime } from '../core/common/place-time';
 import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
-/** These functions turn the server's records of a desk booking into what the member reads. */
+/** The functions in this file turn the server's records of a desk booking into what the member reads. */
 
 export interface DetailRow {
   label: string;
   value: string;
 }
 
-/** "Today, 05 Mar 2027" */
+/** Returns for example "Today, 05 Mar 2027" or "Fri, 05 Mar 2027". */
 function dayLabel(date: DateValue): string {
   const day = placeTime(date);
   return `${dayWord(day, placeTime())}, ${formatDate(day, 'DD MMM YYYY')}`;

@@ -163,7 +163,7 @@ async function tapButton(page: ComponentFixture<unknown>, text: string): Promise
   const button = buttonsOf(page).find(({ textContent }) => textContent.includes(text));
   expect(button, text).toBeDefined();
   button?.click();
-  // Wait until the change is saved, because the calendar then closes.
+  // Wait for the server's answer to "Confirm", because the calendar may then close.
   await new Promise((resolve) => setTimeout(resolve));
   await page.whenStable();
 }

@@ -4,14 +4,17 @@ import { isToday } from '../catalogue/work-hours';
 import { isSameDay } from './reservation-calendar';
 
 /**
- * The days that the member has chosen at each workspace. Any other day of a booking was only proposed, and gives way to
- * the first day that the member taps in the calendar.
+ * The days that the member has chosen at each workspace. All other days of a booking were only proposed by the app or
+ * the server. The first day that the member taps in the calendar replaces them.
  */
 @Injectable({ providedIn: 'root' })
 export class ChosenDays {
   private readonly days = new Map<string, readonly string[]>();
 
-  /** Starts again with the days that a list has named. Today alone does not count, as lists name it by default. */
+  /**
+   * Forgets earlier choices. `named` are the days that were selected before the booking page opened. Today alone does
+   * not count as chosen, because lists select it by default.
+   */
   begin(workspaceId: string, named: readonly string[] = []): void {
     this.days.set(workspaceId, named.every((date) => isToday(date)) ? [] : named);
   }

@@ -34,7 +34,7 @@ export class DeskPurchase implements Purchase {
   private readonly desks = inject(TavloReservationService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
-  /** The booking as the order summary last showed it. */
+  /** The booking as `getPanel` last loaded it. */
   private summary?: DeskPrebookingSummary;
 
   readonly entityType = CartEntityType.DESK_PREBOOKING;
@@ -61,7 +61,7 @@ export class DeskPurchase implements Purchase {
             ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
           ],
         };
-        // Kept only after the panel was built, which fails without a price: `getOutcome` needs a complete summary.
+        // Keep the summary only now: without a price, the lines above fail, and `getOutcome` needs a complete summary.
         this.summary = reply.data;
         return panel;
       }),
@@ -111,8 +111,8 @@ export class DeskPurchase implements Purchase {
 }
 
 /**
- * Replaces a status that the server has refused with a 4xx: it does not say whether there is a booking. The member then
- * reads that the booking is in progress, and where to look for it.
+ * When the server refuses to send the status (4xx), nobody knows whether there is a booking. Returns an error whose
+ * message sends the member to the list of bookings.
  */
 function unclearIfRefused(failure: unknown): Observable<DeskReply<DeskPrebookingStatus>> {
   return refusalIn(failure)

@@ -53,18 +53,18 @@ export class HeldPrebooking {
 
   readonly request = new LatestRequest();
   readonly workspaceId = String(this.route.snapshot.paramMap.get('workspaceId'));
-  /** The days with which another page has opened this one. `count` goes up each time, as the days may be the same. */
+  /** The days with which another page has opened the booking page. `count` goes up even if the days are the same. */
   readonly opening = linkedSignal<ParamMap, { dates: string[]; count: number }>({
     source: this.query,
     computation: (query, before) => {
       const dates = datesIn(query.get('selectedDates'));
-      // An address with `deskPrebookingId` comes from this page itself. An address without days changes nothing.
+      // Keep the days if this page itself has changed the address (`deskPrebookingId`), or if the address has no days.
       return before && (query.has('deskPrebookingId') || !dates.length)
         ? before.value
         : { dates, count: (before?.value.count ?? 0) + 1 };
     },
   });
-  /** The prebooking on the page. Null after each new `opening`, until the server has created one for its days. */
+  /** The prebooking on the page. Null after each new `opening`, until the server has created the next one. */
   readonly value = linkedSignal<unknown, ParsedDeskBookingInitiateConfig | null>({
     source: this.opening,
     computation: () => null,
@@ -78,9 +78,9 @@ export class HeldPrebooking {
   }
 
   /**
-   * Creates a prebooking for the days that the page was opened with. If the page has a prebooking already, because the
-   * member has signed in or because it has `expired`, the new one gets the same days. After an expiry it gets the same
-   * members and account, too. `onShown` runs after each creation, also when the server has proposed another day.
+   * Creates a prebooking for the days with which the page was opened. If the page already has a prebooking, the new one
+   * gets the same days. If that one has `expired`, the new one also gets its members and account. `onShown` runs each
+   * time the page shows a new prebooking.
    */
   begin(onShown: () => void, expired?: DeskPrebooking): void {
     const { dates } = this.value()?.deskPrebooking ?? this.opening();
@@ -110,7 +110,7 @@ export class HeldPrebooking {
           this.explain(reply, (nextDate) => {
             if (nextDate) {
               this.value.set(null);
-              // This day is the server's choice, not the member's.
+              // The server has proposed this day, so it does not count as chosen by the member.
               this.chosenDays.begin(this.workspaceId);
               this.create([nextDate], expired, onShown);
             } else {
@@ -128,7 +128,7 @@ export class HeldPrebooking {
     });
   }
 
-  /** Loads the prebooking again. After a failure there is no message: the page begins a new one, or shows "Retry". */
+  /** Loads the prebooking again, or calls `onExpired` after a 404. After other failures, the page shows "Retry". */
   readAnew(onExpired: () => void): void {
     this.request.send(this.desks.getDeskPrebookingSummary(this.id, { isQuiet: true }), {
       next: (reply) => {
@@ -162,7 +162,7 @@ export class HeldPrebooking {
     this.isSwitching.set(false);
   }
 
-  /** Shows the prebooking, which a refusal also contains. Without one, leaves the page and returns false. */
+  /** Shows the prebooking. A refusal can contain it, too. If the reply has none, leaves the page and returns false. */
   private show(reply: Reply): boolean {
     const { success, data, errors, reason } = reply;
     if (!data || !hasData(reply)) {
@@ -187,7 +187,7 @@ export class HeldPrebooking {
     });
   }
 
-  /** Shows why the server has refused, unless the page shows `barredReason`. `goOn` runs when the message closes. */
+  /** Shows a message after a refusal, but not if the page shows `barredReason`. `goOn` runs when the message closes. */
   private explain({ success, errors }: Reply, goOn?: (nextDate?: string) => void): void {
     if (success || this.barredReason()) {
       return;

@@ -19,7 +19,7 @@ export interface TavloBookingDetailsContentConfig {
 
 const DATES = 'Dates';
 
-/** A desk booking in three lines: where, when and for whom. */
+/** Shows where, when and for whom desks are booked. */
 @Component({
   selector: 'app-tavlo-booking-details-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -105,7 +105,7 @@ export class ChosenMembers {
     this.selection.set(this.toggled(this.selection(), member));
   }
 
-  /** Returns the list with the member added or removed. A full list stays the same, and a message says why. */
+  /** Returns the list with the member added or removed. If the list is full, adds nobody and shows a message. */
   toggled(
     members: readonly BookingMember[],
     { _id, type, name, email, phone }: BookingMember,
@@ -122,7 +122,7 @@ export class ChosenMembers {
     return [...members, { _id, type, name, email, phone }];
   }
 
-  /** Removes a guest from the booking, because the member has deleted them from the saved guests. */
+  /** Removes a guest from the booking after the member has deleted them from the saved guests. */
   async forget({ _id }: Guest): Promise<void> {
     const isOther = (member: BookingMember) => member._id !== _id;
     this.selection.update((members) => members.filter(isOther));
@@ -184,7 +184,7 @@ export class ChosenMembers {
     return forkJoin([replyOf(this.desks.getDeskPrebookingSummary(id)), of(true)]);
   }
 
-  /** The second value is whether the member can book a desk for themself, or null if the server does not say it. */
+  /** The second value says whether the member can book a desk for themself. Null if the server does not tell. */
   private create(): Observable<[DeskReply<DeskPrebookingSummary>, boolean | null]> {
     const date = this.route.queryParamMap.get('selectedDate') ?? '';
     return forkJoin([

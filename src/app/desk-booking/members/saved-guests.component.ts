@@ -107,7 +107,8 @@ export class SavedGuestsComponent {
   protected readonly rows = computed(() =>
     this.guests().map((guest) => {
       const { isEligible = true, reason } = guest.eligibility ?? {};
-      // In a prebooking that is being changed, a `reason` does not mean that the guest has a desk already.
+      // A `reason` can mean that the guest already has a desk. If no team pays, it means this only when people are
+      // added to a confirmed booking.
       const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.heldId);
       return {
         guest,
@@ -136,7 +137,7 @@ export class SavedGuestsComponent {
         this.guests.set(guests);
       },
       error: (failure: unknown) => {
-        // After a lost connection, the page stays open and keeps the chosen members for another try.
+        // Leave only after a refusal. After other failures, the page keeps the chosen members for another try.
         if (failure instanceof Refusal) {
           void this.global.presentToast(failure.message, true);
           this.leave();

@@ -18,7 +18,7 @@ import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { ChosenMembers } from './chosen-members';
 
-/** Lists the member and the people they have chosen, so that they can still change the choice before confirming. */
+/** Lists the people of the booking, so that the member can still change the choice before confirming. */
 @Component({
   selector: 'app-booking-selected-members-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -232,8 +232,8 @@ export default class BookComponent {
   }
 
   /**
-   * Adds the prebooking's id to the address. Replaces the old address, or Back would need two taps. Does nothing while
-   * the member is leaving the page, because it would open again.
+   * Adds the prebooking's id to the address. Replaces the old address: otherwise Back would need two taps. Does nothing
+   * if the member has left the page or is leaving it, because the page would open again.
    */
   private updatePageRouteState(): void {
     if (pathOf(this.router.url) === this.path && !this.router.currentNavigation()) {

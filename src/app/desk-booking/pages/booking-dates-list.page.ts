@@ -125,7 +125,7 @@ export default class BookingDatesListComponent {
   }
 
   protected handleDateSelectionEvent(date: DeskPrebookingCalendarDate): void {
-    // A day that was only proposed gives way to the first tap. Otherwise the member would pay for both days.
+    // The first tap replaces a day that was only proposed. Otherwise the member would pay for both days.
     const isChosen = (day: DeskPrebookingCalendarDate) =>
       this.chosenDays.has(this.workspaceId(), day.date);
     const selected = this.changedDates() ?? this.appliedDates().filter(isChosen);
