@@ -5,7 +5,7 @@ import { BookingMemberType } from '../reservations/booking-member-type';
 
 const SHOWN_DATES = 3;
 
-/** Returns for example "05 Mar (Today), 06 Mar, 09 Mar + 2": three dates, and how many more there are. */
+/** Returns for example "05 Mar (Today), 06 Mar, 09 Mar + 2": at most three dates, and how many more there are. */
 export function datesText(dates: readonly string[], now = Date.now()): string {
   const [first, ...rest] = dates.toSorted().map(placeTime);
   if (!first) {
@@ -34,7 +34,7 @@ export interface BookingCards {
   hasStrip: boolean;
 }
 
-/** Returns texts and numbers for the booking page. A visitor who is not signed in (`isGuest`) is the only member. */
+/** Returns what the booking page says. A visitor who is not signed in (`isGuest`) counts as the only member. */
 export function bookingCardsOf(
   { deskPrebooking, reservationConfig }: DeskPrebookingSummary,
   isGuest: boolean,

@@ -56,7 +56,7 @@ export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
 
 export const NON_CANCELLABLE = 'This booking is non-cancellable';
 
-/** Says in one line whether the booking can be cancelled. Empty when the server has sent no terms for its only date. */
+/** Returns one line about cancelling the booking. Empty if the server has sent no terms for its only date. */
 export function getCancellableDescription(
   { isFreeTrial, dates }: Pick<DeskPrebooking, 'isFreeTrial' | 'dates'>,
   policy: DatewiseCancellationPolicy = {},

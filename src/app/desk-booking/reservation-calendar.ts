@@ -23,7 +23,7 @@ export interface CalendarIndicator {
 
 export interface ParsedCalendarDate {
   entry: DeskPrebookingCalendarDate;
-  /** "05 Mar" */
+  /** For example "05 Mar". */
   date: string;
   day: string;
   state: CalendarDateState;
@@ -109,7 +109,7 @@ export function parseCalendar(
   });
 }
 
-/** Lists the states that occur, in the order of their first date. */
+/** Returns each state that occurs in `dates` once, in the order of its first date. */
 export function legendOf(dates: readonly ParsedCalendarDate[]): CalendarIndicator[] {
   return [...new Set(dates.map(({ state }) => state))].map((state) => ({
     state,

@@ -7,7 +7,7 @@ import {
 } from './booking-details-sheet.modal';
 import { TavloBookingDetailsContentComponent } from './tavlo-booking-details-content.component';
 
-/** A booked desk: where, when and for whom. */
+/** Shows the booked desks on the page "Booking Confirmed!": where, when and for whom. */
 @Component({
   selector: 'app-tavlo-booked-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

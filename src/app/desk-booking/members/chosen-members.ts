@@ -40,9 +40,9 @@ export class ChosenMembers {
     this.route.paramMap.get('account') === ProductType.CORPORATE
       ? ProductType.CORPORATE
       : ProductType.INDIVIDUAL;
-  /** The prebooking that is being changed. Null when the member adds people to a booking that is confirmed already. */
+  /** The id of the prebooking that is being changed. Null when the member adds people to a confirmed booking. */
   readonly heldId = this.route.paramMap.get('deskPrebookingId');
-  /** The prebooking in which the members are saved. While it is empty, the lists of people cannot load. */
+  /** The id of the prebooking in which the members are saved. While it is empty, the lists of people cannot load. */
   readonly prebookingId = signal('');
   /** Whether the prebooking has loaded. Nobody can be ticked earlier, because its members replace the selection. */
   readonly isReady = signal(false);
@@ -164,7 +164,7 @@ export class ChosenMembers {
     });
   }
 
-  /** Asks which members are saved. After a lost answer, the server may have made the change or not. */
+  /** Asks the server which members it has saved, because the app does not know this after a lost answer. */
   private async readApplied(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,

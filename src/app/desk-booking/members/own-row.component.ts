@@ -31,7 +31,7 @@ const SELFLESS_GUIDE = {
     </app-input-checkbox>
   `,
   styles: `
-    /* The guide dims everything around this row. The padding keeps the text away from the dark edge. */
+    /* The guide about this row dims everything around it. The padding keeps the text away from the dark edge. */
     :host {
       margin-inline: calc(-1 * var(--app-space-2));
       padding: var(--app-space-3) var(--app-space-2) 0;
