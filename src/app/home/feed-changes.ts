@@ -19,7 +19,7 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** Replaces the member's old booking cards by the new ones. If there were no old ones, the new ones come second. */
+/** Replaces the old booking cards with the new ones. Without old ones, the new ones come second in the feed. */
 export function withReservations(
   items: readonly FeedItem[],
   carousels: readonly FeedItem[],

@@ -62,7 +62,7 @@ import { BottomActionItemType, BottomActionPanelService } from './bottom-action-
     div {
       display: grid;
       gap: var(--app-space-3);
-      /* This height usually cuts a visit in the middle, so that the member sees that the list goes on. */
+      /* This height usually cuts a question in the middle, so that the member sees that the list goes on. */
       max-height: min(14rem, 40vh);
       padding: var(--app-space-6) var(--app-space-8) var(--app-space-4);
       overflow-y: auto;

@@ -23,7 +23,7 @@ export interface ReviewPendingItemData {
   reservation?: Partial<ReviewedReservation>;
 }
 
-/** Loads and dismisses what the server wants to ask the member, such as a review. */
+/** Loads the questions that the server has for the member, such as requests for a review, and dismisses them. */
 @Injectable({ providedIn: 'root' })
 export class BottomActionPanelService {
   private readonly http = inject(HttpClient);
