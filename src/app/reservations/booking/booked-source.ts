@@ -22,7 +22,7 @@ export interface BookedView {
 /** Gives the page "Booking Confirmed!" its data. Desks and meeting rooms each have their own source. */
 export interface BookedSource<Booking = unknown> {
   readonly product: ProductType;
-  /** The route parameter that names the booking. */
+  /** The route parameter that contains the booking's id. */
   readonly idParam: 'batchId' | 'reservationId';
   /** The component that shows the booking. It gets the booking as the input `booking`. */
   readonly details: Type<unknown>;

@@ -129,7 +129,7 @@ export default class BookingConfirmationComponent {
     this.flow.refusedId = undefined;
   }
 
-  /** Loads the price at each visit, because the member may have applied a coupon or bought credits since. */
+  /** Loads the price at each visit, because it may have changed. After a refusal, `ionViewDidEnter` closes the page. */
   ionViewWillEnter(): void {
     if (this.flow.refusedId !== this.id) {
       this.getBookingConfirmationDetails();

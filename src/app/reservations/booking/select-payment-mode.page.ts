@@ -125,7 +125,7 @@ export default class SelectPaymentModeComponent {
   private show(reply: ApiResponse<PaymentSummary>): void {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
-      // `explain` shows the `errorMessage`, so a toast would only repeat it.
+      // `explain` shows the `errorMessage`, so no toast is needed.
       silent: Boolean(reply.errors?.[0]?.errorMessage),
       onError: () => {
         this.flow.explain(this.id, reply.errors, () => {

@@ -119,7 +119,7 @@ export interface ParsedBookingSuccessData {
   cancellationPolicy?: PolicyBlock;
 }
 
-/** Empty for a weekday on which the workspace is usually closed. */
+/** Returns the usual opening hours for a date. Empty for a weekday on which the workspace is usually closed. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
   const hours = workHours?.[placeTime(date).getDay()];
   const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');

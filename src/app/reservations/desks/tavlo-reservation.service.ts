@@ -33,7 +33,7 @@ import type { PaymentSummary } from '../../checkout/payment-summary.model';
 /** The reply to a call about a prebooking. When the server refuses, the first of `errors` says why. */
 export type DeskReply<T> = Omit<ApiResponse<T>, 'errors'> & { errors?: DeskReservationError[] };
 
-/** Builds a desk booking on the server, step by step, until it is confirmed or paid. */
+/** Creates, changes, confirms and cancels desk bookings on the server. */
 @Injectable({ providedIn: 'root' })
 export class TavloReservationService {
   private readonly http = inject(HttpClient);
