@@ -60,7 +60,7 @@ export interface BookingCardView {
   notes: OtherInfoRow[];
   ctas: BookingCardCtaConfig[];
   product: ProductType;
-  /** The route of the page where the member can book the same again. */
+  /** The route of the page on which the member can book this workspace again. */
   bookAgain: unknown[];
   workspaceSlug: string;
 }

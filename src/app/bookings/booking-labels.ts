@@ -19,7 +19,7 @@ export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now
   return [dayWord(day, placeTime(now)), formatDate(day, 'DD MMM')].filter(Boolean).join(', ');
 }
 
-/** Returns the workspace's instructions until the member has arrived there. */
+/** Returns the workspace's instructions, or an empty list after the check-in, a no-show or a cancellation. */
 export function instructionsFor(status: string, { otherInfo = [] }: Workspace): OtherInfoRow[] {
   const { phase } = stateOf(status);
   return phase === 'there' || phase === 'over' ? [] : otherInfo;

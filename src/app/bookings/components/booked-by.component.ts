@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** Shows the person who will come, or who made the booking. */
+/** Shows the name and picture of a person: a member of a desk booking, or the member who booked a room. */
 @Component({
   selector: 'app-booked-by',
   changeDetection: ChangeDetectionStrategy.OnPush,

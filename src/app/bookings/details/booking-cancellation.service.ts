@@ -30,10 +30,10 @@ import type {
   RoomBookingRecord,
 } from './booking-details.model';
 
-/** The members whose part of a desk booking is cancelled. Empty to cancel a whole booking. */
+/** The members whose part of a desk booking is cancelled. Empty for a room, or a desk booking with only one member. */
 export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
-/** Cancels a booking, for some or all of its members. Call `confirm` first, to ask the member. */
+/** Cancels bookings of desks and rooms. Call `confirm` first, so that the member can still say no. */
 @Injectable({ providedIn: 'root' })
 export class BookingCancellationService {
   private readonly desks = inject(TavloReservationService);
@@ -46,7 +46,7 @@ export class BookingCancellationService {
   private readonly pages = inject(NavController);
   private readonly confirmation = inject(ConfirmationService);
 
-  /** Loads the members whose part can be cancelled. When that fails, shows why and returns null. */
+  /** Loads the members of a desk booking, to choose for whom to cancel. After a failure, shows why and returns null. */
   async getMembers(reservationId: string): Promise<MemberReservationCancellation | null> {
     try {
       return await firstValueFrom(

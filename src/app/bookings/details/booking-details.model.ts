@@ -71,7 +71,7 @@ export interface DeskBookingRecord extends BookedDetails {
   status?: string;
   sequenceNum?: string | number;
   plan?: { name?: string };
-  /** A member without a `type` is the one who booked. */
+  /** A member without a `type` counts as `SELF`. */
   members?: (Partial<BookingMember> & {
     reservation?: { _id?: string; status?: string; otp?: string | number };
   })[];
@@ -136,9 +136,9 @@ export interface BookingDetails {
   /** Only for desks. */
   members?: MemberRow[];
   addMembers?: PageLink;
-  /** A completed visit, which the member can review. */
+  /** Only after a completed visit. The page then shows the member's review, or asks for one. */
   visit?: ReviewedReservation;
-  /** HTML text about special opening hours on that day. */
+  /** HTML text about special opening hours on the booked day. */
   hoursNote?: string;
   notes: OtherInfoRow[];
   address?: WorkspaceAddress;

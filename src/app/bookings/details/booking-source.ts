@@ -24,20 +24,20 @@ import { toRoomDetails } from './room-details';
 /** Loads and cancels bookings for their pages. Each product has its own source. */
 export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   readonly product: ProductType;
-  /** The route parameter that names the booking. */
+  /** The route parameter with the booking's id. */
   readonly idParam: string;
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
-  /** Loads a booking. If the page already shows it (`isShown`), the page tells the member of a failure itself. */
+  /** Loads a booking. A failed call shows a toast, but not if the page already shows the booking (`isShown`). */
   getRecord(id: string, isShown?: boolean): Observable<Record>;
   toDetails(record: Record): BookingDetails;
   toCharges(record: Record): ChargesSummary | null;
-  /** Cancels the booking for the chosen members, or for all when `choice` is empty. */
+  /** Cancels a room, or the desks of the chosen members. An empty `choice` cancels only the member's own desk. */
   cancel(record: Record, choice: CancellationChoice): Promise<void>;
 }
 
 export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
 
-/** Throws a `Refusal` when the reply has no booking in it. Otherwise the page would wait for ever. */
+/** Throws a `Refusal` when the reply contains no booking. Otherwise the page would show its skeleton for ever. */
 function whole<Record extends BookedDetails>(record: Record): Record {
   if (!hasData({ data: record })) {
     throw new Refusal({});

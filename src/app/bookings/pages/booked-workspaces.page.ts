@@ -17,7 +17,7 @@ import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkbox
 
 const PAGE_LIMIT = 10;
 
-/** The workspaces of the selected city in which the member has booked before. */
+/** Lists the workspaces that the member has booked before, but only those in the selected city. */
 @Component({
   selector: 'app-booked-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -227,7 +227,7 @@ export default class BookingsDetailsComponent {
     }
   }
 
-  /** Loads the booking again, because the refund may have changed since the page was opened. */
+  /** Loads the booking again before it is cancelled, because the refund may have changed since the page was opened. */
   private async readAgain(): Promise<DeskBookingRecord | RoomBookingRecord | null> {
     try {
       const record = await firstValueFrom(this.source.getRecord(this.id), { defaultValue: null });
@@ -253,7 +253,7 @@ export default class BookingsDetailsComponent {
     });
   }
 
-  /** Shows why the server refused. The service itself tells the member of a lost connection. */
+  /** Shows why the server refused. After a failed call, the service has already shown a message. */
   private tellWhy(failure: unknown): void {
     if (failure instanceof Refusal) {
       void this.global.presentToast(failure.message);

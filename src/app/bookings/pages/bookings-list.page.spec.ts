@@ -209,7 +209,7 @@ describe('The bookings', () => {
     enter();
     await settle();
     expect(asked).toHaveLength(3);
-    // Without the socket, the app hears of no changes.
+    // Without the socket, the app may miss changes, so it loads the list at each return.
     TestBed.inject(SocketService).isBroken = true;
     leave();
     await settle();

@@ -94,7 +94,7 @@ export default class BookingsListComponent {
 
   protected readonly isAnonymous = this.users.isAnonymous;
 
-  /** One list for each tab and each choice of products, so that all keep their entries while another is shown. */
+  /** One list for each tab and each choice of products, so that each keeps its entries while another is shown. */
   private readonly lists = {
     UPCOMING: this.listsOf(BookingListTab.UPCOMING),
     OTHERS: this.listsOf(BookingListTab.OTHERS),
@@ -185,7 +185,7 @@ export default class BookingsListComponent {
     void this.pages.navigateForward(['/meeting-room/bookings/details', id]);
   }
 
-  /** Counts the events after which the lists must load again: another member or account, or a changed booking. */
+  /** Counts the events after which the lists must load again, such as another account or a changed booking. */
   private countChanges(): Signal<number> {
     const beginAnew = () => {
       this.selectedTab.set(BookingListTab.UPCOMING);
@@ -197,7 +197,7 @@ export default class BookingsListComponent {
       filter(Boolean),
       tap(beginAnew),
     );
-    // `getDefaultAccount` emits each time the account is loaded, although it is mostly the same.
+    // Ignore the same account: `getDefaultAccount` emits it again each time it is loaded.
     const account = this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged());
     const others = merge(signedIn, account).pipe(
       tap(() => {

@@ -5,7 +5,7 @@ import { IconComponent } from '../../../ui/icon/icon.component';
 import { ReservationOtpDisplayComponent } from '../../components/reservation-otp-display.component';
 import type { MemberRow } from '../booking-details.model';
 
-/** Lists the members of a booking, each with their own visit code. */
+/** Lists the members of a desk booking, with their visit codes. */
 @Component({
   selector: 'app-members-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
