@@ -71,7 +71,7 @@ it('puts the GST details that were just typed in, and no older ones, on the bill
     expect(cart.lacksGst()).toBe(true);
   });
   cart.awaitGst();
-  // The member comes back without having added one.
+  // The member comes back without a new GST entry.
   loadWith('old');
   await vi.waitFor(() => {
     expect(cart.lacksGst()).toBe(true);

@@ -18,7 +18,7 @@ import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messa
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 
-/** The cart on the order summary. The screen is held during changes, so that members pay the price they see. */
+/** The cart on the order summary. Changes block the screen, so that the member pays the price that they see. */
 @Injectable()
 export class OrderedCart {
   private readonly payments = inject(PaymentService);
@@ -31,11 +31,11 @@ export class OrderedCart {
   readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
   readonly isLoading = this.request.isLoading;
   readonly value = signal<Cart | null>(null);
-  /** The cart was paid for already, or has expired. */
+  /** Whether the cart was paid for already, or has expired. */
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
-  /** Null until the list is loaded again: the old one may lack an entry that was just added. */
+  /** Null until the list has loaded again, because the old list may lack an entry that was just added. */
   private readonly gsts = signal<readonly GstDetail[] | null>(null);
   readonly lacksGst = computed(() => this.gsts()?.some(({ isDefault }) => isDefault) === false);
   /** The GST entries before the member left to add one. Compared later, to find the new entry. */
@@ -107,7 +107,7 @@ export class OrderedCart {
     this.changing.set(null);
   }
 
-  /** Reads the cart again when it may have changed on the server, for example after a lost answer. */
+  /** Reads the cart again, because it may have changed on the server, for example after a lost answer. */
   async readAnew(): Promise<void> {
     const call = this.payments.getCart(this.id).pipe(
       tap({

@@ -8,7 +8,7 @@ const TEXTS: Partial<Record<string, string>> = {
   [PaymentMode.INR_PAYMENT]: 'Paid for this booking in INR',
 };
 
-/** How a booking was paid, for an `app-rectangle-chip` beside its charges. */
+/** Returns the chip that says how a booking was paid for: in credits or in rupees. */
 export function getPaymentModeChip(paymentMode: string | undefined): {
   config: RectangleChipConfig;
   data: RectangleChipData;

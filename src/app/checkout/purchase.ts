@@ -24,7 +24,7 @@ export type PurchaseOutcome =
   /** There is no booking, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };
 
-/** The adapter of one product that a cart can pay for. It shows no messages and opens no pages. */
+/** The adapter of one product that a cart can pay for. `PaymentNewsService` shows the outcomes that it returns. */
 export interface Purchase {
   readonly entityType: CartEntityType;
   /** Sent to analytics when the booking fails. */
@@ -33,11 +33,11 @@ export interface Purchase {
   readonly creditsLabel: string;
   /** Shown over the screen while `getOutcome` asks the server. */
   readonly waitText?: string;
-  /** Null when the server refuses to describe the item. The order summary then shows only the bill. */
+  /** Emits null when the server refuses to describe the item. The member can still pay for it. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
-  /** Null while the outcome is not known. Before the server has accepted the payment, a refusal does not count. */
+  /** Returns null while the outcome is unknown. A refusal counts only if the payment was accepted (`isAccepted`). */
   getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null>;
-  /** Finds out before the payment whether the item is booked already, or no longer available. Null when in doubt. */
+  /** Returns why the item must not be paid for, for example because it is sold out. Null if no reason is known. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;
 }
 

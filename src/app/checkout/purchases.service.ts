@@ -17,7 +17,7 @@ export class PurchasesService {
     return purchases.find(({ entityType }) => entityType === item?.entityType);
   }
 
-  /** Null when the server does not answer. If it refuses, or no adapter fits, the panel has only the item's id. */
+  /** Returns null when the call fails. If the server refuses, or no adapter fits, the panel has only the item's id. */
   async panelOf(item: CartItem): Promise<PurchasePanel | null> {
     const purchase = await this.of(item);
     const panel$ = purchase?.getPanel(item) ?? of(null);

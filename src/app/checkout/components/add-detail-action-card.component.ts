@@ -7,7 +7,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 export interface AddDetailActionCardConfig {
   icon: { src: string; color: ThemeColor };
   heading: string;
-  /** Whether the card shows details, which its cross removes. */
+  /** Whether the card shows details, and a button that removes them. */
   isDetailedView: boolean;
 }
 

@@ -6,7 +6,7 @@ import type { BillingInvoice } from '../payment-parser';
 import { InvoiceLineComponent } from './invoice-line.component';
 
 export interface CheckoutInvoiceConfig extends BillingInvoice {
-  /** The first line: what is bought, and its price in credits. */
+  /** The first line, in credits: the price of a booking, or the credits that the member buys. */
   cartLineItem?: { label: string; credits?: number };
 }
 

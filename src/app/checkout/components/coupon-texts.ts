@@ -31,7 +31,7 @@ export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['
   return '';
 }
 
-/** Counts full periods of 24 hours. Returns an empty text when there are more than 30. */
+/** Says when a coupon expires, in full days of 24 hours. Returns an empty text for more than 30 days. */
 export function expiryTextOf(validTill: DateValue | undefined, now: number): string {
   if (!validTill) {
     return '';

@@ -102,7 +102,7 @@ export class GstListComponent {
     iconSlot: 'start',
   };
 
-  /** Opens the form. For a member's first GST entry, it also asks for the company's legal name. */
+  /** Opens the form for a new GST entry. For a member's first entry, it also asks for the company's legal name. */
   protected addGst({ gsts }: GstListConfig): void {
     void this.pages.navigateForward('/account/gst/add', {
       queryParams: gsts.default ? {} : { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },

@@ -12,7 +12,7 @@ export interface CouponSource {
   /** Shown for an empty code. Without this text, the app sends the empty code, and the server refuses it. */
   readonly emptyCodeMessage?: string;
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>>;
-  /** After a success, the page under this one shows a message about the coupon. */
+  /** After a success, the page under the coupons page shows a message about the coupon. */
   applyCoupon(id: string, code: string): Observable<ApiResponse>;
 }
 

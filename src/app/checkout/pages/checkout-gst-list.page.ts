@@ -48,7 +48,7 @@ export default class CheckoutGstListComponent {
     }),
   );
 
-  /** Loads again when the member comes back from adding a GST entry, or from changing the company's name. */
+  /** Loads the list at each visit, because the member may have added a GST entry or changed the company's name. */
   ionViewWillEnter(): void {
     const gsts = dataOf(this.profile.getGstList());
     const cart = dataOf(this.payments.getCart(this.cartId));
@@ -66,7 +66,7 @@ export default class CheckoutGstListComponent {
     });
   }
 
-  /** A second tap on a new choice removes it. The entry that is on the cart already stays chosen. */
+  /** Chooses a GST entry. A second tap removes the choice again, but not if the entry is already on the cart. */
   protected choose(gstId: string): void {
     const isCurrent = gstId === this.checkoutGstId();
     this.updatedGstId.update((chosen) => (chosen === gstId && !isCurrent ? null : gstId));

@@ -118,9 +118,9 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
-    // Credits have arrived late. If they were bought with this cart, it can no longer be paid for.
+    // Read the cart again when credits from an earlier payment arrive: they may have been bought with this cart.
     this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
-    // Forget a coupon's message that was not shown, or it would open over the next cart.
+    // Remove a coupon's message that is still waiting. Otherwise it would open over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
     });
@@ -164,13 +164,13 @@ export default class CheckoutSummaryComponent {
     const outcome = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
     if (outcome?.type === 'TOLD' && this.redirectUrl) {
-      // Return to the booking first. Over this page, the message would read as if the booking were made.
+      // Return to the booking before the message opens. Over this page, it would seem to say that the booking is made.
       await goOn();
       await this.news.tell(outcome, () => undefined);
     } else if (outcome) {
       await this.news.tell(outcome, () => void goOn());
     } else {
-      // Nothing was paid. The reason may have changed the price, for example a coupon that has expired.
+      // The price may have changed while the page was open, for example because a coupon has expired.
       await this.cart.readAnew();
       const { items, summary } = cart.cartConfig;
       if (this.cart.value()?.cartConfig.summary.totalAmount !== summary.totalAmount) {

@@ -47,17 +47,17 @@ const SOLD_OUT = {
   message: { heading: 'Sold Out!', buttonConfigs: [] },
 };
 
-/** What the order summary shows. Other carts may be for the same `goods`. */
+/** What the order summary shows about the desk. Another cart may contain the same `goods`. */
 const PANEL = {
   heading: 'Cedar (Tower)',
   lines: ['Koramangala', '25 Dec (Today)'],
   goods: ['cedar today'],
 };
 
-/** The server's answer about the booking. Null while there is none. */
+/** The outcome of the booking. Null while the server does not know it. */
 const status = vi.fn<(isAccepted: boolean) => PurchaseOutcome | null>();
 const obstacle = vi.fn<() => PurchaseOutcome | null>();
-/** Undefined when the server does not answer. */
+/** What the order summary shows about an item. Undefined when the server does not answer. */
 const panel = vi.fn<(item: CartItem) => typeof PANEL | null | undefined>();
 
 @Injectable({ providedIn: 'root' })
@@ -390,7 +390,7 @@ describe('paying a cart', () => {
     await vi.waitFor(() => {
       expect(kept()).toEqual([expect.objectContaining({ outcome: expect.anything() as unknown })]);
     }, 10_000);
-    // The phone ends the app.
+    // The phone ends the app, and the member opens it again.
     startApp();
     hidden.mockReturnValue(false);
     watch();
@@ -548,7 +548,7 @@ describe('paying a cart', () => {
     tell[0]?.({ response: { ...PAID.response, razorpay_order_id: 'order' } });
     await new Promise((resolve) => setTimeout(resolve));
     isLocked = false;
-    // Until the proof is stored, a sheet without a result does not stop the member from paying again.
+    // The proof is not stored yet, so the first order does not prevent the member from paying again.
     const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);

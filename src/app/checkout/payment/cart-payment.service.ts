@@ -30,7 +30,7 @@ import { PaymentNewsService } from './payment-news.service';
 import { PaymentWatchService } from './payment-watch.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
-/** Pays for a cart after a tap on "Proceed to pay". The rules are in `docs/decisions/payments.md`. */
+/** Pays for the cart on the order summary. The rules are in `docs/decisions/payments.md`. */
 @Injectable({ providedIn: 'root' })
 export class CartPaymentService {
   private readonly orders = inject(PaymentService);
@@ -47,7 +47,7 @@ export class CartPaymentService {
   /** Kept in the service, because the page may be closed and opened again during a payment. */
   private isPaying = false;
 
-  /** Returns what to show the member. Null when they closed the sheet, or a toast has told them what happened. */
+  /** Returns what to show the member. Null when nothing is left to show, for example after they closed the sheet. */
   async pay(cart: Cart, shown?: PurchasePanel | null): Promise<PurchaseOutcome | null> {
     if (this.isPaying) {
       return null;

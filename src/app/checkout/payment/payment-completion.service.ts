@@ -65,7 +65,7 @@ export class PaymentCompletionService {
     return outcome;
   }
 
-  /** Tries a second time when an answer gets lost, so that one bad moment does not alarm the member. */
+  /** Sends the payment, and again if the answer gets lost: the connection may have failed only for a moment. */
   private async send({ request, isAccepted }: PendingPayment): Promise<ApiResponse | null> {
     if (isAccepted) {
       return { success: true };

@@ -17,7 +17,7 @@ export class PaymentGateService {
   private readonly news = inject(PaymentNewsService);
   private readonly global = inject(GlobalService);
 
-  /** Returns false when the item must not be paid for now, and shows the member why. */
+  /** Returns whether the member can pay for the item at this moment. If not, shows the reason. */
   async isOpenFor(item: CartItem): Promise<boolean> {
     const payments = await this.payments.list();
     if (!payments.length) {

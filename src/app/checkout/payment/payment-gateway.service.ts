@@ -53,7 +53,7 @@ export class PaymentGatewayService {
     );
   }
 
-  /** Reports a payment whose result comes only at the next start, because the phone had ended the app. */
+  /** Passes on a payment result that arrives only at the next start, because the phone had ended the app. */
   onLatePayment(callback: (result: GatewayPaymentResult) => void): void {
     if (this.utils.isRealMobileDevice()) {
       void import('./gateway-on-phone').then(({ onRestoredPayment }) => {

@@ -42,7 +42,7 @@ export class PaymentNewsService {
   /** Emits when credits from an earlier payment have arrived, and the member has closed the message about them. */
   readonly creditsCame$ = new Subject<void>();
 
-  /** Shows the outcome to a member who is waiting for it. `goOn` runs after a message that leads to no page itself. */
+  /** Shows the outcome to a member who is waiting for it. `goOn` runs after a message that does not open a page. */
   async tell(outcome: PurchaseOutcome, goOn: () => void): Promise<void> {
     if (outcome.type === 'SHOWN') {
       await this.pages.navigateRoot(outcome.page);
@@ -52,7 +52,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** Shows the outcome once a member who is doing something else has finished. No page opens without a tap. */
+  /** Shows the outcome to a member who no longer waits for it, once the screen is free. Only a tap opens a page. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;
@@ -84,7 +84,10 @@ export class PaymentNewsService {
     });
   }
 
-  /** Removes the payment once the member can see its outcome. False when they had seen it, or have signed out. */
+  /**
+   * Waits until the member can see the outcome, then removes the payment. Returns false and removes nothing if the
+   * payment was removed before, or if the member has signed out.
+   */
   async strikeOutWhenSeen(payment: PendingPayment, isBusy = () => false): Promise<boolean> {
     const isSeen = () => !isBusy() && !document.hidden;
     await firstValueFrom(this.changes$.pipe(startWith(null), filter(isSeen)));

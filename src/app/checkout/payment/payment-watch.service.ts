@@ -26,7 +26,7 @@ import { PendingPaymentsService } from './pending-payments.service';
 const FIRST_BREAK = 5000;
 const LONGEST_BREAK = 5 * 60 * 1000;
 
-/** Sends the signed-in member's payments again and again, until the server has answered each of them. */
+/** Tries again and again to complete the signed-in member's payments, until the outcome of each of them is known. */
 @Injectable({ providedIn: 'root' })
 export class PaymentWatchService {
   private readonly payments = inject(PendingPaymentsService);
@@ -39,9 +39,9 @@ export class PaymentWatchService {
   private readonly newPayments = new Subject<void>();
 
   constructor() {
-    // Listen here and not in `start`, because an order may be on the screen before `start` runs.
+    // Listen here, because `start` runs later: the member may try to pay for the same order again before that.
     this.gateway.onLatePayment(({ response }) => {
-      // Try until it is stored: the phone delivers the proof only once, perhaps while its storage is still locked.
+      // Try until the proof is stored: the phone delivers it only once, perhaps while its storage is still locked.
       defer(() => this.payments.addProof(response))
         .pipe(retry({ delay: FIRST_BREAK }), takeUntilDestroyed(this.destroyRef))
         .subscribe(() => {

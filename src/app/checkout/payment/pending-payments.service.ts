@@ -12,7 +12,7 @@ import type { GatewayPaymentResult } from './payment-gateway.model';
 export interface PendingPayment {
   memberId: string;
   item: CartItem;
-  /** The `goods` of the `PurchasePanel`. While this payment is pending, the member cannot pay for any of them again. */
+  /** The `goods` of the `PurchasePanel`. Once paid, they cannot be paid for again until the outcome is shown. */
   goods: readonly string[];
   /** Describes the goods to the member. */
   what: string;
@@ -22,7 +22,7 @@ export interface PendingPayment {
   startedAt: number;
   /** Includes the gateway's proof after the money has been taken. */
   request: TransactionCompleteRequest;
-  /** The server has accepted the payment. It is not sent again, because it might be refused then. */
+  /** Whether the server has accepted the payment. If so, it is not sent again, because the server might refuse it. */
   isAccepted?: boolean;
   /** The server's decision, kept until the member has seen it. */
   outcome?: PurchaseOutcome;
@@ -33,7 +33,7 @@ export interface PendingPayment {
 export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
-  /** By transaction id. Read from the phone's storage only once: after that, this map is always the newest. */
+  /** All payments by transaction id. Read from the phone's storage only once: later changes are made here first. */
   private all?: Promise<Map<string, PendingPayment>>;
 
   /** Whether the member who paid is the one who is signed in. */
@@ -98,7 +98,7 @@ export class PendingPaymentsService {
   }
 }
 
-/** Whether a week has passed. By then the gateway has returned money that the server never accepted. */
+/** Whether the payment is older than a week. If the server never accepted it, the gateway has returned the money. */
 export function isGivenBack({ startedAt }: PendingPayment): boolean {
   return Date.now() - startedAt > 7 * 24 * 60 * 60 * 1000;
 }
