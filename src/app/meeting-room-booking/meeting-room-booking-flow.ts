@@ -55,8 +55,8 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
   }
 
   /**
-   * For a room only the balance decides, so the `action` that the server suggests is removed. The server also names a
-   * price for booked and cancelled rooms: these are refused here.
+   * Removes the `action` that the server suggests, because for a room only the balance decides about the next step.
+   * Refuses booked and cancelled rooms, because the server names a price for them, too.
    */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
     return forkJoin({

@@ -7,7 +7,7 @@ import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
 import { BookedRoom } from './booked-room';
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 
-/** The steps of booking a room. `:workspaceId/:capacity` comes last, because it also matches the other paths. */
+/** Steps of booking a room. `:workspaceId/:capacity` comes last, because it also matches `confirm/:reservationId`. */
 const routes: Routes = [
   {
     path: '',

@@ -29,7 +29,7 @@ export class MeetingRoomPurchase implements Purchase {
   private readonly rooms = inject(MrReservationService);
   private readonly reservations = inject(ReservationService);
   private readonly analytics = inject(AnalyticsService);
-  /** The booking as the order summary last showed it. */
+  /** The booking that `getPanel` has loaded last. */
   private summary?: MeetingRoomReservationSummary;
 
   readonly entityType = CartEntityType.MEETING_ROOM_RESERVATION;
@@ -51,7 +51,7 @@ export class MeetingRoomPurchase implements Purchase {
           credits: pricing.netAmount,
           goods: [_id, ...halfHoursOf(reservation)],
         };
-        // Kept only after the panel was built, which fails without a price: `getOutcome` needs a complete summary.
+        // Only a complete summary is kept, because `getOutcome` needs the prices: without them, the lines above fail.
         this.summary = reply.data;
         return panel;
       }),
@@ -64,8 +64,8 @@ export class MeetingRoomPurchase implements Purchase {
     const status: Partial<typeof answer> = refusedCall ?? answer;
     const { error = toReservationError(status.errors?.[0]) } = status.data ?? {};
     const isRefused = isAccepted && (error !== undefined || status.success === false);
-    // A status without an error can mean a good booking, or one that nobody has paid for. When the status refuses a
-    // room that is booked, the booking counts.
+    // A status without an error means a booking only if the payment was accepted. In all other cases, ask for the
+    // booking itself: it may exist even if the status is a refusal.
     const isGood = isAccepted && status.success && !isRefused;
     const summary = isGood ? null : await this.ask(_id);
     if (isGood || isBooked(summary)) {
@@ -73,7 +73,7 @@ export class MeetingRoomPurchase implements Purchase {
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // After a refused status (4xx), only the summary says whether there is a booking. Without one, ask again later.
+    // If the status call was refused, only the summary says whether there is a booking. Without it, ask again later.
     if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;

@@ -50,9 +50,9 @@ export class OpenRooms {
 
   readonly choice = new RoomChoice();
   readonly isLoading = this.request.isLoading;
-  /** The failure of a later load. When the first load fails, the page closes. */
+  /** Why the rooms did not load again. If the first load fails, the page closes instead. */
   readonly failure = computed(() => (this.data() ? this.request.failure() : null));
-  /** ISO text, as the server takes it. */
+  /** ISO text, as the server expects it. */
   readonly selectedDate = signal('');
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<PromotionData['banners']>({});

@@ -7,7 +7,7 @@ import { RoomChoice } from './room-choice';
 
 const MONDAY = new Date(2027, 2, 8);
 
-/** Two rooms of one size; the larger price buys the better view. */
+/** Two rooms of the same size. The one with the view costs more. */
 function rooms(
   takenFrom?: number,
   status: MeetingRoomAvailabilityStatus = 'AVAILABLE',

@@ -22,7 +22,7 @@ export interface MeetingRoomSlotCardConfig {
   day: RoomDay;
   /** The time that the member has chosen in this room, or null. */
   selectedWorkHour: SlotTimeRange | null;
-  /** Says what is selected, in the room that the member used last. Empty for the others. */
+  /** Says what is selected in this room. Empty for all rooms except the one that the member has used last. */
   news: string;
 }
 
@@ -46,7 +46,7 @@ export class RoomChoice {
     slot: SlotTimeRange | null;
   } | null>(null);
 
-  /** Null when nothing is chosen, or somebody else has taken that time. */
+  /** Null when nothing is chosen, or when the chosen time is no longer free. */
   readonly selection = computed<RoomSummary | null>(() => {
     const chosen = this.chosen();
     const open = this.rooms().find(({ room }) => room._id === chosen?.room._id);
@@ -74,7 +74,7 @@ export class RoomChoice {
       };
     });
   });
-  /** The price of the chosen room. Before a choice, that of the first room, although others may differ. */
+  /** The price of the chosen room. Before a choice, the price of the first room, although the prices may differ. */
   readonly price = computed<Omit<WorkspaceReserveButtonConfig, 'buttonLabel' | 'showLoader'>>(
     () => {
       const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};

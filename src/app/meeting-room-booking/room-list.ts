@@ -26,7 +26,7 @@ export interface OpenRoom {
 export interface RoomList {
   /** Why booking is blocked, for example by a team's policy. Empty otherwise, even if all rooms are taken. */
   barredReason: string;
-  /** The availability of all rooms together. */
+  /** `AVAILABLE` when at least one room has a free slot. */
   status: MeetingRoomAvailabilityStatus;
   rooms: OpenRoom[];
 }

@@ -16,7 +16,7 @@ export interface MeetingRoomSlotSegment extends SlotTimeRange {
   isNext: boolean;
 }
 
-/** Lasts as long as the shortest booking. A booking can begin with either half. */
+/** A slot is as long as the shortest booking. A booking can begin at its start or in its middle. */
 export interface MeetingRoomTimeSlot extends SlotTimeRange {
   startTimeLabel: string;
   endTimeLabel: string;
@@ -147,7 +147,10 @@ function hourLabel(minutes: number): string {
   return formatTime(minutes, minutes % HOUR ? 'h:mma' : 'ha');
 }
 
-/** A tap right after the selection makes it longer. Another tap starts a new selection, or removes an equal one. */
+/**
+ * A tap right after the selection makes it longer. Any other tap starts a new selection. If that is the same as the old
+ * one, the selection is removed.
+ */
 export function tapSlot(
   day: RoomDay,
   selection: SlotTimeRange | null,

@@ -8,7 +8,7 @@ import {
 import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { roomDetailsOf } from '../room-reservation-view';
 
-/** A booked room in three lines: where, which day and which hours. */
+/** Shows the room, the day and the hours of a booking. */
 @Component({
   selector: 'app-meeting-room-booking-details-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

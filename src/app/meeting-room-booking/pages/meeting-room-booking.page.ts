@@ -112,7 +112,7 @@ export default class MeetingRoomBookingComponent {
       : 'There are no rooms available currently';
     return { isSoldOut, text };
   });
-  /** While this is true, the footer shows that it is waiting. It is not removed, because the focus would be lost. */
+  /** Whether the member must wait. The footer then shows loaders: if it was removed, the focus would be lost. */
   private readonly isBusy = computed(() => this.rooms.isLoading() || this.isContinuing());
   protected readonly accountConfig = computed(() => ({
     showLoader: this.isSwitching() || this.isBusy(),
