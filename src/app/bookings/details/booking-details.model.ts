@@ -136,7 +136,7 @@ export interface BookingDetails {
   /** Only for desks. */
   members?: MemberRow[];
   addMembers?: PageLink;
-  /** Only after a completed visit. The page then shows the member's review, or asks for one. */
+  /** Only for a completed desk booking. The page then shows the member's review, or asks for one. */
   visit?: ReviewedReservation;
   /** HTML text about special opening hours on the booked day. */
   hoursNote?: string;
