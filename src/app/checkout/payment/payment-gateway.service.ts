@@ -89,7 +89,7 @@ export class PaymentGatewayService {
   ): GatewayCheckoutOptions {
     return {
       ...this.global.getRazorpayOptions(),
-      // Whole paise: 19.99 times 100 is a little less than 1999.
+      // Round to whole paise, because 19.99 times 100 is a little less than 1999.
       amount: Math.round(recharge.amount * 100),
       prefill: { email: user.email, contact: user.phone, name: user.name },
       notes: { userId: user._id, paymentId: payment._id, ...additionalInfo },
