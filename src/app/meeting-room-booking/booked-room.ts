@@ -55,7 +55,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     };
   }
 
-  /** Shows why the booking has failed, if the server has sent an `error`. Returns whether it has. */
+  /** Shows the `error` of a failed booking. Returns whether there was one. */
   explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {

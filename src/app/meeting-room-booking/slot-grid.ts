@@ -47,7 +47,7 @@ const roundUp = (minutes: number, step: number) => Math.ceil(minutes / step) * s
 const span = ({ startTime, endTime }: SlotTimeRange) =>
   `${formatTime(startTime)} - ${formatTime(endTime)}`;
 
-/** `now` is the minute of the day if the day is today, else 0. A half slot that has just begun can still be booked. */
+/** `now` is the minute of the day if the day is today, else 0. The current half slot can still be booked. */
 export function roomDayOf(
   { availability }: Pick<MeetingRoomInventory, 'availability'>,
   workHour: DayWorkHours,
@@ -148,8 +148,8 @@ function hourLabel(minutes: number): string {
 }
 
 /**
- * A tap right after the selection makes it longer. Any other tap starts a new selection. If that is the same as the old
- * one, the selection is removed.
+ * A tap right after the selection makes it longer, and a tap elsewhere starts a new selection. If that is the same as
+ * the old one, the selection is removed. If the time is not free, nothing changes.
  */
 export function tapSlot(
   day: RoomDay,
