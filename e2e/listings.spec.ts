@@ -471,6 +471,7 @@ test('A long list goes on to its end, and is found again where it was left', asy
   await sandbox.crowd(60);
   await startAsMember(page, await sandbox.seed());
   const searches = countCalls(page, lists);
+  const lastPages = countSearches(page, 6);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   const list = page.locator('app-tavlo-list').first();
   const results = list.locator('section:has(> h2)').first();
@@ -496,21 +497,19 @@ test('A long list goes on to its end, and is found again where it was left', asy
   const other = page.locator('app-tavlo-list').nth(1);
   await other.getByRole('button', { name: 'Shortlist' }).first().click();
   await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
-  const before = searches();
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect.poll(searches).toBe(before + 6);
+  await expect.poll(lastPages).toBe(2);
   await expect(cards.getByRole('button', { name: 'Shortlist', pressed: true })).toHaveCount(1);
   expect(await card.boundingBox()).toEqual(place);
 });
 
-/** Counts only requests for the first page of a list, because further pages load automatically. */
-function countSearches(page: Page): () => number {
-  let count = 0;
-  page.on('request', (request) => {
-    const isList = request.method() === 'POST' && lists.test(new URL(request.url()).pathname);
-    if (isList && (request.postDataJSON() as { pageNo?: number }).pageNo === 1) count += 1;
-  });
-  return () => count;
+/** Counts the requests for one page of a list, because further pages load automatically. */
+function countSearches(page: Page, pageNo = 1): () => number {
+  return countCalls(
+    page,
+    lists,
+    (request) => (request.postDataJSON() as { pageNo?: number }).pageNo === pageNo,
+  );
 }
 
 async function chooseCityOnHome(page: Page, city: string): Promise<void> {
