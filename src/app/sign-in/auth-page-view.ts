@@ -13,7 +13,7 @@ export interface AuthData {
   phone: string;
 }
 
-/** Reads the phone number that the later steps need. Null when the link has none, or is damaged. */
+/** Reads the phone number that the later steps need. Null when the address has none, or is damaged. */
 export function readAuthData(pageViewParams: string | null): AuthData | null {
   try {
     const { authData } = JSON.parse(pageViewParams ?? '{}') as { authData?: unknown };

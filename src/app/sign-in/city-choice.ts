@@ -63,7 +63,7 @@ export class CityChoice {
             void this.global.presentToast(CityErrorMessages.defaultMsg, true);
           }
         },
-        // The service has already shown a message.
+        // If the call fails, the service has already shown a message.
         error: () => undefined,
       });
   }

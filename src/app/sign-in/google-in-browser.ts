@@ -15,7 +15,7 @@ const ACCOUNTS: GoogleProfile[] = [
   { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'played-1003' },
 ];
 
-/** Shows a list of test accounts in place of the phone's account picker. Throws the same error when it is closed. */
+/** Shows test accounts in place of the phone's account picker. When closed, throws the same error as that picker. */
 export async function pickPlayedAccount(): Promise<GoogleProfile> {
   defineCustomElement();
   const sheet = await actionSheetController.create({

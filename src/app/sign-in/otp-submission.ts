@@ -20,7 +20,7 @@ export class OtpSubmission {
 
   readonly isRunning = signal(false);
 
-  /** Sends the entered code, but only a complete one, and never two at the same time. */
+  /** Sends the entered code. Does nothing if the code is incomplete, or while another one is being checked. */
   async submit(
     { phone, form, formInputs, refusals }: VerifyOtpFormConfig,
     mode: OtpSubmitMode,

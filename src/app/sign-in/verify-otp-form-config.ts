@@ -5,7 +5,7 @@ import type { FormFieldConfig } from '../ui/form/form.model';
 
 /** What a page or modal passes to `app-verify-otp-form`. */
 export interface VerifyOtpFormConfig {
-  /** The number to which the code was sent. When null, "Resend OTP" only emits `resendOtpEvent`. */
+  /** The number to which the code was sent. When null, "Resend OTP" sends no code, but emits `resendOtpEvent`. */
   phone: string | null;
   /** One control for each digit. */
   form: FormGroup | null;

@@ -78,7 +78,7 @@ import { UnsupportedCityProductModalComponent } from './unsupported-city-product
 export class CityChoiceComponent {
   /** Whether a detected locality is selected itself. Otherwise only its city is selected. */
   readonly keepsLocality = input(false);
-  /** The slug of the city that is selected now. */
+  /** Emits the slug of the new city when it has been selected. */
   readonly selected = output<string>();
 
   protected readonly choice = inject(CityChoice);

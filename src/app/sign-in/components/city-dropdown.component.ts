@@ -10,7 +10,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 import { SelectCityModalComponent } from './select-city.modal';
 
-/** Shows the selected city in a header. The choice of a city opens on a tap, or when none is selected. */
+/** Shows the selected city in a header. The list of cities opens on a tap, or when no city is selected. */
 @Component({
   selector: 'app-city-dropdown',
   changeDetection: ChangeDetectionStrategy.OnPush,

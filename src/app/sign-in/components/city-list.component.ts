@@ -67,7 +67,7 @@ export class CityListComponent implements OnInit {
   protected readonly request = new LatestRequest();
   private readonly cities = signal<readonly City[]>([]);
   protected readonly shownCities = computed(() => {
-    // Keyboards put a space behind a word that they complete.
+    // Remove the space that keyboards add after a word that they complete.
     const start = this.searchText().trim().toLowerCase();
     return this.cities().filter(({ name }) => name.toLowerCase().startsWith(start));
   });

@@ -26,7 +26,7 @@ const PICTURES = `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/common/bann
   styleUrl: './login-carousel.component.css',
 })
 export class LoginCarouselComponent {
-  /** Darkened, so that the text stands out. */
+  /** The pictures are darkened, so that the text stands out. */
   protected readonly slides = [
     {
       background: darkened(`${PICTURES}/brand-slide.png`),

@@ -45,7 +45,7 @@ export interface LoginFormConfig {
 })
 export class LoginFormComponent implements OnInit {
   readonly config = input<LoginFormConfig>({});
-  /** A number that the member has already confirmed with a code. It needs no second one. */
+  /** A number that the member has already confirmed with a code. It needs no second code. */
   readonly verifiedPhone = input<string>();
   readonly skipEvent = output();
   readonly mobileSubmitEvent = output<string>();
@@ -65,7 +65,7 @@ export class LoginFormComponent implements OnInit {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
   protected prefilled?: LoginFormConfig;
-  /** After signing out there is no page left to skip to. */
+  /** Whether "Skip" is shown. After signing out, there is no page to which it could lead. */
   protected readonly canSkip = this.auth.getLoginAction() !== LoginAction.LogoutAction;
 
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
@@ -74,7 +74,7 @@ export class LoginFormComponent implements OnInit {
     ...this.baseButton,
     showLoader: this.isSending(),
   }));
-  /** The card takes the whole screen while the keyboard is open. */
+  /** Whether the card fills the whole screen, as it does while the keyboard is open. */
   protected readonly isTyping = signal(false);
   private wasFooterTapped = false;
 

@@ -79,9 +79,9 @@ export class LoginModalComponent {
   protected readonly stages = LoginModalStage;
   protected readonly stage = signal<LoginModalStage>(LoginModalStage.MOBILE_NUMBER);
   protected readonly otpConfig = signal(this.otpForms.withoutNumber());
-  /** The confirmed number of a new member. It stays when they go back, and with it what they typed in the last step. */
+  /** The confirmed number of a new member. Kept when they go back, so that the last step keeps what they typed. */
   protected readonly newMember = signal<AuthData | null>(null);
-  /** This number needs no second code. Empty after a failed sign-up, because the account may exist nevertheless. */
+  /** A number that can sign up without a new code. Undefined after a failed sign-up: it may have an account now. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
   private readonly verified = new FormGroup({ phone: new FormControl<string | null>(null) });
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
@@ -95,7 +95,7 @@ export class LoginModalComponent {
     // Set the action now, because `LoginFormComponent` reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // Restore the earlier action, or a later sign-in would only close a modal. An action that a logout has set stays.
+      // Restore the earlier action: otherwise, a later sign-in only closes a modal. Keep an action that a logout has set.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }
@@ -110,7 +110,7 @@ export class LoginModalComponent {
     );
   }
 
-  /** Remembers the confirmed number, for example for a member who opens a notification and then the sign-in again. */
+  /** Keeps the confirmed number for the next sign-in if something else closes the modal, for example a notification. */
   private keepVerifiedPhone(): void {
     const { phone } = this.verified.controls;
     keepTyped(this.verified, 'verified number');

@@ -77,7 +77,7 @@ export class OtpFormComponent {
   private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
 
   constructor() {
-    // Fills in the code, also when the code was there before the form.
+    // Fill in the code, also if it has arrived before the boxes are shown.
     effect(() => {
       const code = this.onSelectFillData()?.otp;
       if (code && this.config().form) {

@@ -51,7 +51,7 @@ export class VerifyOtpFormComponent {
   readonly config = input.required<VerifyOtpFormConfig>();
   readonly enterClickEvent = output<{ mode: OtpSubmitMode }>();
   readonly editNumberEvent = output();
-  /** Emits when `config` has no phone number: the parent component then sends the new code itself. */
+  /** Emits after a tap on "Resend OTP" if `config` has no phone number. The parent component then sends the code. */
   readonly resendOtpEvent = output();
 
   private readonly auth = inject(AuthService);
@@ -88,7 +88,7 @@ export class VerifyOtpFormComponent {
         this.codeFromSms.set({ otp });
       }),
     );
-    // The SMS may arrive before the server's answer, which makes the boxes appear.
+    // Wait for the boxes, too: they appear after the server's answer, and the SMS may arrive before it.
     const hasBoxes = toObservable(computed(() => this.config().form !== null));
     combineLatest([codes, hasBoxes])
       .pipe(
@@ -135,7 +135,7 @@ export class VerifyOtpFormComponent {
           const message = reply.success ? 'OTP resent successfully' : (reply.reason ?? '');
           void this.global.presentToast(message, true);
         },
-        // The service has already shown a message.
+        // If the call fails, the service has already shown a message.
         error: () => undefined,
       });
   }

@@ -82,7 +82,7 @@ export default class AuthPageComponent {
       : null;
   });
 
-  /** The confirmed number of a new member. It stays when they go back, and with it what they typed in the last step. */
+  /** The confirmed number of a new member. Kept when they go back, so that the last step keeps what they typed. */
   protected readonly newMember = linkedSignal<ReturnType<typeof this.step>, AuthData | null>({
     source: this.step,
     computation: (step, previous) => {
@@ -93,7 +93,7 @@ export default class AuthPageComponent {
       return !step || step.authData.phone === latest?.phone ? latest : null;
     },
   });
-  /** This number needs no second code. Empty after a failed sign-up, because the account may exist nevertheless. */
+  /** A number that can sign up without a new code. Undefined after a failed sign-up: it may have an account now. */
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {
@@ -101,7 +101,7 @@ export default class AuthPageComponent {
       () => !this.step(),
       () => this.show(null, null),
     );
-    // Also here and not only in the effect below, because `LoginFormComponent` reads the action when it is created.
+    // Do not wait for the effect below, because `LoginFormComponent` reads the action when it is created.
     this.takeOverLoginAction();
     effect(() => {
       this.takeOverLoginAction();
@@ -140,9 +140,9 @@ export default class AuthPageComponent {
     return this.show(view, { phone });
   }
 
-  /** Shows a step in place of the current one, so that going back after the sign-in leads to the page before it. */
+  /** Shows a step without adding a page, so that going back after the sign-in leads to the page before the sign-in. */
   protected show(pageView: AuthPageView | null, authData: AuthData | null): Promise<boolean> {
-    // An array, because with a string the other query parameters would be lost.
+    // Pass an array, because with a string the other query parameters would be lost.
     return this.pages.navigateForward(['/auth/login'], {
       queryParams: { pageView, pageViewParams: authData && JSON.stringify({ authData }) },
       queryParamsHandling: 'merge',
