@@ -26,7 +26,7 @@ export function interpolateParams(template: string, values: Values): string {
   return template.replace(PLACEHOLDER, (_, name: string) => values[name] ?? '');
 }
 
-/** Fills in the rule's parameters. The link's own value wins, and a date in milliseconds becomes ISO text. */
+/** Fills in the rule's parameters. A value in the link replaces the rule's. A date in milliseconds becomes ISO text. */
 export function getFinalQueryParams(
   template: Record<string, string> = {},
   values: Values,
@@ -49,7 +49,7 @@ function asIsoDate(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString();
 }
 
-/** Returns false for an empty or damaged address, because no page belongs to it. */
+/** Returns whether an address can belong to a page of the app. An empty or damaged one cannot. */
 export function isPage(url: string): boolean {
   try {
     return /^\/?[^/?#]/.test(decodeURIComponent(url));

@@ -84,7 +84,7 @@ export class NotificationService {
     });
   }
 
-  /** Selects the city of the page. Returns false when that fails; the member has then seen why. */
+  /** Selects the city of the page. Returns false when that fails, after the member has seen a message. */
   private async switchCity(data: NavigationData): Promise<boolean> {
     try {
       return await this.locations.setSelectedCity(data);

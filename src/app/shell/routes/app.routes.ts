@@ -3,10 +3,7 @@ import type { Routes } from '@angular/router';
 import { membersOnly } from '../../core/session/members-only';
 import tabsRoutes from './tabs.routes';
 
-/**
- * Each area has its own path. There is no route for the empty path, because start-up chooses the first page, and none
- * for unknown paths, which open nothing.
- */
+/** There is no route for the empty path, because start-up chooses the first page. An unknown path opens nothing. */
 export const appRoutes: Routes = [
   { path: 'tabs', children: tabsRoutes },
   {

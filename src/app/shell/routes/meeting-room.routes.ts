@@ -3,7 +3,7 @@ import type { Routes } from '@angular/router';
 import { ProductType } from '../../core/constants/product-type';
 import { membersOnly } from '../../core/session/members-only';
 
-/** The pages for meeting rooms. `:slug` comes last, because it matches every path. */
+/** The pages for meeting rooms. `:slug` comes last, because it also matches paths such as `search`. */
 const routes: Routes = [
   {
     path: 'workspaces/policy/cancellation',

@@ -35,7 +35,7 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** False until the member first leaves the tabs. Until then, the framework itself sends the inner page its events. */
+  /** Whether the member has ever left the tabs. Until then, the framework itself sends its events to the inner page. */
   private hasBeenLeft = false;
 
   constructor() {
@@ -47,7 +47,7 @@ export default class TabsPage {
     });
   }
 
-  /** Opens a tab as the member left it, with its filters. After a change of place, it opens without them. */
+  /** Opens a tab as the member left it. After a change of place, a list of workspaces opens without its old filters. */
   protected open(tab: Tab): void {
     this.remember();
     const before = this.left.get(tab.key);

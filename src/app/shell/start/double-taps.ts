@@ -5,8 +5,8 @@ import { LONGEST_PAUSE } from '../../core/common/double-tap';
 const LONGEST_DISTANCE_PX = 32;
 
 /**
- * Ignores the second tap of a double tap when the first one has already changed the screen. Otherwise it would hit
- * what is now in the same place: the button that pays, for example, or the bin of the next entry.
+ * Ignores the second tap of a double tap if the first one has opened a page or modal, or removed its own button.
+ * Otherwise the second tap would hit what is now in the same place, for example the button that pays.
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
   let last = {
@@ -20,7 +20,7 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
   window.addEventListener(
     'click',
     (event: Partial<PointerEvent> & Event) => {
-      // With a mouse nobody hits the next page by accident.
+      // Nobody hits the next page by accident with a mouse.
       if (event.pointerType === 'mouse') {
         return;
       }

@@ -6,7 +6,7 @@ import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { GenericStatusModalComponent } from '../../ui/status-modal/generic-status-modal.component';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 
-/** Shows the status modal of the whole app. Its code loads when the first one opens. */
+/** Shows the status modal of the whole app. Its code loads when the modal opens for the first time. */
 @Component({
   selector: 'app-generic-status-modal-wrapper',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 })
 export class GenericStatusModalWrapperComponent {
   protected readonly service = inject(GenericStatusModalService);
-  /** A new number for each modal: the next one may open before the screen has removed the last one. */
+  /** False, or a new number for each modal. The new number makes the screen replace a closed modal with a new one. */
   protected readonly opening = toSignal(
     this.service.isVisible$.pipe(
       distinctUntilChanged(),

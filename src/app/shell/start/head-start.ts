@@ -14,7 +14,8 @@ const LONGEST_WAIT = 150;
 
 /**
  * This script runs while the phone still loads the app, and sends the session check and the request for Home's first
- * page early. The app later takes over the answers that fit. Errors are ignored here, because start-up shows them.
+ * page early. The app later takes over the answers that fit. Errors are ignored here, because the app then sends the
+ * calls itself.
  */
 headStart.isGiven = askFirstQuestions().catch(() => undefined);
 

@@ -49,7 +49,7 @@ export class NoInternetErrorModalComponent {
   }
 }
 
-/** Shows the error and waits until the member taps "Retry". */
+/** Shows the error with the button "Retry", and waits until the modal is closed. */
 export async function showConnectionError(injector: Injector, err: unknown): Promise<void> {
   const modal = await modalController(injector).create({
     component: NoInternetErrorModalComponent,

@@ -33,7 +33,7 @@ import { UserActionService } from '../../core/updates/user-action.service';
 /** Milliseconds. Gives the app time to come to the front before it follows a link. */
 const APP_LINK_DELAY = 1500;
 
-/** Milliseconds. After this time, Back works again, even if the page before has not opened. */
+/** Milliseconds. After this time, Back works again, even if the previous page has not opened yet. */
 const LONGEST_WAY_BACK = 2000;
 
 const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
@@ -96,7 +96,7 @@ export class RootComponent {
 
   private async primaryCallOfRegistration(): Promise<void> {
     try {
-      // Before `storage.init()`, because that may fail, and "Retry" does not repeat these steps.
+      // Do this before `storage.init()`: if that fails, "Retry" does not repeat these steps.
       this.backButtonEvent();
       this.subscribeDeeplinks();
       void this.plugins.initializeStatusBar();
@@ -106,7 +106,7 @@ export class RootComponent {
     }
   }
 
-  /** Every step may run again after "Retry". */
+  /** Also runs after "Retry", so each step must work more than once. */
   private secondaryCallOfRegistration(): void {
     try {
       void this.userActions.checkAndShowForceUpdatePopup();
@@ -193,12 +193,12 @@ export class RootComponent {
 
   private finishLoading(): void {
     this.isLoading.set(false);
-    // Sent as if an overlay had closed, so that screen readers and keyboards continue at the start of the page.
+    // Send the event of a closed overlay, so that screen readers and keyboards continue at the start of the page.
     document.dispatchEvent(new Event('ionLoadingDidDismiss'));
     void this.plugins.hideSplashScreen();
   }
 
-  /** However the modal is closed, start-up tries again. */
+  /** Shows the error. When its modal is closed, start-up tries again. */
   private async openErrorModal(failure: unknown): Promise<void> {
     const { showConnectionError } = await import('./no-internet-error.modal');
     await showConnectionError(this.injector, failure);
