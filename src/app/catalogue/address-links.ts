@@ -24,7 +24,7 @@ function generateGoogleMapsDirectionLink(coordinates: Coordinates): string {
   return `https://www.google.com/maps/dir/?api=1&destination=${point(coordinates)}`;
 }
 
-/** Null without an address. */
+/** Returns null when `data` has no address. */
 export function parseAddressData(
   data: WorkspaceAddress | null | undefined,
   windowWidth: number,

@@ -1,4 +1,4 @@
-/** Values that the screens for finding a workspace share. */
+/** Values that several screens about workspaces use. */
 
 export const SpaceType = { WORKCAFE: 'workcafe', COWORKING: 'coworking' } as const;
 export type SpaceType = (typeof SpaceType)[keyof typeof SpaceType];
@@ -19,7 +19,7 @@ export const CommonFilters = {
 } as const;
 export type CommonFilters = (typeof CommonFilters)[keyof typeof CommonFilters];
 
-/** A card on the home feed hides its price; one in a listing names the kind of space. */
+/** Where a card is shown. For desks, a card on Home hides the price, and a card in a list names the kind of space. */
 export const WorkspaceCardType = { FEED: 'FEED', LISTING: 'LISTING' } as const;
 export type WorkspaceCardType = (typeof WorkspaceCardType)[keyof typeof WorkspaceCardType];
 

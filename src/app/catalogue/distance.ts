@@ -1,4 +1,4 @@
-/** Returns "1.23 kms away" or "850 mtrs away", or null when the distance is unknown. */
+/** Returns "1.23 kms away" or "850 mtrs away", for example. Null when the distance is unknown or 0. */
 export function parseDistance(metres?: number): string | null {
   if (!metres) {
     return null;

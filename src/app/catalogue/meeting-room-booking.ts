@@ -1,4 +1,4 @@
-/** Values that are used when a meeting room is booked. */
+/** Values for the booking of meeting rooms. */
 
 /** Why no room of a workspace can be booked. */
 export const RoomListErrorType = {
@@ -8,7 +8,7 @@ export const RoomListErrorType = {
 } as const;
 export type RoomListErrorType = (typeof RoomListErrorType)[keyof typeof RoomListErrorType];
 
-/** Details of a `RoomListErrorType`. `INDIVIDUAL_ACCOUNT` with `BLACKLISTED`: the member may not book there. */
+/** More about a `RoomListErrorType`. `BLACKLISTED` means that this workspace does not accept the member. */
 export const RoomListErrorSubType = {
   INVENTORY: 'INVENTORY',
   TEAM_POLICY: 'TEAM_POLICY',

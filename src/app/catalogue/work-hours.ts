@@ -7,7 +7,7 @@ import type {
   WorkHours,
 } from './workspace.model';
 
-/** Opening and closing time as "09:30", or null. */
+/** Opening and closing time, for example "09:30". Both are null on a day without hours. */
 export interface WorkHourTiming {
   startTime: string | null;
   endTime: string | null;
@@ -30,7 +30,7 @@ export function timeOfDay(minutes: number): string {
   return `${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}`;
 }
 
-/** Returns the server's key for a day. The date must come from `placeTime`, so that it is the day in India. */
+/** Returns a day as the server writes it in its records. Pass a date from `placeTime`, to get the day in India. */
 export function dateKey(date: DateValue): string {
   return formatDate(date, 'DD-MM-YYYY');
 }

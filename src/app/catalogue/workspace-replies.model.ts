@@ -24,7 +24,7 @@ export interface WorkspaceListPage {
   nearbyWorkspaces?: Workspace[];
   unavailableWorkspaces?: Workspace[];
   paginationParam?: PaginationParam;
-  /** The places that the server matched; one of them becomes the selected location. */
+  /** The places in which the server has searched. The app takes its selected place from them. */
   locations?: SelectedLocation[];
   panels?: ListingPanel[];
 }

@@ -34,7 +34,7 @@ export class WorkspaceRequests {
           void this.sharing.share({ title, dialogTitle: title, text: message, url: link });
         }
       },
-      // `get` has already shown a message.
+      // If the call fails, `get` has already shown a message.
       error: () => undefined,
     });
   }

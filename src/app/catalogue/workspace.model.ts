@@ -26,7 +26,7 @@ export interface Workspace {
   region?: string;
   spaceType?: SpaceType;
   status?: string;
-  /** Metres from the place that the request named. */
+  /** Metres from the place in the request. */
   distance?: number;
   directions?: Directions;
   address?: string;
@@ -104,7 +104,7 @@ export interface TavloWorkspaceInfo {
   /** The usual hours in words. */
   timings?: string;
   allowTrials?: boolean;
-  /** Temporarily closed: nothing can be booked. */
+  /** Whether the workspace is temporarily closed, so that no desk can be booked. */
   blockReserve?: boolean;
   /** Offers of food and drinks, by name. The name "menu" means that there is a coworking menu. */
   offersNew?: Record<string, string>;
@@ -178,11 +178,11 @@ export interface DayWorkHours {
   endTime: number;
 }
 
-/** By weekday, "0" Sunday to "6" Saturday; a day without an entry is closed. */
+/** Hours by weekday, from "0" for Sunday to "6" for Saturday. The workspace is closed on a day without an entry. */
 export type WorkHours = Record<string, DayWorkHours | undefined>;
-/** Other hours than usual, by local date "DD-MM-YYYY". */
+/** Hours that differ from the usual ones, by date in India ("DD-MM-YYYY"). */
 export type ModifiedWorkHours = Record<string, DayWorkHours | undefined>;
-/** Why the workspace is closed, by local date "DD-MM-YYYY". */
+/** Why the workspace is closed, by date in India ("DD-MM-YYYY"). */
 export type UnavailableDates = Record<string, string | undefined>;
 
 export interface GroupedWorkHours {
@@ -222,9 +222,9 @@ export interface Amenity {
   name: string;
   icon?: { url?: string; alt?: string };
   isPaid?: boolean;
-  /** Only at premier workspaces. */
+  /** Whether only premier workspaces have this amenity. */
   isExclusive?: boolean;
-  /** The page tells members when this amenity is missing. */
+  /** Whether the workspace's page also shows this amenity when it is missing. */
   isEssential?: boolean;
   details?: string[];
   /** HTML. */

@@ -48,7 +48,7 @@ export function reviewCountText({
     : `(${count.toLocaleString('en-US')} ${isBrand ? 'Brand Reviews' : 'Reviews'})`;
 }
 
-/** Returns "4, 6, 10 Seater Meeting Rooms", or in short "4, 6, 10 Seater". */
+/** Returns "4, 6, 10 Seater Meeting Rooms", for example, or only "4, 6, 10 Seater" if `short` is true. */
 export function getMeetingRoomSeaterLabel(
   inventories: readonly Pick<MeetingRoomInventory, 'capacity'>[],
   short = false,
@@ -88,7 +88,7 @@ const OFFER_ICONS: Record<string, string | undefined> = {
   [MENU]: CommonIconsUrls.COWOKRING_MENU_PRIMARY,
 };
 
-/** Returns the offers with the coworking menu as the last one. */
+/** Returns the offers. The coworking menu comes last. */
 export function parseFoodAndBeverageOffer(
   offersMap: Record<string, string> = {},
 ): FoodAndBeverageOffers {
@@ -150,7 +150,7 @@ export interface TimingStatus {
   timingValue?: string;
 }
 
-/** Says whether the workspace is open now. For any other day than today, returns its usual hours in words. */
+/** If today is selected, says whether the workspace is open now. Otherwise, returns its usual hours in words. */
 export function getTimingString(
   workspace: Workspace,
   selectedDate?: string,
@@ -173,7 +173,7 @@ export function getTimingString(
   return { timingStatus: minute < hours.endTime ? 'Open now' : 'Closed now', timingValue };
 }
 
-/** "Bengaluru, Koramangala + 2 location(s)" */
+/** Returns "Bengaluru, Koramangala + 2 location(s)", for example. */
 export function getListingLocalityInfo(locations: readonly SelectedLocation[]): string {
   const [first, ...more] = locations;
   if (!first) {

@@ -132,7 +132,7 @@ export class AddressComponent {
   >({
     source: this.addressData,
     computation: (address, previous) =>
-      // Not the width of the window: to find it out, the browser would have to lay out the whole page first.
+      // Use the screen's width: to find out the window's width, the browser would have to lay out the whole page first.
       parseAddressData(address, screen.width) ?? previous?.value ?? null,
   });
 }

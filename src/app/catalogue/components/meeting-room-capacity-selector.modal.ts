@@ -22,7 +22,7 @@ import { getFormattedWorkspaceLocation, getWorkspaceDisplayName } from '../works
 
 export interface CapacitySelectorModalConfig {
   workspaceSlug: string;
-  /** The workspace, if the opener knows it already. Without rooms in it, the modal loads them. */
+  /** The workspace, if the parent component already has it. If it contains no rooms, the modal loads them. */
   initData?: { workspace?: Partial<Workspace> };
 }
 
@@ -55,7 +55,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     const { location = '', city = '' } = this.workspace() ?? {};
     return getFormattedWorkspaceLocation({ location, city });
   });
-  /** Stays true once no rooms were found: the button then remains "Got it!", even if rooms are loaded later. */
+  /** Whether the button says "Got it!", because there were no rooms. It still does if rooms are loaded later. */
   private readonly isWithoutRooms = signal(false);
   protected readonly button = computed(() =>
     this.isWithoutRooms()
