@@ -4,7 +4,7 @@ import type { WorkspaceBookability } from '../catalogue/workspace.model';
 /** The messages for a member who cannot book, by reason. Desks and meeting rooms each have their own. */
 export type BarredTexts = Record<BookabilityReasonCode | 'OTHER', string>;
 
-/** Returns why the member cannot book. Empty if they can, or if the server does not say. */
+/** Returns why the member cannot book. Empty if the server has not forbidden the booking. */
 export function barredReasonOf(
   bookability: WorkspaceBookability | undefined,
   texts: BarredTexts,

@@ -77,11 +77,11 @@ export class WorkspacePageData {
   /** Whether the last request failed. Older data stays on the page, but its price may be that of another member. */
   readonly hasFailed = computed(() => this.detailsRequest.failure() !== null);
   readonly isAnswered = computed(() => !this.isLoading() && !this.hasFailed());
-  /** Whether this member can book. Undefined until the server answers. */
+  /** Whether this member can book, and if not, why. Undefined while this is unknown. */
   readonly bookability = computed(() =>
     this.isAnswered() ? this.answer()?.workspaceBookability : undefined,
   );
-  /** When the details were requested. If the member has tapped the heart since then, the answer must not undo it. */
+  /** When the details were requested. If the member has tapped the heart since then, the answer must not undo that. */
   private askedAt = 0;
   readonly details = this.answer.asReadonly();
   /** The workspace as the server describes it. Before the first answer, the record of the tapped card. */
@@ -93,7 +93,7 @@ export class WorkspacePageData {
   readonly offers = signal<WorkspaceOffers | null>(null);
   readonly banners = signal<NonNullable<PromotionData['banners']>>({});
 
-  /** Loads the data now, and again when the workspace, the room size, the member or the account changes. */
+  /** Loads the data, and loads it again after a sign-in or a change of the workspace, the room size or the account. */
   follow(source: WorkspaceSource): void {
     this.source = source;
     this.destroyRef.onDestroy(this.workspacePages.add(this.slug()));

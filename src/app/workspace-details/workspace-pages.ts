@@ -23,7 +23,7 @@ export class WorkspacePages {
     };
   }
 
-  /** Opens the page for the same date, and passes it the card's record to show until the server answers. */
+  /** Opens the page with the date of the current page. It shows the card's record until the server answers. */
   open(address: string, workspace: Workspace): void {
     const visits = this.openSlugs.filter((slug) => slug === workspace.slug).length;
     const { selectedDate } = this.router.parseUrl(this.router.url).queryParams as {

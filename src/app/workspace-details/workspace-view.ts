@@ -11,7 +11,7 @@ import type {
 import { getFormattedWorkspaceLocation, isPremier } from '../catalogue/workspaces-parser';
 import type { MoreAboutWorkspaceData } from './components/more-about-workspace.component';
 
-/** What the pages of all workspaces show. Lists that the record does not have are empty here. */
+/** What the details pages of desks and of meeting rooms both show. The lists below are empty if the record has none. */
 export interface WorkspaceView extends Workspace {
   workHours: WorkHours | undefined;
   topAmenities: Amenity[];
@@ -26,7 +26,7 @@ export interface WorkspaceView extends Workspace {
   moreAboutWorkspace: MoreAboutWorkspaceData;
 }
 
-/** `side` is the part of the record that belongs to the product. */
+/** `side` is the part of the record that is about the desks or about the meeting rooms. */
 export function workspaceViewOf(
   workspace: Workspace,
   side: TavloWorkspaceInfo | MeetingRoomWorkspaceInfo | undefined,

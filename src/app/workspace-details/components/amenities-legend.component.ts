@@ -8,7 +8,7 @@ export interface AmenitiesLegendConfig {
   size?: UiSize;
 }
 
-/** Explains the icons that stand behind the name of an amenity. */
+/** Explains the icons after the name of an amenity. */
 @Component({
   selector: 'app-amenities-legend',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -20,7 +20,7 @@ export interface MeetingRoomSmallCardConfig {
   workspace: Workspace;
 }
 
-/** A card for the first meeting room of a workspace. It is half as wide as the page. */
+/** A small card for the first meeting room of a workspace. */
 @Component({
   selector: 'app-meeting-room-workspace-card-small',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -74,7 +74,7 @@ export class SimilarMeetingRoomWorkspacesComponent {
       .pipe(
         filter(({ workspaceSlug }) => Boolean(workspaceSlug)),
         switchMap(({ workspaceSlug, capacity }) =>
-          // The service has already shown a message.
+          // If the call fails, the service has already shown a message.
           this.meetingRooms
             .getNearbySpaceSuggestions(workspaceSlug, capacity)
             .pipe(catchError(() => of(null))),

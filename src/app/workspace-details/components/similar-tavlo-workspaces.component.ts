@@ -113,7 +113,7 @@ export class SimilarTavloWorkspacesComponent {
       .pipe(
         filter(Boolean),
         switchMap((slug) =>
-          // The service has already shown a message.
+          // If the call fails, the service has already shown a message.
           this.workspaces.getNearbySpaceSuggestions(slug).pipe(catchError(() => of(null))),
         ),
         takeUntilDestroyed(),

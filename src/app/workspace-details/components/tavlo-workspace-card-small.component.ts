@@ -16,7 +16,7 @@ export interface TavloSmallCardConfig {
   workspace: Workspace;
 }
 
-/** A card for a workspace with desks. It is half as wide as the page. */
+/** A small card for a workspace with desks. */
 @Component({
   selector: 'app-tavlo-workspace-card-small',
   changeDetection: ChangeDetectionStrategy.OnPush,

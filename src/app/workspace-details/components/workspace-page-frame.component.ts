@@ -48,7 +48,7 @@ export interface WorkspaceFrameView {
   images: WorkspaceImage[];
 }
 
-/** What the pages of all workspaces have in common: header, photos, footer and gallery. */
+/** The header, photos, footer and gallery of the details pages, both for desks and for meeting rooms. */
 @Component({
   selector: 'app-workspace-page-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,9 +75,9 @@ export interface WorkspaceFrameView {
   host: { class: 'ion-page' },
 })
 export class WorkspacePageFrameComponent {
-  /** Null while only the grey placeholder is shown. */
+  /** When null, the page shows only a grey placeholder. */
   readonly page = input.required<WorkspaceFrameView | null>();
-  /** The messages for a member who cannot book. The next two inputs are for the button that they see instead. */
+  /** The messages for a member who cannot book. The next two inputs are for the button that leads them elsewhere. */
   readonly barredTexts = input.required<BarredTexts>();
   readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();

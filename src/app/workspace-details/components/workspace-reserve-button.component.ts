@@ -10,7 +10,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 /** Prices in credits. */
 export interface WorkspaceReserveButtonConfig {
   isFreeTrialAvailable?: boolean;
-  /** Missing or 0: free. */
+  /** When missing or 0, the price is shown as free. */
   credits?: number;
   /** The price without any offer. */
   rackCredits?: number;

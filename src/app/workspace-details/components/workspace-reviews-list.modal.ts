@@ -28,7 +28,7 @@ export interface ReviewsAndRatingsConfig {
   workspace: Workspace;
 }
 
-/** All reviews, page by page. */
+/** Shows all reviews of a workspace, and loads them page by page. */
 @Component({
   selector: 'app-workspace-reviews-list-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

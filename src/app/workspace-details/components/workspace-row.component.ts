@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** A row of small cards that scrolls sideways. Two cards fill the width of the page. */
+/** A row of small cards that scrolls sideways. Normally, two cards fill the width of the page. */
 @Component({
   selector: 'app-workspace-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

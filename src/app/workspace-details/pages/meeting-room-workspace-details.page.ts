@@ -71,7 +71,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
 
   /** The room size that the member has chosen, or 0. */
   protected readonly capacity = computed(() => Number(this.data.query().get('capacity')) || 0);
-  /** True when no size is chosen, or when a bookable workspace has no room of the chosen size. */
+  /** Whether the page asks for a room size: none is chosen, or a bookable workspace has no room of the chosen size. */
   protected readonly isAskingForSize = computed(
     () =>
       !this.capacity() ||
@@ -80,7 +80,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
         this.view()?.room === undefined),
   );
 
-  /** The workspace with only one room, of the chosen size. Other sizes have other photos and prices. */
+  /** The workspace with only the room of the chosen size, because other sizes have other photos and prices. */
   private readonly workspace = computed(() => {
     const workspace = this.data.workspace();
     const rooms = workspace?.meetingroominventories;

@@ -81,7 +81,7 @@ export default class TavloWorkspaceDetailsComponent {
   private readonly pages = inject(NavController);
   protected readonly data = inject(WorkspacePageData);
 
-  /** Set by every tap on the heart, even if it fails. Home and the shortlist load again when the page closes. */
+  /** Whether the member has tapped the heart. Home and the shortlist then load again after this page closes. */
   protected hasWorkspaceShortlistStatusChanged = false;
 
   protected readonly workspaceDetailsData = computed(() => {
