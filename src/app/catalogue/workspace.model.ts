@@ -11,7 +11,7 @@ import type {
 } from './discovery';
 
 /**
- * A workspace as the server sends it. Each reply contains only the fields that its screen needs. `tavloworkspace` is
+ * A workspace as the server sends it. A reply may lack fields that its screen does not need. `tavloworkspace` is
  * missing if the workspace has no desks, and `meetingroomworkspace` if it has no meeting rooms.
  */
 export interface Workspace {

@@ -95,7 +95,7 @@ export class LoginModalComponent {
     // Set the action now, because `LoginFormComponent` reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // Restore the earlier action: otherwise, a later sign-in only closes a modal. Keep an action that a logout has set.
+      // Restore the earlier action: otherwise a later sign-in only closes a modal. Keep an action that a logout set.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }
