@@ -52,6 +52,7 @@ it.each([
   ['the server refuses', true, { success: false }, null, 'REFUSED'],
   ['the server refuses to say, and the room is not booked', true, expired, held, 'REFUSED'],
   ['the server refuses to say, and the room cannot be read', true, expired, null, undefined],
+  ['the server refuses to say anything', true, expired, expired, undefined],
   ['the server refuses to say, but it is booked', true, expired, booked, 'SHOWN'],
   ['no answer, but a booking', true, null, booked, 'SHOWN'],
   ['no answer at all', true, null, null, undefined],

@@ -5,7 +5,7 @@ import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerOrFailure, answerOrRefusal } from '../core/api/answer';
+import { answerOrFailure, answerOrRefusal, answerTo } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -67,7 +67,7 @@ export class MeetingRoomPurchase implements Purchase {
     // A status without an error means a booking only if the payment was accepted. In all other cases, ask for the
     // booking itself: it may exist even if the status is a refusal.
     const isGood = isAccepted && status.success && !isRefused;
-    const summary = isGood ? null : await this.ask(_id);
+    const summary = isGood ? null : await answerTo(this.ask(_id));
     if (isGood || isBooked(summary)) {
       this.reservations.setBookingListUpdate();
       this.announce(_id);
@@ -89,7 +89,7 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
-    const reply = await this.ask(_id);
+    const reply = await answerOrRefusal(this.ask(_id));
     const { error = toReservationError(reply?.errors?.[0]), reservation } = reply?.data ?? {};
     if (error || reply?.success === false) {
       return {
@@ -105,10 +105,8 @@ export class MeetingRoomPurchase implements Purchase {
   }
 
   /** Asks for the booking. The app also does this automatically, so a 403 must not open the sign-in. */
-  private ask(id: string): Promise<ApiResponse<MeetingRoomReservationSummary> | null> {
-    return answerOrRefusal(
-      this.rooms.getMRBookingSummary(id, { isQuiet: true, pass403Callback: true }),
-    );
+  private ask(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
+    return this.rooms.getMRBookingSummary(id, { isQuiet: true, pass403Callback: true });
   }
 
   private announce(id: string): void {
