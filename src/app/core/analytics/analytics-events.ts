@@ -8,7 +8,7 @@ const SERVICES_BY_LETTER: Record<string, AnalyticsSdk> = {
   B: AnalyticsSdk.BRANCH_IO,
 };
 
-/** Every event of the app with the services that receive it. Dashboards and campaigns know these names. */
+/** The letters name the services that get the event. Do not rename events: dashboards and campaigns use the names. */
 export const AnalyticsEvents = {
   LOGIN_PAGE_VIEWED: 'MFKW',
   SIGNUP_PAGE_VIEWED: 'MFKW',
@@ -71,7 +71,7 @@ export const AnalyticsEvents = {
 } as const;
 export type AnalyticsEvent = keyof typeof AnalyticsEvents;
 
-/** Returns the services that get an event. Pass null for an event that the server names, even if the table has it. */
+/** Returns the services that get the event. For an event that the server has defined, pass null instead of its name. */
 export function flagsOf(event: AnalyticsEvent | null): TrackingFlags {
   const services = event ? AnalyticsEvents[event] : 'MW';
   return Object.fromEntries(

@@ -1,4 +1,4 @@
-/** The properties of the review events, in the lower case that their receivers expect. */
+/** The properties of events about reviews. The analytics services expect their names in lower case. */
 export interface ReservationEventProps {
   bookingid: string;
   workspaceid: string;

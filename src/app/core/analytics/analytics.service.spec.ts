@@ -75,7 +75,7 @@ describe('analytics on a phone', () => {
   });
 
   afterAll(() => {
-    // Otherwise the next test file would run as if it were on a phone.
+    // Remove the phone that these tests imitate. Otherwise the next test file would find it, too.
     Reflect.deleteProperty(Capacitor, 'nativePromise');
   });
 

@@ -14,14 +14,14 @@ interface Services {
   flagsOf: typeof flagsOf;
 }
 
-/** Empty for an event that has no properties. */
+/** The arguments of `track` after the event: none if the event has no properties. */
 type PropertiesArgument<E extends AnalyticsEvent> = EventPropertiesOf[E] extends null
   ? []
   : [properties: EventPropertiesOf[E]];
 
 /**
- * Sends events to all analytics and marketing services. If an event has its own method, use that instead of `track`: it
- * does more than send the event. Events sent before the services have loaded wait for them, in order.
+ * Sends events to the analytics and marketing services. If an event has its own method, use that method instead of
+ * `track`, because it does more than send the event. The first events wait until the services have loaded.
  */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {

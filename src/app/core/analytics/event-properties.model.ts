@@ -36,7 +36,7 @@ export interface EventPropertiesOf {
   OTP_MODIFY_PHONE: null;
   LOGIN_SUCCESS: Record<string, never>;
   AUTO_LOGIN_SUCCESS: Record<string, never>;
-  /** `source` says whether the member asked for it or the app did it automatically; the same for LOGOUT. */
+  /** `source` is "user" if the member did this, and "auto" if it happened automatically. LOGOUT has it, too. */
   ANONYMOUS_LOGIN_SUCCESS: { source: 'user' | 'auto' };
   SIGNUP_SUCCESS: { source: string; isAnonymous: string };
   SIGNUP_FAILED: { reason: string };

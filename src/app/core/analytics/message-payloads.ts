@@ -26,7 +26,7 @@ export const WebEngageSdkId = { ANDROID: 2, IOS: 3 } as const;
 
 const OPEN_IN_BROWSER_LINK_PREFIX = 'w://p/open_url_in_browser/';
 
-/** Returns the list without empty entries. Messages are written by hand, so it may be missing or not even be a list. */
+/** Returns the list without empty entries. People write the messages by hand, so the value may not even be a list. */
 export function listOf<T extends object>(list: T[] | undefined): T[] {
   return Array.isArray(list) ? list.filter(Boolean) : [];
 }
@@ -41,7 +41,7 @@ export function readNavigationData(entry: CustomEntry): NavigationData | undefin
   }
 }
 
-/** Returns the link of the action. Android sends it encoded and with a prefix; undefined if that cannot be read. */
+/** Returns the link of the action, or undefined if it cannot be read. Android encodes it and adds a prefix. */
 export function linkOf({ actionLink, sdkId }: InAppAction): string | undefined {
   if (sdkId !== WebEngageSdkId.ANDROID) {
     return actionLink;

@@ -28,7 +28,7 @@ interface WebEngageKit {
   notification: { onClick(callback: (message: InAppMessage, actionId: string) => void): void };
 }
 
-/** The marketing service WebEngage. It gets members and events, and reports taps on its messages. */
+/** Tells the marketing service WebEngage about members and events, and reports taps on its messages. */
 @Injectable({ providedIn: 'root' })
 export class WebEngageService {
   private readonly utils = inject(UtilsService);

@@ -84,7 +84,7 @@ describe('live chat', () => {
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/account/help-support', {});
   });
 
-  // Other tests may have loaded Ionic. Without a namespace, it does not treat this element as its own modal.
+  // Without a namespace, Ionic does not treat this element as its own modal. Another test may have loaded Ionic.
   const sheet = document.createElementNS(null, 'ion-modal');
 
   it.each([

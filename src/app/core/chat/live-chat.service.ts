@@ -17,7 +17,7 @@ interface Chat {
 /** An open chat with its `id`, or a new chat with its first `question`. */
 type WantedChat = { id: string } | { question: string };
 
-/** Our own plug-in in the Android and iOS projects. Only builds with the setting `OVRA_LIVE_CHAT` have it. */
+/** Our own plug-in in the Android and iOS projects. Only builds with `OVRA_LIVE_CHAT = YES` have it. */
 interface LiveChatPlugin {
   start(keys: { appKey: string; accessKey: string }): Promise<void>;
   getChats(): Promise<{ chats: Chat[] }>;
@@ -44,7 +44,7 @@ export class LiveChatService {
   private started?: Promise<void>;
   private calls = 0;
 
-  /** Starts the plug-in. Later calls do nothing, unless the first one has failed. */
+  /** Starts the plug-in. Later calls only wait for the first one. If it has failed, the next call tries again. */
   async start(): Promise<void> {
     if (!this.isOn) {
       return;
@@ -63,8 +63,8 @@ export class LiveChatService {
   }
 
   /**
-   * Opens the member's chat about the workspace, or a new one. If there is no chat, opens the help pages. Opens neither
-   * if the member has gone to another page or sheet before the plug-in has answered.
+   * Opens the member's chat about the workspace, or starts a new one. If the chat does not work, opens the help pages.
+   * Opens nothing if the member has gone to another page or sheet before the plug-in has answered.
    */
   async openHelp(workspace: ChatWorkspace): Promise<void> {
     const page = this.router.url;
@@ -73,7 +73,7 @@ export class LiveChatService {
       call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
     const chat = await Promise.race([this.findChat(workspace), silence(null)]);
     if (isAwaited()) {
-      // A chat that does not answer in time counts as open: it may still come, and help pages would be in its way.
+      // If the chat does not answer in time, open no help pages: it may still appear, and they would be in its way.
       const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
       if (!isOpen && isAwaited()) {
         this.help.openHelpSupport();

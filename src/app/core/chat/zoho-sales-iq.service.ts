@@ -4,7 +4,7 @@ import { FirstScreenService } from '../common/first-screen.service';
 import { logWarning } from '../errors/console';
 import type { ChatWorkspace, LiveChatService } from './live-chat.service';
 
-/** The live chat about a workspace. Its code loads with the first use. */
+/** The live chat about a workspace. Its code is loaded separately, so that the app starts faster. */
 @Injectable({ providedIn: 'root' })
 export class ZohoSalesIQService {
   private readonly injector = inject(Injector);

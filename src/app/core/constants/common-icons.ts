@@ -1,4 +1,4 @@
-/** The app's own icons. Most are copies of outlines in `node_modules/lucide-static/icons`. */
+/** The app's icons. Most are copied from `node_modules/lucide-static/icons`. */
 export const CommonIconsUrls = {
   OVRA_LOGO: '/assets/icon/ovra-logo.svg',
   BOLT: '/assets/icon/bolt.svg',

@@ -13,7 +13,7 @@ export const ReservationStatus = {
 } as const;
 export type ReservationStatus = (typeof ReservationStatus)[keyof typeof ReservationStatus];
 
-/** The same values, in the field `bookingStatus` of a meeting room's reservation. */
+/** Meeting rooms have the same statuses, but their field is called `bookingStatus`. */
 export type MeetingRoomBookingStatus = ReservationStatus;
 
 /** The details of a desk booking ask for a review only if the server sends exactly this text, capitals included. */
@@ -27,8 +27,8 @@ export interface VisitStatus {
 
 interface BookingState {
   /**
-   * Before, during or after the visit; undefined while the payment is open or has failed. Decides what cards and
-   * details offer: the way there, help, or another booking.
+   * Whether the visit is ahead, the member is there, or the booking is over (also if it was cancelled or not used).
+   * Undefined while the payment is open, or if it has failed.
    */
   phase?: 'ahead' | 'there' | 'over';
   /** The colour of the status chip, green by default. */
@@ -62,7 +62,7 @@ export function stateOf(status: string): BookingState & { label: string } {
   return { color: ThemeColor.SUCCESS, label, ...states[label] };
 }
 
-/** Whether the received status is one of the wanted ones, with any mix of capitals. */
+/** Returns whether `received` is one of the `wanted` texts. Capitals make no difference. */
 export function isStatus(received: string | null | undefined, ...wanted: string[]): boolean {
   return wanted.some((status) => status.toLowerCase() === received?.toLowerCase());
 }

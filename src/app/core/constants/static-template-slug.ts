@@ -1,4 +1,4 @@
-/** Texts that the server keeps, read by `CommonService.getStructuredContent`. */
+/** The names of texts that the app loads from the server, for example about prices and referrals. */
 export const StaticTemplateSlug = {
   SUBSCRIPTION_WHATS_INCLUDED: 'subscription_whatsincluded',
   SUBSCRIPTION_HOW_IT_WORKS: 'subscription_howitworks',

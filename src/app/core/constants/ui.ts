@@ -101,6 +101,6 @@ export const RefreshComponentType = {
 } as const;
 export type RefreshComponentType = (typeof RefreshComponentType)[keyof typeof RefreshComponentType];
 
-/** A platform style that a component keeps on every phone. */
+/** Ionic's names for the styles of the two platforms. */
 export const DeviceMode = { IOS: 'ios', ANDROID: 'md' } as const;
 export type DeviceMode = (typeof DeviceMode)[keyof typeof DeviceMode];

@@ -9,7 +9,7 @@ import { FirebaseService } from './firebase.service';
 import { MixPanelService } from './mix-panel.service';
 import { WebEngageAnalyticsService } from './web-engage-analytics.service';
 
-/** Import this file only on a phone, because it loads the code of all these services. */
+/** Import this file only on a phone, because it loads the code for all these services. */
 export function createAdaptors(injector: Injector): Record<AnalyticsSdk, Adaptor> {
   return {
     mixpanel: new MixPanelService(),

@@ -14,7 +14,7 @@ export class FacebookService implements Adaptor {
   }
 }
 
-/** Turns other values into JSON text, because Facebook's plug-in keeps only texts and numbers. */
+/** Turns flags, lists and objects into JSON text, because Facebook's plug-in keeps only texts and numbers. */
 function toParameters(properties: object): Record<string, string | number> {
   return Object.fromEntries(
     Object.entries(properties)

@@ -12,7 +12,7 @@ export class MixPanelService implements Adaptor {
 
   init(): void {
     try {
-      // The web view of an iPhone keeps no cookies for the app's own pages.
+      // Do not use cookies, because the web view of an iPhone keeps none for the app's own pages.
       mixpanel.init(environment.mixPanelToken, { persistence: 'localStorage' });
     } catch (failure) {
       logError('Error Initializing MixPanel', failure);
@@ -26,7 +26,7 @@ export class MixPanelService implements Adaptor {
   identifyUser(user: User): void {
     mixpanel.identify(JSON.stringify(user.phone));
     mixpanel.people.set({ $email: user.email, $name: user.name, $phone: user.phone });
-    // Set on its own, because Mixpanel ignores `$user_id` inside a record.
+    // This needs its own call, because Mixpanel ignores `$user_id` inside an object.
     mixpanel.people.set('$user_id', user.phone);
   }
 

@@ -6,7 +6,7 @@ import type { SuperProperties } from '../tracking.model';
 
 export class WebEngageAnalyticsService implements Adaptor {
   private readonly clock = new EventClock();
-  /** Sent with each event, because WebEngage does not keep them. */
+  /** Properties to send with each event, because WebEngage does not remember them. */
   private superAttributes: SuperProperties = {};
 
   constructor(private readonly webEngage: WebEngageService) {}
