@@ -23,7 +23,7 @@ export class AppGeoLocationService {
   private geoLocationPosition?: Position;
   private errorState?: LocationErrorType;
 
-  /** Rejects with a text for the member. If `isUserAction` is true, an alert may explain a refusal, too. */
+  /** Rejects with an error message for the member. If `isUserAction` is true, an alert may also explain the problem. */
   async getCurrentPosition(isUserAction = false): Promise<Position> {
     if (this.geoLocationPosition) {
       return this.geoLocationPosition;
@@ -43,7 +43,7 @@ export class AppGeoLocationService {
       this.recordFailure(failure),
     );
     if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
-      // The phone reports permissions only while location is on, so it has been switched on again.
+      // On phones, `readPermissionStatus` works only while location is on, so the member has switched it on again.
       this.errorState = undefined;
     }
     const { errorState } = this;
@@ -54,7 +54,7 @@ export class AppGeoLocationService {
     try {
       return await this.read();
     } catch (refusal) {
-      // The phone itself has just asked for the permission, so do not open our own alert right after that.
+      // Do not open our own alert right after the phone itself has asked for the permission.
       const wasAsked =
         permission === LocationPermissionState.PROMPT ||
         permission === LocationPermissionState.PROMPT_WITH_RATIONALE;
@@ -87,7 +87,7 @@ export class AppGeoLocationService {
     }
     const { PermissionsService } = await import('./permissions.service');
     await this.injector.get(PermissionsService).handlePermissionDenied(this.errorState, () => {
-      // The member may allow it in the settings, so the next call asks the phone again.
+      // The member may give the permission in the settings, so the next call asks the phone again.
       this.errorState = undefined;
     });
   }

@@ -5,7 +5,7 @@ import { UtilsService } from '../common/utils.service';
 
 export interface BrowserOptions {
   url: string;
-  /** Every caller passes "_system": the phone's own browser. */
+  /** Ignored. All callers pass "_system", the phone's own browser. */
   windowName?: string;
 }
 

@@ -18,7 +18,7 @@ export class ContactService {
   private readonly utils = inject(UtilsService);
   private readonly permissions = inject(PermissionsService);
 
-  /** Returns undefined if the member chose no contact. Rejects with a text for the member. */
+  /** Returns undefined if there is no contact, for example after an alert about a missing permission. */
   async pickContact(): Promise<ContactPayload | undefined> {
     if (!this.utils.isRealMobileDevice()) {
       throw new Error(ContactErrorMessages.PLUGIN_WARNING);

@@ -13,7 +13,7 @@ export function readPosition(options: PositionOptions): Promise<Position | null>
       });
 }
 
-/** Returns the permission for the approximate position: the app never asks for the exact one. */
+/** Returns the permission for the approximate position, because the app does not need the exact one. */
 export async function readPermissionStatus(): Promise<string> {
   if (canCallPhone()) {
     const { coarseLocation } = await callPhone<{ coarseLocation: string }>(

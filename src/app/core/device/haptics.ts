@@ -2,7 +2,7 @@ import type { ImpactStyle } from '@capacitor/haptics';
 
 import { isOnPhone } from './phone-shell';
 
-/** Makes the phone vibrate for a moment. `level` is a value of `ImpactStyle`, often sent by the server. */
+/** Makes the phone vibrate for a moment. `level` is a value of `ImpactStyle`. */
 export async function playHaptic(level: string): Promise<void> {
   if (isOnPhone()) {
     const { Haptics } = await import('@capacitor/haptics');

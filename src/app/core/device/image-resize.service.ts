@@ -6,7 +6,7 @@ import { IMAGE_CONFIG_BASE_FQ, IMAGE_URL_BASE } from './image-cdn-settings';
 
 const WIDTHS = { small: 360, medium: 640, hd: 1080, hdplus: 1440 } as const;
 
-/** Asks the image CDN for the width at which a picture is shown. */
+/** Changes the address of a picture, so that the image CDN sends it in a suitable width. */
 @Injectable({ providedIn: 'root' })
 export class ImageResizeService {
   getBestFitImageSize(width: number): number {

@@ -7,7 +7,7 @@ export const LocationErrorMessages = {
   LOCATION_DISABLED: 'Please enable location service on your phone',
 } as const;
 
-/** The error messages of the phone, in small letters. */
+/** The error messages of the phone, in lower case. */
 export const LocationPluginErrorMessages = {
   LOCATION_DENIED: 'location unavailable',
   LOCATION_DISABLED: 'location services are not enabled',
@@ -18,7 +18,7 @@ export type LocationErrorType = keyof typeof LocationPluginErrorMessages;
 /** The error codes of phones and browsers for a position that was not found, or not in time. */
 const NO_PLACE: readonly unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
 
-/** Whether the phone could not find its position. Nobody has refused it, so the next try may succeed. */
+/** Whether the phone has failed to find its position. Nothing was refused, so another try may succeed. */
 export function isPlaceUnknown(failure: unknown): boolean {
   return NO_PLACE.includes((failure as { code?: unknown } | undefined)?.code);
 }

@@ -31,7 +31,7 @@ const secure: KeyValueStore = {
       nameOf(key),
     );
     const { data } = await stored.catch((failure: unknown) => {
-      // Android may lose the key to the text for ever: return null, so that the app can still start. On an iPhone the
+      // Android may lose the encryption key for ever: return null, so that the app can still start. On an iPhone the
       // read fails only while the phone is locked.
       if (isOnAndroidPhone()) {
         logWarning(failure);

@@ -23,7 +23,7 @@ export class PhotoChooserService {
   private readonly global = inject(GlobalService);
   private readonly sheets = inject(OptionSheetService);
 
-  /** Returns null if the member cancels, or after a message that says why the photo cannot be used. */
+  /** Returns null if the member cancels. Also returns null, and shows a message, if the photo cannot be used. */
   async choose(): Promise<ChosenPhoto | null> {
     const source = await this.sheets.choose('Select Image Source', [
       {

@@ -108,7 +108,7 @@ function keepKeysFromPage(viewer: PhotoSwipe): void {
   };
   // Release all modals, because the top one may already be closing.
   document.querySelectorAll('ion-modal:not(.overlay-hidden)').forEach(releaseFocus);
-  // A sign-in may open while the viewer is open.
+  // Also release modals that open later, for example the sign-in.
   document.addEventListener(
     'ionModalWillPresent',
     ({ target }) => {

@@ -11,7 +11,7 @@ export function readPlaceAtStart(): Promise<Place> {
   return headStart.place;
 }
 
-/** Returns the position from the start of the app only once: all pages of the first list are sorted around it. */
+/** Returns the position that `readPlaceAtStart` reads. Only the first call gets it, later ones get undefined. */
 export function takePlaceAtStart(): Promise<Place> | undefined {
   const { place } = headStart;
   headStart.place = undefined;
