@@ -20,13 +20,13 @@ export interface SelectedLocation extends CityReference {
   /** The city's slug, in replies that have it as a separate field. */
   citySlug?: string;
   coordinates?: Coordinates;
-  /** The same as `coordinates`, in records from the list of cities. */
+  /** Records from the list of cities have this field instead of `coordinates`. */
   location?: Coordinates;
   googlePlaceId?: string;
   icon?: { url?: string };
   products?: ProductType[];
   spaceType?: string[];
-  /** The place came from the phone's position. */
+  /** Whether the place was found through the phone's position. */
   isLocation?: boolean;
 }
 

@@ -20,7 +20,7 @@ export class ProductService {
   readonly supported = toSignal(this.supportedProducts, { requireSync: true });
   private newestCity?: string;
 
-  /** Reads the cities from the server only once for each product. */
+  /** Asks the server for the cities of a product, and remembers them after the first successful answer. */
   getCitiesSupportedByProduct(product: ProductType | null | undefined): Observable<City[]> {
     if (!product) {
       return of([]);
@@ -64,7 +64,7 @@ export class ProductService {
       );
     }).pipe(
       map(({ products = [] }) => {
-        // A late reply may be about the previous city.
+        // Ignore a late reply about the previous city.
         if (this.newestCity === citySlug && products.length) {
           this.supportedProducts.next(products);
         }

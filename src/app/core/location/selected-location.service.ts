@@ -44,7 +44,7 @@ export const LISTING_PAGES: Partial<Record<ProductType, string>> = {
   [ProductType.MEETING_ROOM]: '/tabs/meeting-room',
 };
 
-/** The city or locality that every list of workspaces is about. */
+/** Holds the selected city or locality. The app shows workspaces for this place. */
 @Injectable({ providedIn: 'root' })
 export class SelectedLocationService {
   private readonly http = inject(HttpClient);
@@ -81,7 +81,7 @@ export class SelectedLocationService {
     );
   }
 
-  /** Selects a place. Returns false after a newer choice, or after a message that the cities cannot be read. */
+  /** Selects a place. Returns false if a newer choice has replaced it, or if the list of cities did not load. */
   setSelectedLocationInStorageAndMemory(location: SelectedLocation): Promise<boolean> {
     this.choice.unsubscribe();
     return new Promise((resolve) => {
@@ -117,8 +117,8 @@ export class SelectedLocationService {
   }
 
   /**
-   * Switches to the city that a link or message names. Rejects with a text for the member, which is empty if they have
-   * already seen a message.
+   * Switches to the city that a link or message names. Rejects with a text for the member. The text is empty if the
+   * member has already seen a message.
    */
   setSelectedCity(navigationData: NavigationData): Promise<true> {
     this.choice.unsubscribe();
@@ -171,7 +171,7 @@ export class SelectedLocationService {
       );
   }
 
-  /** Opens the list of workspaces around a point. The reply for that list then names the place. */
+  /** Opens the list of workspaces around a point. */
   nearMeLocationUpdate(location: SelectedLocation, product: ProductType): void {
     const { slug } = cityOf(location);
     this.rememberForMember(slug);
@@ -190,7 +190,7 @@ export class SelectedLocationService {
           return of(null);
         }
         const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
-        // `selectedLocation` emits the place next, so this stream has nothing to emit.
+        // Emit nothing here, because `selectedLocation` now emits the place itself.
         this.setSelectedLocationInMemory({ ...stored, coordinates });
         return EMPTY;
       }),

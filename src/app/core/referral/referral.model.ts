@@ -1,6 +1,6 @@
 export interface ReferralDetail {
   referralCode: string;
-  /** What the member gets for an invitation, in credits. */
+  /** What the member gets for invitations, in credits. The maximum is for all of them together. */
   referralBenefit?: { message: string; maxReferralBenefit?: number };
   /** What the invited person gets, in rupees. */
   referredUserBenefit?: { message: string; maxDiscount?: number };
@@ -52,7 +52,7 @@ export interface ReferralInvitationList {
   referrals?: ReferralInvitation[];
 }
 
-/** A text about referrals. The app shows only the first entry. */
+/** A text about referrals. The app shows only the first entry of `content`. */
 export interface ReferralTemplate<Content> {
   content: Content[];
 }

@@ -17,11 +17,11 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
 
-/** What the server says about the installed version, which it reads from the headers of the call. */
+/** What the server says about the installed version. The headers of the call contain the version. */
 export interface AppVersionInfo {
-  /** The installed version is no longer supported. */
+  /** Whether the installed version is no longer supported. */
   force: boolean;
-  /** A newer version exists. */
+  /** Whether a newer version exists. */
   update: boolean;
 }
 
@@ -29,7 +29,7 @@ export interface AppVersionInfo {
 export class StartupService {
   private readonly http = inject(HttpClient);
   private appVersionInfo?: AppVersionInfo;
-  /** The running call, if there is one: on a slow network Home asks before start-up has got its answer. */
+  /** The running call. Start-up and Home share it: on a slow network, Home asks before start-up has its answer. */
   private request?: Observable<AppVersionInfo>;
 
   /** Asks the server only once. After a failure it emits nothing, and the next check asks again. */

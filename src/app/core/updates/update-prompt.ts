@@ -9,7 +9,7 @@ import { openStorePage } from './store-page';
 interface UpdatePromptContent {
   title: string;
   description: string;
-  /** The member may go on without the update. */
+  /** Whether the member can close the prompt without the update. */
   dismiss: boolean;
 }
 
@@ -42,7 +42,7 @@ export async function showUpdatePrompt(
     ],
   });
   if (dismiss) {
-    // Without `backdropDismiss`, Ionic does not close the alert with Back: the page under it would go back instead.
+    // Back must close the alert. With `backdropDismiss: false`, Ionic would go back on the page under it instead.
     const back = injector.get(Platform).backButton.subscribeWithPriority(100, () => {
       void alert.dismiss();
     });
@@ -53,7 +53,7 @@ export async function showUpdatePrompt(
   await alert.present();
 }
 
-/** Returns true on a phone, where the alert stays open until the member comes back from the store. */
+/** Opens the app store, but only on a phone. Returns true there, so that the alert stays open. */
 function openStore(injector: Injector): boolean {
   const isOnPhone = injector.get(UtilsService).isRealMobileDevice();
   if (isOnPhone) {

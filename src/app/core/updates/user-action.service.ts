@@ -8,7 +8,7 @@ import { StartupService } from './startup.service';
 const LAST_PROMPT = 'lastUpdatePrompt';
 const DAYS_BETWEEN_PROMPTS = 4;
 
-/** Sends members with an old app to the store. */
+/** Asks members with an old version of the app to update it. */
 @Injectable({ providedIn: 'root' })
 export class UserActionService {
   private readonly startup = inject(StartupService);

@@ -26,7 +26,7 @@ it('asks for the balance of whoever signs in, once for all who show it', () => {
   answer(250);
   service.getWallet().subscribe();
   answer(240);
-  // The booking has just been paid, and its page opens.
+  // After a payment, the next page asks for the balance while it is already being read.
   service.updateWalletInfo().subscribe();
   service.getWallet().subscribe();
   answer(40);

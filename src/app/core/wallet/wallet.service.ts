@@ -41,12 +41,12 @@ export class WalletService {
   /** The wallet as it was last read for any page; null while it is not known. */
   readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
-  /** The number of the latest question to the server while it waits for its answer, otherwise 0. */
+  /** The number of the latest request while the service waits for its answer, otherwise 0. */
   private openQuestion = 0;
-  /** Answers to questions up to this number are ignored. */
+  /** Answers to requests with this number or a lower one are ignored. */
   private lastAnswered = 0;
 
-  /** Reads the balance. A failure hides the old balance, because it may have changed, unless `isStillTrue` is set. */
+  /** Reads the balance. If the call fails, removes the old one, unless `isStillTrue` says that it has not changed. */
   getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
@@ -90,7 +90,7 @@ export class WalletService {
     return concat(refresh, NEVER);
   }
 
-  /** Emits the balance. Reads it again for each subscriber unless a call is running, and when a guest signs in. */
+  /** Emits the balance. For members, also reads it again, unless a call is already running. */
   getWallet(): Observable<WalletInfo> {
     return this.users.getIsAnonymous().pipe(
       switchMap((isGuest) => {
