@@ -5,7 +5,7 @@ export interface BuildEnvironment {
   baseUrl: string;
   razorpayKey: string;
   version: string;
-  /** "prod" and "dev" change what the app does. Any other name is a test environment. */
+  /** Only the names "prod" and "dev" change what the app does. */
   env: string;
   /** For the pictures of maps. */
   GOOGLE_MAPS_API_KEY: string;

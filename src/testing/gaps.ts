@@ -18,7 +18,7 @@ export function brokenBy<T extends object>(record: T, draw: (odd: T) => string):
 function gapsIn<T extends object>(record: T): [gap: string, odd: T][] {
   const entries: unknown[] | null = Array.isArray(record) ? record : null;
   const fields = Object.entries(record) as [string, unknown][];
-  // In a list, or in a record by days, it is enough to test the first entry.
+  // In a list, or in a record with an entry for each day, it is enough to test the first entry.
   const different = /^\d/.test(fields[0]?.[0] ?? '') ? fields.slice(0, 1) : fields;
   return different.flatMap(([key, value]) => {
     const inner = typeof value === 'object' && value ? gapsIn(value) : [];
