@@ -4,7 +4,7 @@ import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production', ...args] = process.argv.slice(2);
 
-/** The app's settings, each with the environment variable that it comes from. */
+/** The settings that these builds need, each with the environment variable that contains it. */
 const SUPPLIED = {
   baseUrl: 'OVRA_BASE_URL',
   razorpayKey: 'OVRA_RAZORPAY_KEY',

@@ -66,7 +66,7 @@ function checkNames() {
   }
 }
 
-/** Compiles the Java files with stand-ins for the dependencies in the Gradle files, to find missing ones. */
+/** Compiles the Java files with stand-ins for their dependencies, to find those that the Gradle files do not name. */
 function checkJava() {
   const dependencies = gradle + read(`${ANDROID}/capacitor.build.gradle`);
   const folder = mkdtempSync(join(tmpdir(), 'ovra-'));

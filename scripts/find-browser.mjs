@@ -4,7 +4,7 @@ import { existsSync } from 'node:fs';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-/** Returns the path of the browser for the journeys: `BROWSER_PATH`, or an installed Chromium or Chrome. */
+/** Returns the path of a browser: `BROWSER_PATH`, or an installed Chromium or Chrome. Undefined if there is none. */
 export function findBrowser() {
   if (process.env.BROWSER_PATH) return process.env.BROWSER_PATH;
   for (const name of NAMES) {

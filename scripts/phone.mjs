@@ -35,7 +35,7 @@ if (kind === 'sandbox') {
   run('scripts/build.mjs', kind);
   writeSettings(deploymentSettings());
 }
-// A report about the build, which the app on the phone does not need.
+// Remove the report about the build, because the app on the phone does not need it.
 rmSync('dist/browser-stats.json', { force: true });
 run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
 

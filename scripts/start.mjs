@@ -35,7 +35,7 @@ function stop(exitCode) {
   process.exitCode = exitCode;
 }
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => stop(0));
-// When one of them ends, stop the other too.
+// When the app or the sandbox ends, stop the other, too.
 for (const child of children) child.on('exit', (code) => stop(code ?? 0));
 
 while (!stopping && !((await answers(appPort)) && (await answers(sandboxPort)))) await wait(200);

@@ -1,4 +1,4 @@
-/** `npm test`: runs all checks that a change must pass. `npm test -- account` only plays the journeys that it names. */
+/** `npm test`: runs all checks that a change must pass. `npm test -- account` plays only the journeys of that name. */
 import { spawn } from 'node:child_process';
 import { findOrInstallBrowser } from './find-browser.mjs';
 import { sandboxSettings } from './sandbox-settings.mjs';

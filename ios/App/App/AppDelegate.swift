@@ -11,7 +11,7 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
         FBSDKCoreKit.ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)
         // The handler does nothing, because the page gets the link through the plug-in.
         BranchScene.shared().initSession(launchOptions: launchOptions, registerDeepLinkHandler: { _, _, _ in })
-        // Loads the plug-ins now: the marketing kit needs its own before the scene opens, others need the kits above.
+        // Load the plug-ins now: some need the kits above, and the marketing kit needs its own before the scene opens.
         PageViewController.shared.loadViewIfNeeded()
         return true
     }

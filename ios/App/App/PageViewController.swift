@@ -23,7 +23,7 @@ class PageViewController: CAPBridgeViewController {
         }
     }
 
-    /// Tells the page to set the status bar again: its plug-in resets it, even after the camera or the payment sheet.
+    /// Tells the page to set the status bar again, because the plug-in resets it each time this view appears.
     override func viewDidAppear(_ animated: Bool) {
         super.viewDidAppear(animated)
         bridge?.triggerWindowJSEvent(eventName: "pageReturned")

@@ -48,7 +48,7 @@ public class LiveChatPlugin extends Plugin {
             );
             ZohoSalesIQ.Chat.setVisibility(ChatComponent.visitorName, true);
             ZohoSalesIQ.Chat.setVisibility(ChatComponent.prechatForm, false);
-            // The kit starts only after the activity has opened, so it must be told about it.
+            // Tell the kit about the open activity, because the kit starts later and has not seen it open.
             SalesIQApplicationManager manager = ZohoSalesIQ.getApplicationManager();
             if (manager != null) {
                 manager.setCurrentActivity(getActivity());

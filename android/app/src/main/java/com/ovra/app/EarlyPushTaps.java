@@ -6,7 +6,7 @@ import com.webengage.cordova.WebEngagePlugin;
 import com.webengage.sdk.android.actions.render.PushNotificationData;
 import com.webengage.sdk.android.callbacks.PushNotificationCallbacks;
 
-/** Keeps taps on push messages that come before the app's page is open. The plug-in passes them on later. */
+/** Keeps a tap on a push message if the app's page is not open yet. The plug-in passes the tap on later. */
 class EarlyPushTaps implements PushNotificationCallbacks {
 
     @Override
@@ -29,7 +29,7 @@ class EarlyPushTaps implements PushNotificationCallbacks {
         if (message.getCustomData() != null) {
             data.putAll(message.getCustomData());
         }
-        // The plug-in finds here which page the message should open.
+        // In `we_pushPayload`, the plug-in finds which page the message should open.
         data.putString("we_pushPayload", String.valueOf(message.getPushPayloadJSON()));
         WebEngagePlugin.handlePushClick(link, data);
     }

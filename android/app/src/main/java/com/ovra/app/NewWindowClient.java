@@ -7,7 +7,7 @@ import android.webkit.WebViewClient;
 import com.getcapacitor.Bridge;
 import com.getcapacitor.BridgeWebChromeClient;
 
-/** Opens links for a new window outside the app, also those of a framed page, which can come from anybody. */
+/** Opens links for a new window outside the app, but only after a tap, because framed pages can come from anybody. */
 class NewWindowClient extends BridgeWebChromeClient {
 
     private final Bridge bridge;

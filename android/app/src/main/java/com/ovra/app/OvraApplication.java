@@ -11,7 +11,7 @@ public class OvraApplication extends Application {
         super.onCreate();
         registerActivityLifecycleCallbacks(new PaymentSheetFrame());
         BranchDeepLinks.getBranchInstance(this);
-        // A push message can start the app without its page, which would otherwise start the marketing service.
+        // Start the marketing service here, because a push message can start the app without opening its page.
         if (!BuildConfig.WEBENGAGE_KEY.isEmpty()) {
             WebEngage.registerPushNotificationCallback(new EarlyPushTaps());
             WebEngage.engage(this);

@@ -33,7 +33,7 @@ public class SmsReaderPlugin extends Plugin {
         }
     };
 
-    /** Returns the message, or nothing if a newer call has replaced this one. */
+    /** Returns the SMS, or no message if a newer call has replaced this one. */
     @PluginMethod
     public void read(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
