@@ -191,9 +191,10 @@ export default class BookingSuccessComponent {
     this.promptRequest.send(prompt, {
       next: (reply) => {
         const prompt = reply.success ? reply.data?.prompt : undefined;
+        const isSheetOpen = document.querySelector('ion-modal:not(.overlay-hidden)') !== null;
         if (prompt?.type === PostBookingPromptType.APP_REVIEW) {
           void this.rating.requestReview();
-        } else if (prompt?.type === PostBookingPromptType.REFERRAL) {
+        } else if (prompt?.type === PostBookingPromptType.REFERRAL && !isSheetOpen) {
           this.referral.set(prompt.data);
           this.isReferralOpen.set(true);
         }
