@@ -51,7 +51,7 @@ export default class MeetingRoomHocComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly location = inject(SelectedLocationService).selected;
   protected readonly nextMember = inject(UserService).nextMember;
-  private isShown = true;
+  private isShown = false;
   /** The city of the request form that the tab showed when the member left. Undefined if it showed the list. */
   private leftCity?: string;
   /** Whether to show the list. True while the city's products are unknown, because the list can show the failure. */
@@ -92,11 +92,6 @@ export default class MeetingRoomHocComponent {
 
   /** Writes the selected place into the address, because the list that replaces the form reads it there. */
   private goTo(location: SelectedLocation): void {
-    // While this tab is still opening, `replaceUrl` would remove the page that the member comes from.
-    // `ionViewWillEnter` calls `goTo` again afterwards.
-    if (this.router.currentNavigation()) {
-      return;
-    }
     const { citySlug, regionSlug } = listingPlaceOf(location);
     void this.router.navigate([], {
       relativeTo: this.route,
