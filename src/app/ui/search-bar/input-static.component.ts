@@ -31,7 +31,7 @@ export interface InputStaticConfig {
       display: block;
       container-type: inline-size;
     }
-    /* In a narrow field, or with large text, use a smaller font and a second line to show the whole text. */
+    /* In a narrow field, or with large text, a smaller font and a second line show more of the text. */
     @container (width < 14rem) {
       button.field {
         font: var(--app-type-small-label);
