@@ -87,7 +87,6 @@ export function getAccountMenuDetail(
           },
         ]
       : []),
-    // On iOS, the menu leaves out the community.
     ...(isIos
       ? []
       : [

@@ -3,7 +3,7 @@ import type { Routes } from '@angular/router';
 import { ProductType } from '../core/constants/product-type';
 import { membersOnly } from '../core/session/members-only';
 
-/** The account menu, and the pages for profile, GST details, guests and preferences. */
+/** The account menu, and the pages for profile, GST details, guests, preferences and switching the account. */
 const routes: Routes = [
   {
     path: 'switch',

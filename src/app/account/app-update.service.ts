@@ -4,7 +4,7 @@ import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
 import { UtilsService } from '../core/common/utils.service';
 import { openStorePage } from '../core/updates/store-page';
 
-/** The update plug-in returns these numbers, as `updateAvailability` and as result code. */
+/** Numbers from the update plug-in: the first is a value of `updateAvailability`, the second a result code. */
 const UPDATE_AVAILABLE = 2;
 export const UPDATE_OK = 0;
 
@@ -20,7 +20,7 @@ export class AppUpdateService {
       throw new Error('Only phones update apps');
     }
     const { AppUpdate } = await import('@capawesome/capacitor-app-update');
-    // On iOS each country has its own store.
+    // On iOS, look in the Indian store, because each country has its own.
     return AppUpdate.getAppUpdateInfo({ country: 'in' });
   }
 
@@ -34,7 +34,7 @@ export class AppUpdateService {
       : (info.availableVersionName ?? '');
   }
 
-  /** Installs the update. Returns `UPDATE_OK` or an error code. */
+  /** Installs the update. Returns `UPDATE_OK`, or another code if the update was cancelled or has failed. */
   async performImmediateUpdate(): Promise<number> {
     const { AppUpdate } = await import('@capawesome/capacitor-app-update');
     return (await AppUpdate.performImmediateUpdate()).code;

@@ -6,7 +6,7 @@ export interface ProfileEmails {
   /** The unverified address of the individual account or, without one, the verified address. */
   individual: string;
   isPending: boolean;
-  /** The verified address, which still receives all e-mails until the new one is verified. */
+  /** The old address, which receives all e-mails until the new one is verified. Empty if there is no new one. */
   previous: string;
   corporate: string;
 }

@@ -54,7 +54,7 @@ export class ChipsInputComponent implements ControlValueAccessor {
   }
 
   writeValue(chips: readonly string[] | null): void {
-    // The text that is still being typed is part of the form's value, but not a chip yet.
+    // The form's value also contains the text that is still being typed. It is not a chip yet, so leave it out.
     this.chips.set((chips ?? []).filter((chip) => chip !== this.typed().trim()));
   }
 

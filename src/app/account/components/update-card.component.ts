@@ -16,7 +16,7 @@ const UPDATE_ERROR = {
   UPDATE_NOT_COMPLETED: 'Update could not be completed due to an error. Please try again later',
 };
 
-/** Shows only when the phone's store has a newer app. */
+/** Offers an update of the app. Visible only if the phone's store has a newer version. */
 @Component({
   selector: 'app-update-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

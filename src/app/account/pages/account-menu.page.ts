@@ -46,7 +46,7 @@ export default class AccountMenuPage {
   private readonly isIos = inject(UtilsService).isIos();
   private readonly page = viewChild.required(PageComponent);
 
-  /** Follows a change of the account while the page is open, but keeps the old menu during a sign-out. */
+  /** Emits again when the account changes, but not during a sign-out, because the page is still visible then. */
   private readonly accounts = combineLatest([
     this.users.getDefaultAccount(),
     this.users.getActiveAccounts(),

@@ -71,7 +71,7 @@ export default class EditProfilePage {
     iconSlot: 'start',
   };
 
-  /** Photo and phone number come from the session, so that a change shows before the profile is loaded again. */
+  /** Photo and phone number come from here, because `profile` shows a change only after it is loaded again. */
   protected readonly user = inject(UserService).user;
   /** Null until the profile has been loaded and has filled the form. */
   protected readonly profile = signal<UserProfile | null>(null);
@@ -168,7 +168,7 @@ export default class EditProfilePage {
           this.leave();
         },
         refused: (reply) => {
-          // An invalid form was not sent: its fields show what is wrong.
+          // Show no message for an invalid form: it was not sent, and its fields show what is wrong.
           if (!this.profile() || this.form.valid) {
             void this.global.presentToast(reply?.reason || ProfileErrorMessages.update, true);
           }

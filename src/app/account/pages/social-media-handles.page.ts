@@ -21,7 +21,6 @@ import { PageComponent } from '../../ui/page/page.component';
 import { ProfileErrorMessages } from '../account-messages';
 import { SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 
-/** One or more characters without white space. */
 const regexHandle = /^\S+$/;
 
 /** Edits the member's names on social media. */
@@ -114,7 +113,7 @@ export default class SocialMediaHandlesPage {
     this.isUnchanged.set(!!stored && (isInvalid || text === stored));
   }
 
-  /** Loads the stored handles first if they are missing, because the request replaces all of them. */
+  /** Saves the handles. If the stored ones are not loaded yet, loads them first: the request replaces all of them. */
   protected readonly submitHandles = (): Promise<void> =>
     this.changes.save(
       this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())),
@@ -130,7 +129,7 @@ export default class SocialMediaHandlesPage {
 
   private send(): Observable<ApiResponse> {
     const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() })
-      // Some members type the @ that the field shows already.
+      // Remove the @ that some members type before the handle.
       .map(([platform, handle]) => [platform, handle.replace(/^@/, '')] as const)
       .filter(([, handle]) => handle);
     return this.profiles.saveSocialMedia(Object.fromEntries(handles));

@@ -62,7 +62,7 @@ export default class VerifyEmailPage {
   );
   /** Null until the first link has been sent. */
   protected readonly sent = signal<EmailVerificationInfo | null>(null);
-  /** True if no link could be sent while another page was on top. This page then closes when it is shown again. */
+  /** Whether sending the link failed while another page was on top. If so, this page closes when it is shown again. */
   private hasFailed = false;
   protected readonly activationTime = signal<number>(AppLimits.RESEND_OTP_TIMING);
 
