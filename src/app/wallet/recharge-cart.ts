@@ -20,8 +20,8 @@ export interface CreditsCart {
 }
 
 /**
- * The cart of a page that sells credits. It holds one amount. Choices are sent one at a time: of those made while one
- * is being sent, only the last one follows. `cart` is null until the server has answered the last choice.
+ * The cart of a page that sells credits. It holds one amount. If the member changes the amount several times while a
+ * request is running, only the last choice is sent afterwards. `cart` is null until the server has answered it.
  */
 @Injectable()
 export class RechargeCart {
@@ -33,7 +33,7 @@ export class RechargeCart {
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
   private id?: string;
-  /** The amount that was last sent to the server, or 0 after `forgetChoice`. */
+  /** The amount that the server has last accepted, or 0 after `forgetChoice`. */
   private sentUnits = 0;
   private isForBooking = false;
   private isFollowing = false;
@@ -57,8 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * Sets the list of plans to sell from, and sends a choice that was made earlier. With `forBooking`, a choice that is
-   * made while the cart is being created is kept, even if no cart can be created.
+   * Sets the list of price plans, and sends the amount if the member has already chosen one. If no cart can be created,
+   * clears the choice. With `forBooking`, an amount that was chosen during that request is kept, and sent next.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
@@ -89,11 +89,11 @@ export class RechargeCart {
     this.offered.set(false);
   }
 
-  /** Creates a new cart with the same choice if the old one has expired while another page was open. */
+  /** If the cart has expired or was paid for while another page was open, creates a new one with the same choice. */
   async renew(): Promise<void> {
     const { id } = this;
     const isGone = id && isCartGone(await answerOrFailure(this.payments.getCart(id)));
-    // If another choice is being sent, that call also finds out that the cart is gone.
+    // Do nothing while a choice is being sent: that call also finds out that the cart is gone.
     if (isGone && this.id === id && !this.isFollowing) {
       this.id = undefined;
       this.choose(this.chosen());

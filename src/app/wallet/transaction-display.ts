@@ -22,7 +22,7 @@ export interface TransactionDisplay {
   isCredit: boolean;
   /** The credits and visits that were added or used, such as "+ 5 Credits". */
   movements: string[];
-  /** For a booking: the size of the meeting room, if it is one, and the name of the workspace. */
+  /** For a desk: the workspace's name. For a meeting room: its size, then the workspace's name. Otherwise empty. */
   place: string[];
   workspaceSlug?: string;
   /** Lines such as "Plan", "Amount" or "Earned From". */

@@ -33,7 +33,7 @@ export interface AmountRecord {
   netAmount?: number;
 }
 
-/** The amounts are numbers in a list, and `AmountRecord`s when a single transaction is read. */
+/** `transactionAmount` contains numbers in a list of transactions, and `AmountRecord`s in a single transaction. */
 export interface WalletTransaction {
   _id: string;
   transactionId?: string;

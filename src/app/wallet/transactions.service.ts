@@ -29,7 +29,7 @@ export class TransactionsService {
     );
   }
 
-  /** The server sends this record by itself, not as the `data` of an `ApiResponse`. */
+  /** The server sends this record without an `ApiResponse` around it. */
   getTransactionById(id: string): Observable<WalletTransaction> {
     return replyOf(this.http.get<WalletTransaction>(apiUrl`/wallet/app/v2/${id}`)).pipe(
       catchError(this.errors.handleError),

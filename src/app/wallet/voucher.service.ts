@@ -12,11 +12,11 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
-/** An older transaction belongs to an earlier attempt. The limit is a whole day because phones' clocks differ. */
+/** An older transaction was not made just now. The limit is one day, because the phone's clock may be wrong. */
 const A_DAY = 24 * 60 * 60 * 1000;
 
 export interface GiftVoucherRedemption {
-  /** False while the credits have not reached the wallet yet. */
+  /** Whether the credits have already reached the wallet. */
   creditsAdded: boolean;
   credits: number;
 }

@@ -22,7 +22,7 @@ export class PricePlanListComponent {
 
   private readonly global = inject(GlobalService);
   protected readonly icons = CommonIconsUrls;
-  /** A plan without credits cannot be sold. */
+  /** Leaves out plans without credits, because they cannot be sold. */
   protected readonly shownPlans = computed(() => this.plans().filter(({ credits }) => credits));
 
   protected rupees(amount: number): string {

@@ -150,7 +150,7 @@ export default class RedeemGiftVoucherComponent {
           this.tell(earlier);
         } else {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
-          // Perhaps an earlier try redeemed the voucher: transactions list it only once its credits have arrived.
+          // An earlier try may have redeemed the voucher: `findRedemption` does not find it until its credits arrive.
           const isMaybeOwn = reply && this.unanswered.has(voucherCode);
           void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }

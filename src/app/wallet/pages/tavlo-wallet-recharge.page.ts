@@ -62,7 +62,7 @@ export default class TavloWalletRechargeComponent {
 
   constructor() {
     const analytics = inject(AnalyticsService);
-    // Follow the address: this page may still be open under others when another booking needs credits.
+    // Keep reading the address: if another booking needs credits while this page is open, only its address changes.
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => [query.get('creditsNeeded'), query.get('redirectUrl')] as const),

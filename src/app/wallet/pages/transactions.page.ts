@@ -82,7 +82,7 @@ export default class TransactionsPage {
         this.transactions.load(category);
       },
       {
-        // Each new transaction changes the balance, so load the list again when the balance has changed.
+        // Load the list again when the balance has changed, because there is a new transaction then.
         changes: () => wallet()?.balance,
       },
     );
