@@ -78,7 +78,7 @@ export class IssuesService {
     return this.post(apiUrl`/support/app/v2/payments/list`, request);
   }
 
-  /** Reads the booking or payment that a question is about. Null if that fails: it can be asked without it. */
+  /** Reads the booking or payment that a question is about. Emits null if there is none, or if the call fails. */
   getAttachment(
     data: SupportAttachmentRef = {},
     isDetailed = false,

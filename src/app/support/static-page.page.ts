@@ -30,7 +30,7 @@ interface PageMessage {
   data?: { url?: string; isExternal?: boolean };
 }
 
-/** Shows a web page inside the app. A link may name any page, so the page stays in a restricted frame. */
+/** Shows a web page inside the app. A link can contain any address, so the page is shown in a restricted frame. */
 @Component({
   selector: 'app-static-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -178,7 +178,7 @@ export default class StaticPageComponent {
       return;
     }
     try {
-      // If a second tap cancels this navigation, it throws no error.
+      // This throws an error if the navigation fails, but not if a second tap cancels it.
       await this.pages.navigateForward(url);
     } catch {
       this.loadedPage.set(null);

@@ -22,7 +22,7 @@ export interface SupportSubject {
 }
 
 interface ShownParts {
-  /** Who booked, and for how many people. Only shown for desks. */
+  /** Whether to show who has booked, and for how many people. Has no effect for meeting rooms. */
   people?: boolean;
   reference?: boolean;
   status?: boolean;

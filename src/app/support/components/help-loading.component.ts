@@ -7,7 +7,7 @@ import { refusalState } from '../../ui/null-state/refusal-state';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { ContactSupportCardComponent } from '../../ui/support-cards/contact-support-card.component';
 
-/** Shows grey bars while a help page loads. If that fails, the member can contact support. */
+/** Shows grey bars while a help page loads. If there is nothing to show afterwards, the member can contact support. */
 @Component({
   selector: 'app-help-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,

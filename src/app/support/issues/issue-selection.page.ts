@@ -92,7 +92,7 @@ export default class IssueSelectionPageComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly request = new LatestRequest();
 
-  /** Follows the address: a link to another booking changes it, but does not create a new page. */
+  /** Changes with the address, because a link to another booking does not create a new page. */
   protected readonly payload = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParams]).pipe(
       map(([path, data]): IssueNavigationParams => ({

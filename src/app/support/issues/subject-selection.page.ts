@@ -127,7 +127,7 @@ export default class SubjectSelectionPageComponent {
           })),
         );
   });
-  /** Whether no more entries follow. Members who have not found their booking or payment can then contact support. */
+  /** Whether the list is complete, or a page of it could not be loaded. The member can then contact support. */
   protected readonly isAllListed = computed(() =>
     [ListEnd.NONE, ListEnd.FAILED].some((end) => end === this.list.end()),
   );

@@ -111,7 +111,7 @@ export default class OfficeSolutionsLeadComponent {
   private readonly leave = leaveOnce();
   private readonly ready = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
-  /** Set when a notice about a city without workspaces led to this page. Members cannot select such a city. */
+  /** Set if a notice about an unsupported city led to this page. The request is then about that city. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
     CityReference | undefined;
   private readonly city = computed(() => {
@@ -199,7 +199,7 @@ export default class OfficeSolutionsLeadComponent {
   protected goOn(): void {
     const offered = this.solutions().map(({ productKey }) => productKey);
     this.requirements.set(offered.filter((key) => this.chosen().includes(key)));
-    // The member may have changed the city since, and the new one may not offer the chosen solutions.
+    // If the member has changed the city, the new one may not offer any of the chosen solutions.
     if (!this.isFormShown()) {
       void this.global.presentToast(LeadFormErrorMessages.noProductSelected);
     }

@@ -97,7 +97,7 @@ export default class CreateTicketPageComponent {
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
   private readonly issueId = this.route.snapshot.paramMap.get('issueId') ?? '';
-  /** Follows the address: a link to another booking changes it, but does not create a new page. */
+  /** Changes with the address, because a link to another booking does not create a new page. */
   private readonly about = toSignal(this.route.queryParams.pipe(map(aboutOf)));
   protected readonly request = new LatestRequest();
 
@@ -124,7 +124,7 @@ export default class CreateTicketPageComponent {
     });
   }
 
-  /** Reads the draft at every visit, because it may have been changed or sent from another page of this kind. */
+  /** Reads the draft at every visit, because the member may have changed or sent it on another page like this. */
   ionViewWillEnter(): void {
     this.description.set(this.drafts.read(DRAFT));
   }
@@ -151,7 +151,7 @@ export default class CreateTicketPageComponent {
     });
   };
 
-  /** Reads the generic issue if this one no longer exists, so that the member can still create a ticket. */
+  /** Reads the issue. If the server refuses it, reads the generic one, so that the member can still create a ticket. */
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>

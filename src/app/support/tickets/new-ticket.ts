@@ -8,7 +8,7 @@ export interface NewTicket {
   attachment?: { entity?: IssueCategoryId; selectedEntityId?: string };
 }
 
-/** One hour: the phone's clock may be wrong, but the same text sent later than that is a new ticket. */
+/** One hour, because the phone's clock may be wrong. If the times differ by more, it is another ticket. */
 const SAME_MATTER = 3_600_000;
 
 /** Returns `{}` without a category, and undefined for a category without bookings or payments. */
@@ -35,7 +35,7 @@ export function isSameTicket(
   { issue, description: kept, raisedOn = '', attachment: subject }: SupportTicket,
   now = Date.now(),
 ): boolean {
-  // Some of the server's tickets do not contain the id of their booking or payment.
+  // Some of the server's tickets do not contain the id of their booking or payment. Do not compare it then.
   const subjectId = subject?.data?._id ?? attachment.selectedEntityId;
   return (
     issue?._id === issueId &&

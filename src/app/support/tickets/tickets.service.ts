@@ -40,7 +40,7 @@ export class TicketsService {
     return this.http.get<ApiResponse<SupportTicket>>(apiUrl`/support/app/v2/tickets/${id}`);
   }
 
-  /** Creates a ticket. After a lost reply, it first looks for the ticket on the server, to avoid a second one. */
+  /** Creates a ticket. If the reply gets lost, looks for the ticket on the server, to avoid a second one. */
   createTicket(
     issueId: string,
     description: string,
