@@ -32,7 +32,7 @@ import type { PostCategory } from './post-category';
 import { type NewPost, postForm } from './post-form';
 
 const PAGE_LIMIT = 10;
-/** How many posts to search for a new one. The board is sorted by popularity, so a new post may come last. */
+/** How many posts to load when looking for a new one. It may come last, because the board is sorted by popularity. */
 const SEARCH_LIMIT = 100;
 /** The phone's clock may differ from the server's by five minutes. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
@@ -159,7 +159,7 @@ export class CommunityService {
       .send(`post ${content}`, send, (since) =>
         this.getCommunityFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
-            // An earlier post without the member's picture is not the one that was sent now.
+            // Also compare whether there is a picture, because an earlier post may have the same text.
             const found = data?.feed?.find(
               (one) =>
                 this.isNew(one, content, since) &&

@@ -76,7 +76,7 @@ export class CommunityFeedCardComponent {
   /** Counts the taps on "Like", because each one plays the animation again. */
   protected readonly likeAnimate = signal(0);
 
-  /** Opens the page of the post, unless the tap was on a link, the picture, "Like" or a name above a comment. */
+  /** Opens the page of the post, unless the tap was on a link, the picture, "Like" or the author of a comment. */
   protected openPostDetails({ target }: Event): void {
     const isTapped = (parts: string) => (target as Element).closest(parts) !== null;
     if (this.isFeedCard() && !isTapped('a, .author, .like, .picture')) {
@@ -98,7 +98,7 @@ export class CommunityFeedCardComponent {
       next: (update) => {
         this.store.toggleLike(_id, update);
       },
-      // The service has already shown a message, or the sign-in has opened.
+      // If the call has failed, the service has already shown a message.
       error: () => undefined,
     });
   }

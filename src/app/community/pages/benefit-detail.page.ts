@@ -29,7 +29,7 @@ import { CommunityBenefitService } from '../community-benefit.service';
 /** The only page of the app that a benefit can open. */
 const SUPPORT_PAGE = { name: 'SupportPage', path: '/account/help-support' };
 
-/** Shows a partner's offers to subscribers. Other members can buy a subscription here. */
+/** Shows a partner's offers to subscribers. Other members see a button to buy a subscription. */
 @Component({
   selector: 'app-benefit-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ export default class BenefitDetailComponent {
       () => {
         this.load();
       },
-      // The member may have bought a subscription on another page.
+      // Load again on return, because the member may have bought a subscription on another page.
       { onReturn: () => !this.isAuthorizedUser() },
     );
   }

@@ -39,7 +39,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 
 const DRAFT = 'post';
 
-/** Lets subscribers write a post. Other members can buy a subscription here. */
+/** Lets subscribers write a post. Other members see a button to buy a subscription. */
 @Component({
   selector: 'app-create-post',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -125,7 +125,7 @@ export default class CreatePostComponent {
           .pipe(catchError(errors.handleError))
           .subscribe({ error: () => undefined });
       },
-      // The member may have bought a subscription on another page.
+      // Check again on return, because the member may have bought a subscription on another page.
       { onReturn: () => true },
     );
   }

@@ -86,7 +86,7 @@ export default class PostDetailComponent {
       ),
     { keyOf: commentKey },
   );
-  /** Whether the comments were removed because the server refused the post. They load again together with it. */
+  /** Whether the comments were removed because the server refused the post. If so, they load again after the post. */
   private areCommentsCleared = false;
   /** Whether the member tapped "Write a comment" in the feed. The text field then gets the focus. */
   private isToWrite = inject(Router).currentNavigation()?.extras.state?.['isToWrite'] === true;
@@ -129,7 +129,8 @@ export default class PostDetailComponent {
         this.loadComments();
       },
       {
-        // Load again after a sign-in, which may show an earlier like, and when a push message about the post is tapped.
+        // Load again after a sign-in, because the member may have liked the post before. Also load again after a tap on
+        // a push message about the post.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
         // A push message about a new comment may have led the member back to this page.
         onReturn: () => true,
@@ -200,7 +201,7 @@ export default class PostDetailComponent {
           this.comments.updateSaved((comments) => [comment, ...comments]);
           this.store.addComment(this.id, comment);
         } else {
-          // The number of comments on the post may be older than the list.
+          // Load the post again, because its number of comments may not include this one yet.
           this.getPostDetails();
         }
       },
