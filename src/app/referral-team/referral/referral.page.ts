@@ -87,7 +87,7 @@ export default class ReferralPageComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => query.get('tabpane')),
-        // The router gives the same query again when the member comes back.
+        // When the member comes back, the router emits the same query again. Do not change the tab then.
         distinctUntilChanged(),
         switchMap((wanted) => openings.pipe(map(() => wanted))),
         takeUntilDestroyed(),

@@ -16,7 +16,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 import { ResendActivationCodeModalComponent } from './resend-activation-code.modal';
 import { TeamTavloService } from './team-tavlo.service';
 
-/** Joins a company's account with the code that the company has sent. */
+/** Joins a company's team account with the code that the member has received by e-mail. */
 @Component({
   selector: 'app-add-team-activation-code',
   changeDetection: ChangeDetectionStrategy.OnPush,
