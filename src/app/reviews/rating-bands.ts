@@ -1,6 +1,6 @@
 import type { RatingConfigurationItem, ReviewTagOption } from './review.model';
 
-/** The texts and tags that the review form shows for a rating. The server sends them for `bands` of ratings. */
+/** The texts and tags that the review form shows for a rating. Each of the `bands` is for a range of ratings. */
 
 type Bands = readonly RatingConfigurationItem[] | undefined;
 

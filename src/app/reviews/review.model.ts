@@ -52,7 +52,7 @@ export interface PostReviewActionData {
 
 export interface ReviewSubmittedAction {
   odBookingReview?: OdBookingReview;
-  /** Undefined when the server's reply to the review was lost. */
+  /** Undefined if the server already had the review, for example because the reply to an earlier try was lost. */
   reviewSuccess?: ReviewSuccess;
   reservationId: string;
 }

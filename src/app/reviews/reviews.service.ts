@@ -50,7 +50,7 @@ export class ReviewsService {
     });
   }
 
-  /** Whether the booking was reviewed since the app was started. Records loaded later contain the review. */
+  /** Whether the booking was reviewed since the app was started. Its record may be older than the review. */
   hasJustReviewed(reservationId: string): boolean {
     return this.reviewed().includes(reservationId);
   }

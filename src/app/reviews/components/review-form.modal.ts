@@ -49,7 +49,7 @@ export interface ReviewFormModalConfig {
   initialRatingValue?: number;
 }
 
-/** The sheet in which a member reviews a past desk booking. It opens as soon as a template contains it. */
+/** The sheet in which a member reviews a past desk booking. It opens automatically when a template creates it. */
 @Component({
   selector: 'app-workspace-reservation-review-form-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -179,7 +179,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
         this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
         return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
       },
-      // The service has shown the reason. The form stays open, unless the server already has the review.
+      // The service has already shown a message. Close the form only if the server already has the review.
       refused: async (reply) => {
         const isReviewed = this.reviews.isReviewed(reservationId);
         if (await firstValueFrom(isReviewed, { defaultValue: false })) {
