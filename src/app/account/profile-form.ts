@@ -78,7 +78,7 @@ export function fillInProfile(form: FormGroup, profile: ProfileFields): void {
   });
 }
 
-/** Whether a valid field differs from at least one of the records. A value that a record lacks counts as empty. */
+/** Whether a valid field differs from at least one of the `records`. A value that a record lacks counts as empty. */
 export function hasChanges(form: FormGroup, records: readonly object[]): boolean {
   return Object.entries(form.controls).some(
     ([key, { valid, value }]) =>

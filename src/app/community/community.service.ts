@@ -51,7 +51,7 @@ export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
-  /** The server's time of the member's latest post or comment that the app has seen. */
+  /** The latest date that the server has sent for a post or comment of this member, in milliseconds. */
   private lastWritten = 0;
   private readonly onceOnly = new OnceOnly(() =>
     Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),

@@ -6,7 +6,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { UserProfile } from '../../core/profile/user-profile.model';
 import { InfoCardComponent, type InfoCardConfig } from '../../ui/info-card/info-card.component';
 
-/** Leads from the profile to the GST details. */
+/** A card that leads from the profile to the GST details. */
 @Component({
   selector: 'app-default-gst-info-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -41,7 +41,7 @@ import { TeamTavloService } from './team-tavlo.service';
   `,
 })
 export class ResendActivationCodeModalComponent {
-  /** Emits true when the code was sent again. */
+  /** Emits whether the code was sent again. */
   readonly closed = output<boolean>();
 
   private readonly teams = inject(TeamTavloService);

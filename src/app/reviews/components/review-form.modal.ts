@@ -66,7 +66,7 @@ export interface ReviewFormModalConfig {
 })
 export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   readonly config = input.required<ReviewFormModalConfig>();
-  /** Its `role` tells how the form was closed, for example `SUBMIT`. */
+  /** The `role` tells how the form was closed, for example `SUBMIT`. */
   readonly closed = output<ModalClosing>();
 
   private readonly reviews = inject(ReviewsService);
