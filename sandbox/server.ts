@@ -62,7 +62,7 @@ const AREAS = [
 export function createServer(): Hono<SandboxEnv> {
   const server = new Hono<SandboxEnv>({ strict: false });
   server.use(cors({ origin: (asking) => asking, maxAge: 600 }));
-  // Real servers compress too, and `npm run speed` measures the app with this one.
+  // Compress answers as a real server does, because `npm run speed` measures the app with the sandbox.
   server.use(compress());
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);

@@ -103,7 +103,7 @@ function withoutPrice(room: MeetingRoomInventory): MeetingRoomInventory {
   return { ...room, pricePerHour: undefined, rackPricePerHour: undefined };
 }
 
-/** The fields that the details pages of desks and of meeting rooms both read. */
+/** Makes the fields that are the same in the records of desk bookings and room bookings. */
 function detailsOf(
   booking: AnyBooking,
 ): Pick<BookedDetails, 'transaction' | 'cancellationPolicy'> & Record<'user' | 'bookedBy', User> {

@@ -9,7 +9,7 @@ interface Booking {
   sequence: number;
   spaceId: string;
   day: Day;
-  /** The same day, as the text that the app sent. */
+  /** The same day as an ISO text, the form in which the app sends and gets it. */
   date: string;
   /** Who booked it. */
   memberId: string;
@@ -28,7 +28,7 @@ export interface Seat {
 /** One day of a desk booking, for one person or several. */
 export interface DeskBooking extends Booking {
   product: 'INDIVIDUAL';
-  /** The same for all days that were booked together. */
+  /** All days that were booked together share this id. */
   batchId: string;
   otp: string;
   seats: Seat[];

@@ -60,7 +60,7 @@ bookings.get('/reservations/desk/app/v2/:id', (c) => {
   return ok(c, { reservation: deskReservation(booking) });
 });
 
-/** The app tracks `USER_ACTIVATED_BOOKED` only for a member's first two bookings. */
+/** The app tracks `USER_ACTIVATED_BOOKED` only while a member has made at most two bookings. Each day counts. */
 bookings.get('/reservations/app/v2/events', (c) =>
   ok(c, { isEligibleForEventTracking: bookingsOf(memberOf(c).user._id).length < 3 }),
 );
@@ -87,7 +87,7 @@ bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
   ok(c, shareOf(ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c)))),
 );
 
-/** After the first booking the app asks for a review of the app, after later ones to invite friends. */
+/** After a booking, the app asks members with only this booking to rate the app, and others to invite friends. */
 bookings.get('/reservations/app/v2/post-booking', (c) => {
   const member = memberOf(c);
   if (bookingsOf(member.user._id).length < 2) return ok(c, { prompt: { type: 'AppReviewPrompt' } });

@@ -112,7 +112,7 @@ export function isTrial(booking: AnyBooking): boolean {
   return booking.product === 'INDIVIDUAL' && booking.isFreeTrial;
 }
 
-/** Bookings can be cancelled until the day before. Free trials cannot. */
+/** Whether the booking can still be cancelled: only until the day before, and never if it is a free trial. */
 export function canCancel(booking: AnyBooking): boolean {
   return isAhead(booking) && booking.day > today() && !isTrial(booking);
 }

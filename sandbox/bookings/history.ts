@@ -9,7 +9,7 @@ export interface BookingSeed {
   /** The workspace's slug. */
   at: string;
   inDays: number;
-  /** Start and end in minutes, for a meeting room. */
+  /** Only for a meeting room: start and end in minutes after midnight. */
   slot?: [start: number, end: number];
   end?: 'cancelled' | 'missed';
   isReviewed?: true;
@@ -40,7 +40,7 @@ const HISTORY: (BookingSeed & { memberId: string })[] = [
   { memberId: 'dev.khanna', at: 'the-long-table-brigade-arcade-mg-road', inDays: -3, isReviewed: true },
 ];
 
-/** The bookings that the members of `CAST` have from the start. */
+/** Makes the bookings that the members of `CAST` have from the start, past and upcoming ones. */
 export function pastBookings(): AnyBooking[] {
   const cast = CAST.map(({ member }) => member());
   return HISTORY.map((past, i) =>

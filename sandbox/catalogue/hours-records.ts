@@ -9,7 +9,7 @@ export function usualHours({ hours }: Space): string {
 
 const DAY_NAMES = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-/** Returns one line for open and one for closed days. All open days of a workspace have the same hours. */
+/** Returns one line for the open days and, if any, one for the closed days. All open days have the same hours. */
 export function groupHours({ hours }: Space): GroupedWorkHours[] {
   const open = Object.keys(hours).map(Number);
   const shut = [0, 1, 2, 3, 4, 5, 6].filter((day) => !open.includes(day));

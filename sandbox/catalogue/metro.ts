@@ -28,7 +28,7 @@ const STATIONS: Row[] = [
 
 const REACH_KM = 3.5;
 
-/** The stations within reach, nearest first. */
+/** Lists the metro stations within `REACH_KM`, nearest first. */
 export function metroNear({ coordinates }: Space): ConnectivityDetail[] {
   return STATIONS.map(([station, line, place]) => ({
     station,

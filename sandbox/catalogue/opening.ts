@@ -20,7 +20,7 @@ export function hoursOn(space: Space, day: Day): DayWorkHours | undefined {
   return modifiedHours(space, day) ?? space.hours[weekday(day)];
 }
 
-/** Returns why no desk can be booked that day, or undefined if desks are free. */
+/** Returns why the workspace is closed or sold out that day, or undefined if it is neither. */
 export function closure(space: Space, day: Day): ReservationDateSubStatus | undefined {
   if (space.traits.includes('closed-for-now') && day < addDays(today(), 12)) return 'Disruption';
   if (day < today() || !space.hours[weekday(day)]) return 'Closed';
@@ -32,7 +32,7 @@ export function nextOpenDay(space: Space, from: Day): Day | undefined {
   return nextDays(from).find((day) => !closure(space, day));
 }
 
-/** Lists the next days that are unavailable or have other hours, as a workspace record has them. */
+/** Lists the next days that are unavailable or have other hours. Days that are closed every week are left out. */
 export function datesOf(space: Space): {
   unavailable: Record<string, string>;
   unavailableTimeSlot: Record<string, DayWorkHours>;
@@ -58,7 +58,7 @@ function nextDays(from: Day): Day[] {
   return Array.from({ length: DAYS_AHEAD }, (_, i) => addDays(from, i));
 }
 
-/** Returns a random number from 0 to 1, always the same one for a workspace and a day. */
+/** Returns a number from 0 to 1, always the same one for a workspace and a day. */
 function chanceOf(space: Space, day: Day): number {
   return space.traits.includes('steady') ? 0.5 : randomFrom(`${space.slug}${day}`).between(0, 1);
 }

@@ -73,7 +73,7 @@ interface Equipment {
   id: string;
   title: string;
   drawing: string;
-  /** Only rooms with at least this many seats have it. */
+  /** Only rooms with at least this many seats have the equipment. */
   from: number;
 }
 

@@ -7,10 +7,10 @@ export interface Room {
   name: string;
   capacity: number;
   floor: string;
-  /** Credits. */
+  /** In credits. */
   pricePerHour: number;
   rackPricePerHour: number;
-  /** Out of order for a while. */
+  /** Whether the room is out of order for a while. */
   isDown: boolean;
 }
 
@@ -22,14 +22,14 @@ export type Trait =
   | 'other-hours-today'
   /** Members who have never had a free day can have one here. */
   | 'free-trial'
-  /** No coordinates in its records. */
+  /** The workspace's record has no coordinates. */
   | 'no-map'
   | 'no-reviews'
   /** Its meeting rooms can also be booked for half an hour. */
   | 'half-hours'
-  /** Has no random closures, hours or meetings, so that a test finds the same on every day. */
+  /** Has no random closures, hours or meetings, so that tests do not depend on the day. */
   | 'steady'
-  /** Refuses every member. */
+  /** Refuses all bookings. */
   | 'barred';
 
 /** A workspace as the sandbox keeps it. The records for the app are made from it. */

@@ -8,7 +8,7 @@ import type { Room, Space } from './space.model';
 
 const ROOM_NAMES = ['Tamarind', 'Monsoon', 'Jasmine', 'Saffron', 'Marigold'];
 
-/** Weekdays from 0 for Sunday, then the opening and closing time in minutes after midnight. */
+/** The open days of the week (0 is Sunday), then the opening and closing time in minutes after midnight. */
 const HOURS: Record<Hours, [days: number[], startTime: number, endTime: number]> = {
   office: [[1, 2, 3, 4, 5, 6], 540, 1140],
   long: [[0, 1, 2, 3, 4, 5, 6], 480, 1320],

@@ -23,7 +23,7 @@ export interface View {
 
 const PHOTOS = 4;
 
-/** The record that cards, lists and bookings show. */
+/** Makes the workspace's record for cards, lists and bookings. */
 export function workspaceRecord(space: Space, { member, from, day }: View = {}): Workspace {
   const { _id, slug, name, buildingName, kind, coordinates, traits } = space;
   const metres = from && Math.round(kilometresBetween(from, coordinates) * 1000);
@@ -88,7 +88,7 @@ function deskRecord(space: Space, member: Member | undefined): Workspace['tavlow
   };
 }
 
-/** Adds the fields that only details pages read, those of a workspace and of a booking. */
+/** Adds the fields that only the details pages of a workspace and of a booking read. */
 export function withPageDetails(space: Space, record: Workspace): Workspace {
   const desk = record.tavloworkspace;
   return {

@@ -25,12 +25,12 @@ interface Coupon {
   description: string;
   terms: string;
   isFor: (purchase: Purchase) => boolean;
-  /** Only members who can use the coupon see it. */
+  /** Whether only members who can use the coupon see it. */
   isSecret?: boolean;
 }
 
 const everybody = (): boolean => true;
-/** Whether a friend has invited the member, who has no booking yet. */
+/** Whether a friend has invited the member, and the member has no booking yet. */
 const invited = (purchase: Purchase): boolean =>
   !!purchase.member && !!invitationOf(purchase.member.user.phone) && newcomers(purchase);
 const newcomers = ({ member }: Purchase): boolean =>

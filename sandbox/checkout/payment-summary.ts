@@ -18,7 +18,7 @@ interface Purchase {
   isFreeTrial?: boolean;
 }
 
-/** Lists the ways to pay: always credits, and also rupees unless a company pays or it is a free trial. */
+/** Lists the ways to pay: credits and rupees. For a company account or a free trial, there are only credits. */
 export function paymentSummary(purchase: Purchase, member: Member): PaymentSummary {
   const { _id, entityType, account, netAmount, isFreeTrial = false } = purchase;
   const balance = balanceOf(member, account);

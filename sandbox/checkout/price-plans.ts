@@ -26,7 +26,7 @@ export function pricePlans(): PricePlanList {
       const code = bestCoupon({ buys: 'TAVLO_RECHARGE_PRICEPLAN', amount: netAmount })?.code;
       return {
         credits,
-        // Only sent with a discount, because the app shows it struck out beside the price.
+        // Send the full price only if there is a discount, because the app shows it struck out beside `netAmount`.
         ...(discountPercentage > 0 && { grossAmount }),
         netAmount,
         discountPercentage,

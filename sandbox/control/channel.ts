@@ -9,7 +9,7 @@ type Handshake = Socket['handshake'];
 
 let channel: Server | undefined;
 
-/** Opens the channel for new reservation cards. The query must contain the id of the member whose token it is. */
+/** Opens the channel that sends new booking cards to members. The query must contain the id of the token's member. */
 export function openChannel(server: HttpServer): void {
   channel = new Server(server, { cors: { origin: true } });
   channel.use(({ handshake }, next) => {
@@ -25,7 +25,7 @@ function listenerOf({ auth }: Handshake): string | undefined {
   return sessionOf(auth['token'] as string | undefined)?.member?.user._id;
 }
 
-/** Shows a card on the member's home feed at once. */
+/** Sends a card for the home feed to a member whose app is open. */
 export function pushCard(memberId: string, card: unknown, success = true): void {
   channel?.to(memberId).emit(CARD_EVENT, { success, data: card });
 }

@@ -20,12 +20,12 @@ export interface Order {
   data?: unknown;
   /** Sent together with the error code, for example `{ retry: { nextAvailableDate } }`. */
   addInfo?: object;
-  /** Does the server's work, but then refuses the call, with the data of the usual answer. */
+  /** Whether a refusal contains the data of the usual answer. The server then does its work before it refuses. */
   keepData?: boolean;
   /** Milliseconds to wait before the answer. */
   delay?: number;
   dropConnection?: boolean;
-  /** The server does its work first: only the answer is late or lost. */
+  /** Whether the server does its work first, so that only its answer is late, lost or replaced. */
   afterWork?: boolean;
   /** How many calls get this answer, 1 by default. */
   times?: number;

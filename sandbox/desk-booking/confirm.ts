@@ -30,7 +30,7 @@ export function confirmDesks(
   const batchId = `batch-${nextSequence()}`;
   const booked = dates.map((date, i) => {
     const upTo = (amount: number, day: number): number => Math.round((amount * day) / dates.length);
-    // Splits an amount over the dates, in whole numbers that add up to the amount.
+    // Returns this date's share of an amount. The shares are whole numbers that add up to the amount.
     const share = (amount: number): number => upTo(amount, i + 1) - upTo(amount, i);
     const sequence = nextSequence();
     const _id = `booking-${sequence}`;

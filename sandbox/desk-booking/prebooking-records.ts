@@ -82,7 +82,7 @@ export function policyBlock(product: 'INDIVIDUAL' | 'MEETING_ROOM'): PolicyBlock
   return { data: { content: cancellationSummary(product), dataList } };
 }
 
-/** The days that the calendar shows, from today on. */
+/** Lists the days that the calendar shows, from today on. */
 export function calendarOf({ space }: Prebooking): DeskPrebookingCalendarDate[] {
   return Array.from({ length: CALENDAR_DAYS }, (_, i) => calendarDay(space, addDays(today(), i)));
 }

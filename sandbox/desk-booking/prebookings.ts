@@ -17,12 +17,12 @@ export interface Prebooking {
   _id: string;
   space: Space;
   member?: Member;
-  /** The texts that the app sent. Prices and cancellation terms use them as keys. */
+  /** The dates exactly as the app sent them, because prices and cancellation terms use them as keys. */
   dates: string[];
   members: BookingMember[];
   account: ProductType;
   couponCode?: string;
-  /** Set when it has become a booking. */
+  /** Set when the prebooking has become a booking. */
   batchId?: string;
   /** Why the booking failed although the member had paid. */
   failure?: Refusal;
@@ -36,7 +36,7 @@ export function keepPrebooking(prebooking: Omit<Prebooking, '_id'>): Prebooking 
   return kept;
 }
 
-/** Finds a prebooking. One that a guest has made belongs to the member after the sign-in. */
+/** Finds a prebooking. If a guest has made it, it belongs to the member after the sign-in. */
 export function prebookingById(id: string, member: Member | undefined): Prebooking {
   const prebooking = prebookings.current.get(id);
   if (!prebooking) throw new Refusal('This booking has expired', 'OTHER', 404);
@@ -76,7 +76,7 @@ export function priceOf(prebooking: Prebooking): {
   return { selling, discount, net: selling - discount };
 }
 
-/** Returns why the booking is not possible, or undefined if it is. */
+/** Returns why the booking is not possible. Undefined if it is possible or already made. */
 export function problemOf(prebooking: Prebooking): Refusal | undefined {
   const { space, member, dates, members, account, batchId } = prebooking;
   if (batchId) return undefined;
@@ -119,7 +119,7 @@ function unavailable(
 ): Refusal {
   let next = nextOpenDay(space, dayOf(dates[0]!));
   while (next && hasBooking(member, space, next)) next = nextOpenDay(space, addDays(next, 1));
-  // A workspace that is closed for now names no next date.
+  // Propose no other date for a workspace that is closed for now.
   const nextAvailableDate = !space.traits.includes('closed-for-now') && next && dateText(next);
   return new Refusal(text, code, 200, undefined, {
     dates,
@@ -127,7 +127,7 @@ function unavailable(
   });
 }
 
-/** Whether the member has a desk there that day. Desks that they booked only for others do not count. */
+/** Whether the member has a desk at the workspace that day. Desks that they booked only for others do not count. */
 export function hasBooking(member: Member | undefined, space: Space, day: Day): boolean {
   return bookingsOf(member?.user._id ?? '').some(
     (booking) =>

@@ -155,7 +155,7 @@ export function unreviewed(member: Member): DeskBooking[] {
 }
 
 function pendingReviews(member?: Member): FeedItem[] {
-  // The panel at the bottom asks about the first of these visits, so this card takes the last.
+  // Ask about the last unreviewed visit, because the panel at the bottom begins with the first.
   return (member ? unreviewed(member) : [])
     .slice(-1)
     .map((booking) => card('OD_BOOKING_REVIEW_CARD', cardRecord(booking), booking._id));

@@ -6,7 +6,7 @@ import { memberOf, visitorOf } from '../http/gate';
 import { memory } from '../http/memory';
 import { feedPages, unreviewed } from './feed';
 
-/** Bookings that members do not want to review. */
+/** The ids of bookings that members do not want to review. */
 const dismissed = memory(() => new Set<string>());
 
 export const home = area();

@@ -6,7 +6,7 @@ export interface SandboxEnv {
   Variables: { session: Session | undefined };
 }
 
-/** Creates the routes for one area of the app. Their paths may end with a slash. */
+/** Creates the router for one area of the app. The path of a call may end with a slash. */
 export function area(): Hono<SandboxEnv> {
   return new Hono<SandboxEnv>({ strict: false });
 }

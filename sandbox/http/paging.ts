@@ -8,7 +8,7 @@ export interface Page<T> {
   paginationParam: { next: boolean; count: number };
 }
 
-/** One page of a list, pages counted from 1. */
+/** Returns one page of a list. The first page has the number 1. */
 export function page<T>(all: T[], { pageNo = 1, pageLimit = 10 }: PageRequest): Page<T> {
   const end = Number(pageNo) * Number(pageLimit);
   return {

@@ -18,9 +18,9 @@ interface FilterRecord {
   config?: object;
 }
 
-/** Filters that are buttons above the list. */
+/** For the main filters, at the top of the listing. */
 const PRIMARY = { platform: { mobile: { filterClass: 'PRIMARY', positions: ['FIXED'] } } };
-/** Filters that only the filter sheet shows. */
+/** For all other filters. They are chips above the results, and also on the page of filters. */
 const SECONDARY = { platform: { mobile: { filterClass: 'SECONDARY', positions: ['HIDDEN'] } } };
 
 const SLOTS: Option[] = [
@@ -54,7 +54,7 @@ const CAPACITIES = [4, 6, 8, 10, 12, 16, 20].map((seats) => ({
   description: `Up to ${seats} people`,
 }));
 
-/** The filters of a listing, each with what is selected in it. */
+/** Lists the filters of a listing, each with its selected value. */
 export function filtersFor(selected: SelectedFilters): FilterRecord[] {
   const isRooms = selected.PRODUCT === 'MEETING_ROOM';
   const city: FilterRecord = {

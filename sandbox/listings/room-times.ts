@@ -12,7 +12,7 @@ const TIMES: Record<string, [from: number, until: number]> = {
   EVENING: [960, 1200],
 };
 
-/** Makes a workspace's record for meeting rooms, in which rooms are sold out if taken at the chosen time. */
+/** Makes a workspace's record for meeting rooms. Rooms that are taken at the chosen time are marked as sold out. */
 export function roomsAtTime(space: Space, filters: SelectedFilters, view: View): Workspace {
   const rooms = roomsFor(space, filters.CAPACITY);
   const { DURATION, TIME_SLOT = [] } = filters.DATE_DURATION_TIME ?? {};

@@ -1,7 +1,7 @@
 import { memory } from '../http/memory';
 import type { Member } from '../members/member.model';
 
-/** Desks are kept by workspace, meeting rooms by workspace and capacity. */
+/** What a member has shortlisted: the desks of a workspace, or its meeting rooms with one capacity. */
 export interface ShortlistEntry {
   workspaceId: string;
   product: string;
@@ -23,7 +23,7 @@ export function isShortlisted(member: Member | undefined, entry: ShortlistEntry)
   return shortlistOf(member).some((kept) => isSame(kept, entry));
 }
 
-/** Puts the entry at the top of the list. */
+/** Puts the entry at the top of the member's list. */
 export function shortlist(member: Member, entry: ShortlistEntry): void {
   unlist(member, entry);
   shortlists.current.set(member.user._id, [entry, ...shortlistOf(member)]);

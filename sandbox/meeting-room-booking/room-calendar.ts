@@ -44,7 +44,7 @@ export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom
   }
 }
 
-/** Keeps the room for the member for ten minutes, or until the member chooses another time. */
+/** Keeps the room for the member for ten minutes, or until the member books it or begins another room booking. */
 export function hold({ user }: Member, taken: TakenTime): void {
   holds.current.set(user._id, { ...taken, until: Date.now() + HOLD_MS });
 }
@@ -59,7 +59,7 @@ function heldFromOthers(visitor: Member | undefined): TakenTime[] {
     .map(([, taken]) => taken);
 }
 
-/** Lists when the room is not free: other meetings, times kept for other members, and closed hours. */
+/** Lists when the room is not free: meetings, times that are kept for other members, and closed hours. */
 export function busySlots(space: Space, room: Room, { day = today(), member }: View): Slot[] {
   const booked = [
     ...[...strangers.current, ...heldFromOthers(member)].filter(

@@ -22,7 +22,7 @@ export function keepMember(member: Member): Member {
   return member;
 }
 
-/** A member who has just signed up. */
+/** Makes a member who has just signed up. */
 export function newMember(user: { name: string; email: string; phone: string | number }): Member {
   const phone = String(user.phone);
   return {

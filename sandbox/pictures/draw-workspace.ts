@@ -7,7 +7,7 @@ import { fill, HEIGHT, WIDTH } from './room/svg';
 
 export type { SceneKind };
 
-/** A workspace with real perspective, furniture, plants, people and light; the same seed gives the same picture. */
+/** Draws a workspace with furniture, plants, people and light. The same seed and kind always give the same picture. */
 export function drawWorkspace(seed: string, kind?: SceneKind): string {
   const random = randomFrom(seed);
   const { between, chance, pick } = random;

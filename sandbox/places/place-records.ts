@@ -21,7 +21,7 @@ export function cityRecord(city: CityPlace): City {
   };
 }
 
-/** Makes the record of a city that a member has chosen as the place to look at. */
+/** Makes the city's record in the form in which the app keeps the selected place. */
 export function cityLocation(city: CityPlace): SelectedLocation {
   return { ...cityRecord(city), coordinates: city.coordinates };
 }

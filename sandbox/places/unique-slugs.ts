@@ -1,4 +1,4 @@
-/** Throws if two records have the same slug, because localities and workspaces are found by it. */
+/** Throws if two records have the same slug, because localities and workspaces are found by their slug. */
 export function withUniqueSlugs<T extends { slug: string }>(records: T[]): T[] {
   const slugs = records.map(({ slug }) => slug);
   const twice = slugs.find((slug, i) => slugs.indexOf(slug) !== i);

@@ -14,7 +14,7 @@ export function sentOneTimePassword(phone: string): string | undefined {
   return sent.current.get(phone);
 }
 
-/** The app sends codes as numbers: "0427" arrives as 427. A code works once. */
+/** Returns whether the code is right. Each code works once. The app sends it as a number: "0427" arrives as 427. */
 export function useOneTimePassword(phone: string | number, entered: string | number): boolean {
   const code = sent.current.get(String(phone));
   const matches = code !== undefined && Number(code) === Number(entered);

@@ -77,7 +77,7 @@ const toIssue = (
   ...(answer && { answer }),
 });
 
-/** The last one is for tickets without a chosen issue. */
+/** The last issue is for tickets without a chosen issue. */
 export const ISSUES: Issue[] = [
   ...ROWS.map(toIssue),
   {

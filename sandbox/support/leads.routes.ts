@@ -16,7 +16,7 @@ const SOLUTIONS = [
   },
 ];
 
-/** Requests for offices, which a person would answer. The sandbox does not keep them. */
+/** The office products on offer, and requests for them or for meeting rooms. The sandbox does not keep requests. */
 export const leads = area();
 
 leads.get('/lead/app/v2/:citySlug', (c) => ok(c, { items: SOLUTIONS }));

@@ -18,8 +18,9 @@ export function today(): Day {
 }
 
 /**
- * Returns the day that a date of the app means. Its calendars send midnight in the phone's time zone, always a full
- * quarter of an hour: the nearest midnight in UTC has the same date. Any other time is read in India's time zone.
+ * Returns the day that a date from the app means. The app's calendars send midnight in the phone's time zone, which is
+ * a full quarter of an hour. The midnight in UTC that is nearest to it has the same date. For all other times, the day
+ * in India counts.
  */
 export function dayOf(text: string | number): Day {
   const moment = new Date(text);
@@ -50,12 +51,12 @@ export function dateKey(day: Day): string {
   return day.split('-').reverse().join('-');
 }
 
-/** 0 Sunday to 6 Saturday. */
+/** Returns a number from 0 for Sunday to 6 for Saturday. */
 export function weekday(day: Day): number {
   return midnight(day).getDay();
 }
 
-/** "Mon, 21 Dec" */
+/** For example "Mon, 21 Dec". */
 export function dayInWords(day: Day): string {
   return midnight(day).toLocaleDateString('en-GB', {
     weekday: 'short',
@@ -69,7 +70,7 @@ export function minutesNow(): number {
   return now.getHours() * 60 + now.getMinutes();
 }
 
-/** "9:30 AM" */
+/** For example "9:30 AM". `minutes` are counted from midnight. */
 export function clock(minutes: number): string {
   const hour = Math.floor(minutes / 60) % 24;
   return `${hour % 12 || 12}:${two(minutes % 60)} ${hour < 12 ? 'AM' : 'PM'}`;

@@ -4,13 +4,13 @@
  */
 const BEGIN = process.env['PLAY_AT'] ?? '2027-09-14T10:30';
 
-/** In milliseconds. Processes that this one starts, such as the sandbox, get the same value from the environment. */
+/** How far the tests are ahead of the real time, in milliseconds. Processes that they start get the same value. */
 export const CLOCK_AHEAD = Number(
   (process.env['CLOCK_AHEAD'] ??= String(Date.parse(`${BEGIN}+05:30`) - Date.now())),
 );
 if (Number.isNaN(CLOCK_AHEAD)) throw new Error(`PLAY_AT=${BEGIN} is no time like 2026-12-31T21:30`);
 
-/** Also runs in the browser, where nothing else of this file exists. */
+/** Also runs in the browser, so it must not use anything else from this file. */
 export function moveClock(ahead: number): void {
   const { now } = Date;
   Date.now = () => now() + ahead;

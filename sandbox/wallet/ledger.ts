@@ -12,7 +12,7 @@ export function enter(entry: Omit<LedgerEntry, '_id' | 'at'>): void {
   ledger.current.push({ ...entry, _id, at: new Date().toISOString() });
 }
 
-/** Newest first. */
+/** Lists the member's transactions, newest first. */
 export function entriesOf(memberId: string): LedgerEntry[] {
   return ledger.current.filter((entry) => entry.memberId === memberId).toReversed();
 }

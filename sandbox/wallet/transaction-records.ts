@@ -13,7 +13,7 @@ export function categoryOf({ type }: LedgerEntry): string {
   return PAYMENTS.includes(type) ? 'PAYMENT' : 'OTHER';
 }
 
-/** In a list the amount is one number. A single transaction has it before and after the coupon. */
+/** In a list, the amount is one number. A single transaction has two amounts: before and after the coupon. */
 export function transactionRecord(entry: LedgerEntry, isSingle = false): WalletTransaction {
   const { _id, type, credits, selling, balance, at, detail } = entry;
   const netAmount = Math.abs(credits);

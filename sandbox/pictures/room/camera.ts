@@ -15,7 +15,7 @@ export interface Camera {
   disc: (centre: Spot, radius: number) => string;
   /** Returns the path data of a disc on the far wall. */
   round: (centre: Spot, radius: number) => string;
-  /** Returns the `transform` that places a drawing, made in centimetres, at a point. Undefined outside the picture. */
+  /** Returns the `transform` that puts a drawing, in centimetres, at a point. Undefined if too near or out of sight. */
   stand: (point: Spot, size?: number) => string | undefined;
 }
 

@@ -12,7 +12,7 @@ export type Box = [x: number, y: number, z: number, w: number, h: number, d: num
 
 export type Furniture = ReturnType<typeof createFurniture>;
 
-/** Everything that can stand in a room. Each function returns SVG. All shadows are drawn together, on the floor. */
+/** Returns functions that draw furniture, plants and people. Call `shadows` last: it draws all shadows together. */
 export function createFurniture(
   random: Random,
   camera: Camera,
