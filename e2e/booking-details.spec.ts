@@ -176,7 +176,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
 
   await cancel.click();
   await expect(question).toBeVisible();
-  // The socket that would tell Home about the cancellation is closed, too.
+  // Close the socket that would tell Home about the cancellation.
   await page.route(/socket\.io/, (route) => route.abort());
   await channels[0]!.close();
   await sandbox.next({

@@ -63,7 +63,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   const cards = page.locator('app-community-feed app-community-feed-card');
   const post = cards.filter({ hasText: 'Who joins me' });
   await expect(post).toHaveCount(1);
-  // Tags that a member types are shown as text and not used as HTML.
+  // HTML that a member types is shown as plain text.
   await expect(post).toContainText('<b>tea</b>');
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
@@ -78,7 +78,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await page.reload();
   await openBoard(page, dev);
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();
-  // The second tap of a double tap comes after the server's answer. It must not take the like back.
+  // The second tap of a double tap may come after the server's answer. It must not take the like back.
   await post.getByRole('button', { name: 'Like, 0' }).evaluate((button: HTMLElement) => {
     button.click();
     setTimeout(() => {

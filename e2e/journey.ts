@@ -23,7 +23,7 @@ interface Journey {
   look: (name: string) => Promise<void>;
   /** Runs the app as on a phone, with its plug-ins, instead of as in a browser. */
   phone: Phone;
-  /** Resets the sandbox. Fails the journey if the app threw an error or wrote a secret to the console. */
+  /** Resets the sandbox. Fails the journey if the app left an error uncaught or wrote a secret to the console. */
   watch: undefined;
 }
 

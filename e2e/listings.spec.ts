@@ -206,7 +206,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
-  // The same happens if the next filter is chosen on the page with all filters.
+  // The search also includes the day if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })

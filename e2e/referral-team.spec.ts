@@ -81,7 +81,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await expect(page.getByText('Successfully applied!')).toBeVisible();
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
   await leaveAccount(page);
-  // Seeded again, the friend has no free trial day left, so that the booking costs something.
+  // Take the free trial day away from the friend, so that the booking costs something.
   await sandbox.seed({ ...friend, name: 'Noor Ali' });
   await pickDesk(page, 1);
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -101,7 +101,7 @@ test('The app says that the server is away, and goes on when it is back', async 
   await expectHome(page, 'Pune');
   await expect(problem).toBeHidden();
 
-  // Fails twice, because `head-start.ts` sends this request before the app does.
+  // Let the request fail twice: `head-start.ts` sends it first, and then the app sends it itself.
   await sandbox.next({ path: '/auth/app/v2', status: 500, times: 2 });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Unexpected Error Occurred' })).toBeVisible();
@@ -149,7 +149,7 @@ test('Who may no longer use their session goes on as a guest, and can sign in', 
 }) => {
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  // Fails twice, because `head-start.ts` sends this request before the app does.
+  // Let the request fail twice: `head-start.ts` sends it first, and then the app sends it itself.
   await sandbox.next({ path: '/auth/app/v2', status: 403, times: 2 });
   await page.reload();
   await expectHome(page);

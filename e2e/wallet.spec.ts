@@ -16,7 +16,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   const recharge = page.locator('app-tavlo-wallet-tavlo-wallet');
   await expect(recharge.getByRole('button', { name: 'Proceed to Payment' })).toBeEnabled();
   await look('recharge');
-  // Quick taps: the last one counts.
+  // After quick taps on several plans, the last one counts.
   const plans = recharge.locator('app-price-plan-list button');
   await plans.nth(0).click();
   await plans.nth(1).click();
@@ -73,7 +73,7 @@ test('Credits that come by way of the balance lead back to the booking that wait
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
-  // The voucher page is opened without a booking and stays open under others. Later a booking needs it.
+  // The voucher page is opened without a booking and stays open under other pages. Later, a booking needs it.
   await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
   await expect(page.getByRole('textbox', { name: 'Gift Voucher Number' })).toBeVisible();
   await openByPush(page, '/tavlo/workspaces/list');

@@ -11,7 +11,7 @@ test('A guest reads all about a workspace, likes it after signing in, and goes o
   const member = await sandbox.seed();
   await startAsGuest(page);
   const workspace = page.locator('app-workspace-details');
-  // The server answers slowly: until then, the page shows the data of the tapped card.
+  // Until the slow server has answered, the page shows the data of the tapped card.
   await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, delay: 1500 });
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(workspace.getByText('Price per member/day')).toBeVisible();
