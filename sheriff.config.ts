@@ -1,6 +1,6 @@
 import type { SheriffConfig } from '@softarc/sheriff-core';
 
-/** The folders of `src/app` by floor, the top floor first. A folder may only import from lower floors. */
+/** The folders of `src/app` by floor, top floor first. Each may only import from lower floors and `src/settings`. */
 const FLOORS = [
   ['shell'],
   ['home', 'account', 'support', 'community', 'referral-team'],
