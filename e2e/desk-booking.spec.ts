@@ -246,7 +246,7 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
 
-  // A push message without a day keeps the chosen day. One with a day selects it, even if the booking began with it.
+  // A push message without a day keeps the chosen day. One with a day selects that day, also the second time.
   await chooseDay(page, 0);
   for (const [named, shown] of [
     [[], '(Today)'],

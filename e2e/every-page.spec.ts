@@ -108,7 +108,7 @@ for (const visitor of ['member', 'guest']) {
         { at: SPACE, inDays: 3, slot: [600, 660] },
       ],
     });
-    /** For each page's selector, the first parts of the addresses that opened it. Two pages may share a selector. */
+    /** The areas where a page has opened, by the page's selector. Pages of different areas may share a selector. */
     const opened = new Map<string, Set<string>>();
     await page.exposeFunction('tellOpened', (name: string, area: string) => {
       opened.set(name, (opened.get(name) ?? new Set()).add(area));

@@ -75,7 +75,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   const seenThrough = await page.screenshot({ clip, omitBackground: true });
   expect(seenThrough.equals(await page.screenshot({ clip }))).toBe(false);
 
-  // The map of the Meeting Rooms tab replaces the one of the Desks tab until the member returns there.
+  // The map of the Meeting Rooms tab replaces the one of the Desks tab until the member returns to that tab.
   const desks = markers;
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: 'Show the map' }).click();

@@ -174,7 +174,7 @@ test('Home neither asks for anything nor takes a key before it is known whose it
   const account = page.getByRole('button', { name: 'Account' });
   await account.focus();
   await expect(account).not.toBeFocused();
-  // Some parts of Home send their requests later than others. Wait until they would have done so.
+  // Wait long enough for all parts of Home, because some send their requests later than others.
   await page.waitForTimeout(2500);
   await expect(page.getByRole('status')).toHaveText('Loading...');
   expect(calls()).toBe(0);

@@ -98,7 +98,7 @@ export function countCalls(
   return () => count;
 }
 
-/** Presses Back as on Android: the handler with the highest priority runs, the next one only if it asks for that. */
+/** Presses Back as on Android: the handler with the highest priority runs, and may pass Back on to the next one. */
 export async function pressPhoneBack(page: Page): Promise<void> {
   await page.evaluate(() => {
     const handlers: { priority: number; handler: (passOn: () => void) => unknown }[] = [];
