@@ -12,7 +12,7 @@ export interface Company {
   name: string;
   credits: number;
   activationCode: string;
-  /** The kinds of workspace at which the company's members may book desks. */
+  /** The kinds of workspace at which the company pays for desks. */
   spaceKinds: string[];
   memberIds: string[];
   colleagues: Colleague[];
