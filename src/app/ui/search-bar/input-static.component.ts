@@ -34,6 +34,8 @@ export interface InputStaticConfig {
     /* In a narrow field, or with large text, a smaller font and a second line show more of the text. */
     @container (width < 14rem) {
       button.field {
+        gap: var(--app-space-2);
+        padding-inline: var(--app-space-2);
         font: var(--app-type-small-label);
       }
       span {
