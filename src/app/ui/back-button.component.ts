@@ -20,7 +20,7 @@ export class BackButtonComponent extends IonBackButton {
     if (this.outlet?.canGoBack()) {
       super.onClick(event);
     } else {
-      // The page before this one no longer exists, so open Home instead.
+      // There is no page to go back to, so open Home instead.
       void this.pages.navigateRoot('/tabs/feed');
     }
   }

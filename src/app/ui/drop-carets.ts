@@ -4,7 +4,7 @@
  */
 export function dropCarets(document: Document): void {
   const drop = () => {
-    // Wait until the new page has taken the focus.
+    // Wait until the focus has moved.
     setTimeout(() => {
       if (!document.activeElement?.matches('input, textarea')) {
         document.getSelection()?.removeAllRanges();

@@ -12,7 +12,7 @@ const SCREEN =
 /** Elements that use the swipe themselves: the map, and a text field in which the member moves the cursor. */
 const MOVED = 'app-map-view, input:focus, textarea:focus';
 
-/** Makes a swipe from the edge of an iPhone work like the back button of other phones. */
+/** Makes a swipe from the left edge of an iPhone work like the back button of other phones. */
 export function swipeBack(document: Document): void {
   if (!isPlatform('ios')) {
     return;

@@ -1,4 +1,4 @@
-/** Whether the member has chosen reduced motion in the phone's settings. */
+/** Whether the member has chosen reduced motion in the settings of the device. */
 export function wantsStillness(): boolean {
   return typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 }

@@ -72,7 +72,7 @@ export class AccordionComponent implements OnInit {
     }
   }
 
-  /** Opens or closes the item. Its header stays under the finger, also when an item above it closes. */
+  /** Opens or closes the item. Scrolls the page, so that the header stays in place when an item above it closes. */
   protected async toggle(header: HTMLElement): Promise<void> {
     const topOf = () => header.getBoundingClientRect().top;
     const before = topOf();
@@ -81,7 +81,7 @@ export class AccordionComponent implements OnInit {
     afterNextRender(
       () => {
         if (scroller) {
-          // Switch off Chromium's own scroll anchoring, because it would keep another element in place.
+          // Switch off the browser's own scroll anchoring, because it would keep another element in place.
           scroller.style.overflowAnchor = 'none';
           scroller.scrollTop += topOf() - before;
         }

@@ -59,7 +59,7 @@ export class AnimatedImageComponent {
     animation.addEventListener('complete', () => {
       this.completeEvent.emit();
     });
-    // An animation that does not load counts as played, so that nothing waits for its end.
+    // If the file of the animation does not load, it counts as played, so that nothing waits for its end.
     animation.addEventListener('data_failed', () => {
       this.completeEvent.emit();
     });

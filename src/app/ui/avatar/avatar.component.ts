@@ -23,7 +23,7 @@ export interface AvatarConfig {
   size: UiSize;
 }
 
-/** A member's picture, or initials on a colour. Screen readers skip it, because the name usually stands next to it. */
+/** A person's picture, or initials on a colour. Has no text for screen readers: the name usually stands next to it. */
 @Component({
   selector: 'app-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,7 +4,7 @@ const COLORS = [
   '#81c784', '#aed581', '#ff8a65', '#d4e157', '#673ab7', '#ffb74d', '#a1887f', '#90a4ae',
 ];
 
-/** The first letters of the first two words. */
+/** The first letters of the first two words. An extra space counts as an empty word. */
 export function initialsOf(name: string): string {
   return name
     .split(' ')

@@ -9,7 +9,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../credits-label/credits-label.component';
 import { IconComponent } from '../icon/icon.component';
 
-/** Shows the member's balance in credits, or nothing until it is known. */
+/** Shows a balance in credits, or nothing while it is unknown. */
 @Component({
   selector: 'app-account-balance-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ export class AccountBalanceTagComponent {
   readonly balance = input<number>();
 
   private readonly wallets = inject(WalletService);
-  /** Loaded again each time the page is shown, because credits may have been added on another page. */
+  /** Loaded again each time the page is shown, because the balance may have changed on another page. */
   private readonly latest$ = pageEvent('ionViewWillEnter').pipe(
     startWith(null),
     switchMap(() => this.wallets.getWallet()),

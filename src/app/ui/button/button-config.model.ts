@@ -13,7 +13,7 @@ export interface ButtonConfig {
   /** When absent, the button is primary, or has no theme colour if `cssStyles` is set. */
   color?: ThemeColor;
   fill?: ButtonFill;
-  /** When absent, the button is as wide as its content. */
+  /** When absent, the button is as wide as its content, unless a style of the screen sets its width. */
   expand?: ButtonExpand;
   size?: UiSize;
   shape?: ButtonShape;
@@ -28,6 +28,6 @@ export interface ButtonConfig {
   /** Whether the button shows three dots instead of icon and label. It then ignores taps. */
   showLoader?: boolean;
   disabled?: boolean;
-  /** Tells which button of a status modal was tapped. */
+  /** Tells which button of a status modal the member chose. */
   id?: string;
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Shows buttons side by side. If their labels do not fit, the buttons stand one above the other, the last on top. */
+/** Shows buttons side by side. If there is not enough room, the last ones move to a line above the others. */
 @Component({
   selector: 'app-button-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -42,11 +42,11 @@ export class ButtonComponent {
   readonly field = input.required<ButtonConfig>();
   /** The button is disabled while this form is invalid. */
   readonly form = input<FormGroup | null>();
-  /** Runs on a tap. The button stays busy until the promise has settled. */
+  /** Runs on a tap, or when `act` is called. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();
   /**
    * Whether the button pays, books or sends something. It then ignores taps just after it has appeared, because they
-   * may be meant for the page before.
+   * may be meant for what was there before.
    */
   readonly isFinal = input(false);
   readonly btnClick = output<Event>();

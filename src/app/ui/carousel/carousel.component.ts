@@ -31,7 +31,7 @@ export interface CarouselOptions {
   autoplay?: boolean | { delay?: number; disableOnInteraction?: boolean };
   /** Whether `next()` on the last slide shows the first one, and `prev()` the reverse. Autoplay always does this. */
   loop?: boolean;
-  /** When false, the member can change slides only with buttons. */
+  /** When false, a swipe does not change the slide. */
   allowTouchMove?: boolean;
   [option: string]: unknown;
 }
@@ -65,7 +65,7 @@ export class CarouselComponent<T> {
   readonly drawsAhead = input(true);
   /** Emits the index of the visible slide when it changes, also when a button or the timer moved the carousel. */
   readonly slideChange = output<number>();
-  /** Emits the index of the slide at which the member's swipe ended. */
+  /** Emits the index of the visible slide after the member has scrolled the carousel, for example with a swipe. */
   readonly swiped = output<number>();
 
   protected readonly template =
@@ -74,10 +74,10 @@ export class CarouselComponent<T> {
 
   private readonly index = signal(0);
   readonly current = this.index.asReadonly();
-  /** Whether the member has touched the carousel. Autoplay then stops, unless `disableOnInteraction` is false. */
+  /** Whether the member has touched or clicked a slide. Autoplay then stops, unless `disableOnInteraction` is false. */
   protected readonly isTouched = signal(false);
   private isMovedByCode = false;
-  /** Whether a finger rests on the carousel. */
+  /** Whether the mouse pointer is on the slides, or a finger that has not begun to scroll. Autoplay waits then. */
   protected isHeld = false;
   private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {

@@ -18,7 +18,7 @@ export interface RectangleChipData {
   icon?: { src?: string };
 }
 
-/** A short label on a card: a state, a tag, a day. */
+/** A short label, for example a state, a tag or a day. */
 @Component({
   selector: 'app-rectangle-chip',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,4 @@
-/** Shortens a long text to whole sentences. The last one is the sentence that reaches the limit. */
+/** Cuts a text that is longer than `limit` after the first full stop beyond it. */
 export function cutToSentences(text: string, limit: number): string {
   if (text.length <= limit) {
     return text;

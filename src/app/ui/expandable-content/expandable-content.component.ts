@@ -15,7 +15,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { cutToSentences } from './cut-to-sentences';
 import { HighlighterPipe } from './highlighter.pipe';
 
-/** Shows the first sentences of a long text, and the whole text after a tap on "Read more...". */
+/** A text that may be long. With `showReadMore`, its end is hidden until the member taps "Read more...". */
 @Component({
   selector: 'app-expandable-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,7 +67,7 @@ import { HighlighterPipe } from './highlighter.pipe';
 })
 export class ExpandableContentComponent {
   readonly text = input<string | null>();
-  /** In characters. A longer text is cut after the sentence that reaches this length. */
+  /** In characters. A longer text is cut after the next full stop. */
   readonly limit = input(280, { transform: numberAttribute });
   readonly showReadMore = input(true);
   /** Whether a member typed the text. Other texts may contain markup. */
@@ -84,7 +84,7 @@ export class ExpandableContentComponent {
   );
   protected readonly isCut = computed(() => this.shownText() !== this.fullText());
 
-  /** Shows the whole text. Stops the tap, because a card around the text would open its page. */
+  /** Shows the whole text. Stops the tap, because a card around the text may be a link, too. */
   protected expand(event: Event, content: HTMLElement): void {
     event.stopPropagation();
     // Move the focus to the text, because the button disappears. A screen reader then continues with the text.

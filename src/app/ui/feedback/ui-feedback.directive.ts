@@ -3,7 +3,7 @@ import { isPlatform } from '@ionic/core/components';
 
 import { playHaptic } from '../../core/device/haptics';
 
-/** In milliseconds. A finger that starts to scroll moves within this time, and then no press is shown. */
+/** In milliseconds. If the finger starts to scroll within this time, no press is shown. */
 const PRESS_DELAY = 80;
 const DIMMED_MS = 100;
 const RIPPLE_MS = 450;

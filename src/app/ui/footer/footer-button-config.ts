@@ -1,7 +1,7 @@
 import { ButtonExpand, ButtonFill, ThemeColor, UiSize } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 
-/** Returns the settings of the button at the foot of a page, so that it looks the same everywhere. */
+/** Returns the settings of a button at the foot of a page or sheet. All these buttons look alike by default. */
 export function getFooterButtonConfig(overrides: ButtonConfig = {}): ButtonConfig {
   const fill = overrides.fill ?? ButtonFill.SOLID;
   return {

@@ -58,7 +58,7 @@ export class FormPageComponent {
     getFooterButtonConfig({ label: this.buttonLabel(), disabled: this.isLoading() }),
   );
 
-  /** Sends the form. Pages with their own fields above the form call this for Enter in those fields. */
+  /** Sends the form if it is valid or `isChecked` is false. Pages call this for Enter in fields of their own. */
   submit(isChecked = true): void {
     if (this.form().valid || !isChecked) {
       void this.submitButton().act();

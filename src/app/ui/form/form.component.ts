@@ -37,7 +37,7 @@ import { InputComponent } from './input.component';
     </form>
   `,
   styles: `
-    /* The error message of a field appears in this gap, so that nothing below it moves. */
+    /* The error message of a field appears in this gap. If it fits there, nothing below it moves. */
     :not(:last-child) {
       --row-gap: var(--app-space-6);
     }
@@ -78,7 +78,7 @@ export class FormsComponent {
     });
   }
 
-  /** Handles Enter in a field: leaves the field and, if it is valid, goes to the first invalid one. */
+  /** Handles Enter in a field of one line: leaves the field and, if it is valid, goes to the first invalid one. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
       const left = this.inputs().find((input) => input.isInside());

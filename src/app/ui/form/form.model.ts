@@ -33,7 +33,7 @@ export interface FormFieldConfig {
   label?: string;
   /** With a placeholder, the label stands above the field. */
   placeholder?: string;
-  /** "text", "tel" (a mobile number, without leading zeros), "email", "number" or "textarea". */
+  /** "text", "email", "number", "textarea" or "tel" (in `app-input`, a mobile number without leading zeros). */
   type?: string;
   validations?: FieldValidation[];
   maxlength?: number;

@@ -9,7 +9,7 @@ import {
 
 import type { FieldValidation, FormFieldConfig } from './form.model';
 
-/** Builds form groups from field records. */
+/** Creates Angular's form controls, with their checks, from the app's field configurations. */
 @Injectable({ providedIn: 'root' })
 export class FormService {
   appendControl(form: FormGroup, { name, value, disabled, validations }: FormFieldConfig): void {
@@ -46,7 +46,7 @@ export class FormService {
     return Validators.compose(validations.map(({ validator }) => validator));
   }
 
-  /** Returns for each check whether it fails. Empty until the member has used the field. */
+  /** Returns for each check whether it fails. Empty until the field was changed or left. */
   getValidationErrors(
     control: AbstractControl,
     validations: readonly FieldValidation[] = [],

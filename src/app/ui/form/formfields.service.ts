@@ -28,7 +28,7 @@ interface FieldOptions {
   required?: boolean;
 }
 
-/** The fields that many forms ask for. The forms share these records, so copy one before you change it. */
+/** Ready-made fields for forms. Copy a record before you change it, because several forms may share it. */
 @Injectable({ providedIn: 'root' })
 export class FormfieldsService {
   private readonly button: ButtonConfig = {

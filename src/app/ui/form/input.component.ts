@@ -24,7 +24,7 @@ import { MobileNumberDirective } from './mobile-number.directive';
 import { TypedValueDirective } from './typed-value.directive';
 
 const AUTOFOCUS_DELAY = 400;
-/** Which of the member's own details the phone may suggest, by type of field. */
+/** Which of the member's own details the phone or browser may suggest, by type of field. */
 const AUTOCOMPLETE: Record<string, string> = { email: 'email', tel: 'tel-national' };
 
 /** A text field. Its error messages are hidden while the member is in it. */
@@ -112,7 +112,7 @@ export class InputComponent {
     });
   }
 
-  /** Makes the text area as high as its text. */
+  /** Makes the text area high enough for its text. */
   protected grow(): void {
     const area = this.box()?.nativeElement;
     if (area) {

@@ -5,7 +5,7 @@ import { loadStyles } from '../../core/device/lazy-styles';
 import type { StorageService } from '../../core/device/storage.service';
 
 export interface Guide {
-  /** The storage key under which the phone remembers that the member has closed the guide. */
+  /** The storage key that is set when the guide closes. */
   closedFlag: StorageKeys;
   title: string;
   description: string;
@@ -18,7 +18,7 @@ const PRIORITY = 200;
 
 let isOpen = false;
 
-/** Shows an explanation next to `element`, unless the member has already closed it once on this phone. */
+/** Shows an explanation next to `element`, unless it has already been shown and closed on this device. */
 export async function showGuideOnce(
   element: Element,
   storage: StorageService,
@@ -50,7 +50,7 @@ export async function showGuideOnce(
       close();
     }
   };
-  /** Closes the guide when a finger touches the screen outside it, so that the same tap still reaches its target. */
+  /** Closes the guide as soon as the member presses outside it, so that the same tap still reaches its target. */
   const giveWay = ({ target }: Event) => {
     if (!(target as Element).closest('.driver-popover')) {
       close();

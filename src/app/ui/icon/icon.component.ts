@@ -11,7 +11,7 @@ import {
 
 import { type Drawing, loadDrawing } from './drawing';
 
-/** An icon in the colour of the text next to it. An icon with its own colours keeps them. */
+/** An icon in the colour of the text around it, or in `color`. An icon with its own colours keeps them. */
 @Component({
   selector: 'app-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,

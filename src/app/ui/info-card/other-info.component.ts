@@ -15,7 +15,7 @@ export interface OtherInfoRow {
   description: string;
 }
 
-/** A tinted notice on a booking, a ticket or a form. */
+/** A tinted notice, for example on a booking or in a form. */
 @Component({
   selector: 'app-other-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

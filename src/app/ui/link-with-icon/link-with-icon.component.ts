@@ -22,7 +22,7 @@ export interface LinkWithIconConfig {
   data: { text: string };
 }
 
-/** A text link, followed by an arrow or another icon. */
+/** A text link. An arrow or another icon follows it, unless `hideIcon` is set. */
 @Component({
   selector: 'app-link-with-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,

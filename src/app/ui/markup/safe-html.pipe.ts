@@ -3,7 +3,7 @@ import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 
 import { cleanHtml } from './clean-html';
 
-/** Cleans markup from the server for `innerHTML`. Angular's own sanitizer would remove its inline styles. */
+/** Cleans markup for `innerHTML`. Angular's own sanitizer would remove inline styles. */
 @Pipe({ name: 'safeHtml' })
 export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);

@@ -1,8 +1,8 @@
 import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } from '@angular/core';
 
 /**
- * Keeps the visible entries in place when entries above them are added or removed. Only needed on iOS, because other
- * browsers do this themselves.
+ * Keeps the visible entries in place when entries above them are added or removed. Used on iOS, where the browser does
+ * not do this itself.
  */
 export async function keepPlace(
   list: HTMLElement,

@@ -5,12 +5,12 @@ import { ImageResizeService } from '../../core/device/image-resize.service';
 /** Shown in place of a picture that is still loading or has failed to load. */
 export const FILLER_IMAGE = 'assets/images/filler.svg';
 
-/** Requests pictures in the width in which they are shown, and can load them before they are shown. */
+/** Finds the address of a picture in a suitable width, and can load a picture before it is shown. */
 @Injectable({ providedIn: 'root' })
 export class ImageLoader {
   private readonly resizer = inject(ImageResizeService);
 
-  /** Returns the address of the picture in a size that fits an element of this width. */
+  /** Returns the address of the picture in a suitable width. Addresses outside the image CDN stay the same. */
   sizedFor(url: string, clientWidth: number): string {
     return this.resizer.applyAttributesOnImageLink(url, { clientWidth });
   }

@@ -1,6 +1,6 @@
 import { FILLER_IMAGE } from './image-loader';
 
-/** Shows a grey box for each picture that fails to load, instead of the browser's icon for a broken picture. */
+/** Shows `FILLER_IMAGE` for each picture that fails to load, instead of the browser's icon for a broken picture. */
 export function replaceBrokenPictures(document: Document): void {
   document.addEventListener(
     'error',

@@ -3,8 +3,8 @@ import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angul
 import { ImageLoader } from './image-loader';
 
 /**
- * Loads a picture in the width in which it is shown, when it comes near the screen. The box is grey until the picture
- * has loaded. The picture stays the same if the address changes later.
+ * Loads a picture in a width that suits its box, when it comes near the screen. The box is grey until the picture has
+ * loaded. The picture stays the same if the address changes later.
  */
 @Directive({
   selector: 'img[appResizedImage]',

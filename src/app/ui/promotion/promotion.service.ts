@@ -18,7 +18,7 @@ export interface PromotionData {
 export class PromotionService {
   private readonly http = inject(HttpClient);
 
-  /** Emits null when the server refuses: the screen then removes its banners. After a failed call it keeps them. */
+  /** Emits null for a reply without success or data: the screen then removes its banners. After an error, they stay. */
   getPromotionData(
     page: PromotionPage,
     slots: readonly string[],

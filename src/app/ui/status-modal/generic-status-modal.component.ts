@@ -35,7 +35,7 @@ const BASE_BUTTON: ButtonConfig = {
 /** Just below the priority of Ionic (100), so that the back button still closes a modal that can be dismissed. */
 const BELOW_OVERLAYS = 99;
 
-/** A centred card that says how something went, and asks what to do next. */
+/** A centred card with a message or a question, and buttons below it. */
 @Component({
   selector: 'app-generic-status-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ const BELOW_OVERLAYS = 99;
 export class GenericStatusModalComponent implements OnInit {
   readonly config = input.required<GenericStatusModalConfig>();
   readonly opened = output();
-  /** Emits the tapped button, or undefined after a tap outside the card. */
+  /** Emits the chosen button, or undefined if the modal has closed without one. */
   readonly modalDismissEvent = output<ButtonConfig | undefined>();
 
   private readonly modal = viewChild.required(OpensAtOnceDirective);
@@ -68,7 +68,7 @@ export class GenericStatusModalComponent implements OnInit {
     return [heading, body.textContent.trim(), instruction].filter(Boolean).join('. ');
   });
 
-  // Set only once, in `ngOnInit`: a later `config` only changes the texts.
+  // Set only once, in `ngOnInit`: a later `config` does not change them.
   protected buttons: ButtonConfig[] = [];
   protected icon = '';
   protected readonly animation = signal<string | null>(null);
@@ -84,7 +84,10 @@ export class GenericStatusModalComponent implements OnInit {
     void this.modal().close(button);
   }
 
-  /** Makes the phone's back button work like the first button. If there are two, that is the less important one. */
+  /**
+   * Makes the phone's back button work like the first button, which should be the less important one of two. With
+   * `allowOverlayDismiss`, it closes the modal instead.
+   */
   protected goOn(event: Event): void {
     const [first] = this.buttons;
     if (first) {

@@ -22,7 +22,7 @@ export class GenericStatusModalService {
   private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
-  /** Emits the tapped button when the modal closes. `GenericStatusModalWrapperComponent` feeds this stream. */
+  /** Emits the chosen button, if any, when the modal is dismissed. `GenericStatusModalWrapperComponent` feeds it. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
   private isOpen = false;
@@ -57,7 +57,7 @@ export class GenericStatusModalService {
     }
   }
 
-  /** Shows a modal. If another one is open, waits until the member has closed that one. */
+  /** Shows a modal. If another one is open, waits until that one has closed. */
   setAndOpen(request: StatusModalRequest): void {
     if (this.isOpen) {
       void this.untilQuiet().then(() => {

@@ -13,7 +13,7 @@ import { StructuredContentTemplateDirective } from './structured-content-templat
 import type { SpaceData, StructuredContentNode } from './structured-content.model';
 
 /**
- * Draws a tree of content. The screen provides a template for each type of node. Without a template, only spaces,
+ * Draws a tree of content. The screen provides templates for the types of nodes. Without a template, only spaces,
  * sections, pictures and icons are shown.
  */
 @Component({

@@ -32,7 +32,7 @@ export interface ListData {
 
 export interface LinkData extends TextData {
   url: string;
-  /** Whether `url` opens in the phone's browser instead of the app. */
+  /** When true, `url` opens in the browser instead of the app. */
   isExternal?: boolean;
 }
 

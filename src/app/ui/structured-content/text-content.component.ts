@@ -7,7 +7,7 @@ import { StructuredContentParserComponent } from './structured-content-parser.co
 import { StructuredContentTemplateDirective } from './structured-content-template.directive';
 import type { LinkData, StructuredContentNode } from './structured-content.model';
 
-/** Shows a text from the server in small type, such as terms or the answer to a question. */
+/** Shows a text that the server sends as a tree, such as terms or the answer to a question. */
 @Component({
   selector: 'app-text-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

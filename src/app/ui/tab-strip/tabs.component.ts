@@ -24,7 +24,7 @@ export interface TabsConfig {
   size?: UiSize;
 }
 
-/** Switches between the lists of a screen. The screen keeps the selection. */
+/** Switches between the parts of a screen, for example its lists. The screen keeps the selection. */
 @Component({
   selector: 'app-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -93,7 +93,7 @@ export class TabsComponent<Value> {
 
   protected onTabItemClick({ selected, value }: TabItem<Value>): void {
     if (!selected) {
-      // Tabs in a header stay visible while the member scrolls a list. The next list must start at its top.
+      // Tabs in a header stay visible while the member scrolls. The next part must start at its top.
       const page = this.host.closest('ion-header')?.parentElement;
       void page?.querySelector('ion-content')?.scrollToTop();
       this.selectedTab.emit(value);
