@@ -40,7 +40,7 @@ const WEIGHTS: Record<FontWeight, string> = {
 })
 export class ButtonComponent {
   readonly field = input.required<ButtonConfig>();
-  /** The button is disabled while this form is invalid. */
+  /** While this form is invalid, the button ignores taps. */
   readonly form = input<FormGroup | null>();
   /** Runs on a tap, or when `act` is called. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();

@@ -61,7 +61,7 @@ const REST_DELAY = 120;
 export class CarouselComponent<T> {
   readonly slides = input.required<readonly T[]>();
   readonly options = input<CarouselOptions>({});
-  /** Whether to draw hidden slides while the app is idle, or only when the carousel moves or has the focus. */
+  /** Whether to draw hidden slides in advance, or only when the carousel moves or gets the focus. */
   readonly drawsAhead = input(true);
   /** Emits the index of the visible slide when it changes, also when a button or the timer moved the carousel. */
   readonly slideChange = output<number>();
@@ -117,7 +117,7 @@ export class CarouselComponent<T> {
       const next = this.slides().findIndex((_slide, index) => !drawn.has(index));
       if (this.drawsAhead() && next >= 0) {
         onCleanup(
-          // Hidden slides wait until the rest of the page is drawn, because the member may see that sooner.
+          // Hidden slides are drawn last, because the member may see other parts of the page sooner.
           inQuietMoment(() => {
             this.draw([next]);
           }, waitingLast),

@@ -11,7 +11,7 @@ const typedFields = (form: FormGroup) =>
     .filter(([, { dirty }]) => dirty)
     .map(([name, { value }]) => [name, value as unknown] as const);
 
-/** Writes known values into the form, except into fields that the member has already changed. */
+/** Writes known values into the form, except into fields that are already marked as changed. */
 export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
   form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
   // A known value may be invalid here. Its field must show that, or the member cannot see why the button is disabled.

@@ -79,7 +79,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
       padding: 0 var(--app-space-4);
       border-bottom: 1px solid var(--app-line);
     }
-    /* Hides the top bar, because its back arrow would lead to a page that must not open again, such as a sent form. */
+    /* Hides the top bar, for example after a form was sent. The member then leaves with a button of the page. */
     :host(.dead-end) app-header {
       visibility: hidden;
     }

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** Returns the entries whose `field` begins with the typed text. */
+/** Returns the entries whose `field` begins with the typed text, in capital or small letters. */
 @Pipe({ name: 'search' })
 export class SearchPipe implements PipeTransform {
   transform<Field extends string, Entry extends Record<Field, string>>(

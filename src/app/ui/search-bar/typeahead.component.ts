@@ -33,7 +33,7 @@ export interface TypeaheadConfig<Result = unknown> {
   theme: TypeaheadTheme;
 }
 
-/** In milliseconds. If a field gets the focus while its page is still opening, the phone shows no keyboard. */
+/** In milliseconds. If a field gets the focus while its page is still opening, a phone may show no keyboard. */
 const FOCUS_DELAY = 150;
 
 /** A search field with its results below it. The screen does the search, in `getDataAsObservable`. */
