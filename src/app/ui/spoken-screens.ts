@@ -32,7 +32,7 @@ export function speakScreens(document: Document): void {
     }
   });
 
-  /** For each page and sheet: the element that had the focus last, and the headings before it. */
+  /** For each page and modal: the element that had the focus last, and the headings before it. */
   const ways = new WeakMap<Element, Element[]>();
   on('focusin', (target) => {
     const around = target.closest('ion-modal') ?? target.closest('.ion-page');
@@ -63,7 +63,7 @@ export function speakScreens(document: Document): void {
     }
   };
   on('ionViewDidEnter', (entered) => {
-    // Sheets send this event, too, but they are not pages.
+    // Overlays may send this event, too, but they are not pages.
     if (!entered.closest(OVERLAYS)) {
       // Wait until the page is drawn: to measure it earlier would lay it out twice.
       setTimeout(() => {

@@ -17,7 +17,7 @@ export interface AnimatedImageConfig {
   loop: boolean;
 }
 
-/** Plays a vector animation. The player's code is loaded when the first animation needs it. */
+/** Plays a vector animation, unless motion is reduced. The player's code loads when the first animation needs it. */
 @Component({
   selector: 'app-animated-image',
   changeDetection: ChangeDetectionStrategy.OnPush,
