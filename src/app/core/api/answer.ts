@@ -3,7 +3,7 @@ import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxj
 import type { ApiResponse } from './api-response.model';
 import { isExpiredSession, refusalIn } from './reply';
 
-/** Returns the reply, or null if the call fails. Returns the 401 if the session has ended: see `isExpiredSession`. */
+/** Returns the reply, or null if there is none. Returns the 401 if the session has ended: see `isExpiredSession`. */
 export function answerTo<T>(call: Observable<T>): Promise<T | null> {
   const answer = (failure: unknown) => of(isExpiredSession(failure) ? (failure as T) : null);
   return firstValueFrom(call.pipe(catchError(answer)), { defaultValue: null });

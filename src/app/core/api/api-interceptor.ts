@@ -74,7 +74,7 @@ export class ApiInterceptor {
         if (token || options.passNoToken) {
           return send(options.withholdToken ? null : token);
         }
-        // Without a token, a guest first gets a new session. All other calls fail with a 401.
+        // Without a token, a guest first gets a new session, unless the caller handles a 401. All other calls fail.
         return this.isGuest(options)
           ? this.beginAnew().pipe(switchMap(send))
           : throwError(() => NO_TOKEN);
@@ -96,7 +96,7 @@ export class ApiInterceptor {
       onlyAnswers(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
-        // A guest has nothing to refresh, and these calls would ask the guest to sign in.
+        // A guest has nothing to refresh, and some of these calls would ask the guest to sign in.
         for (const type of this.users.getIsAnonymousValue() ? [] : options.sideEffectTypes) {
           void this.runSideEffect(type, stamped);
         }
@@ -109,8 +109,8 @@ export class ApiInterceptor {
             ? this.endSession(token, failure)
             : this.sendAgain(request, next, token);
         }
-        // Whether a sign-in can help. Not if the session has changed since the call was sent, or if the member has just
-        // signed in for this call.
+        // Whether a sign-in can help. It cannot, for example, if the session has changed since the call was sent, or if
+        // the member has just signed in for this call.
         const isCurable =
           !options.passNoToken &&
           this.tokens.isHeld(token) &&

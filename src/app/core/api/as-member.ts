@@ -5,7 +5,7 @@ export const asMember = {
   params: new InterceptorHttpParams({ interceptorMetadata: { repeatAfterSignIn: true } }),
 };
 
-/** Like `asMember`, for calls whose reply is useless without data. */
+/** Like `asMember`. In addition, a success without data counts as a lost connection. */
 export const asMemberNeedingData = {
   params: new InterceptorHttpParams({
     interceptorMetadata: { needsData: true, repeatAfterSignIn: true },

@@ -3,7 +3,7 @@ import { from, of, switchMap } from 'rxjs';
 
 import { takeEarlyAnswer } from './early-calls';
 
-/** If `askEarly` has already sent the same call, uses that answer. If the early call failed, sends it again. */
+/** Uses the answer to the same call of `askEarly`, if there is a good one. Otherwise sends the call. */
 export const earlyAnswersInterceptor: HttpInterceptorFn = (request, next) => {
   const { method, urlWithParams: url, body, headers } = request;
   const answer = takeEarlyAnswer({ method, url, body }, headers.get('Authorization'));

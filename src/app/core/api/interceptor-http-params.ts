@@ -81,7 +81,7 @@ export class InterceptorHttpParams extends HttpParams {
   }
 }
 
-/** For calls whose reply is useless without data. Such a reply counts as a lost connection. */
+/** For calls that need data in the reply. A success without data counts as a lost connection. */
 export const needingData = {
   params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true } }),
 };

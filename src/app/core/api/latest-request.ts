@@ -8,9 +8,10 @@ import { StaleNotice } from './stale-notice';
 import { pageEvent, tryAgainWhenBack } from './try-again';
 
 /**
- * Loads the data of a page. A new request cancels the one before. A failed request is sent again when the member or the
- * connection comes back. `app-loading` can show a skeleton while a request runs, and "Retry" after a failure. When the
- * member leaves the page, the request stops until they return: its messages would otherwise appear over another page.
+ * Loads data for a page or sheet. A new request cancels the one before. A failed request is sent again when the member
+ * or the connection comes back. `app-loading` can show a skeleton while a request runs, and "Retry" after a failure.
+ * When the member leaves the page, the request stops until they return: its messages would otherwise appear over
+ * another page.
  */
 export class LatestRequest {
   private readonly loading = signal(true);
@@ -22,7 +23,7 @@ export class LatestRequest {
   private sendAgain: () => void = () => undefined;
   private readonly notice = new StaleNotice();
 
-  /** `isShown` returns whether the page still shows earlier data. If so, a short message reports a failed request. */
+  /** `isShown` returns whether the page still shows earlier data. If so, `StaleNotice` reports a failed request. */
   constructor(private readonly isShown: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();

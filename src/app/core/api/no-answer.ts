@@ -22,8 +22,8 @@ const LONGEST_WAIT = 30_000;
 const LONGEST_UPLOAD = 180_000;
 
 /**
- * Lets only real answers of the server pass. A late or empty answer, or the sign-in page of a Wi-Fi, counts as a lost
- * connection. The server may still have done its work.
+ * Lets only real answers of the server pass. A late or empty answer counts as a lost connection, and so does a web
+ * page, such as the sign-in of a Wi-Fi. The server may still have done its work.
  */
 export function onlyAnswers(
   request: HttpRequest<unknown>,

@@ -8,10 +8,10 @@ const wordsOf = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase()
 export const isSameText = (typed: string, kept?: string | null): boolean =>
   wordsOf(typed) === wordsOf(kept ?? '');
 
-/** For `find` of `OnceOnly`: returns a good reply if the change is done, otherwise undefined. */
+/** For `find` of `OnceOnly`: returns a reply with `success: true` if the server has made the change, else undefined. */
 export const doneIf = (isDone = false) => (isDone ? { success: true } : undefined);
 
-/** Returns whether the server itself has not answered. It may still have made the change. */
+/** Returns whether the app has got no usable answer. The server may still have made the change. */
 function isUnanswered(failure: unknown): boolean {
   const { status = 0 } = (failure ?? {}) as { status?: number };
   return isConnectionLost(failure) || [502, 503, 504].includes(status);

@@ -174,7 +174,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     }
   }
 
-  /** Removes all entries. The list counts as loading until `load` has filled it again. */
+  /** Removes all entries. The list counts as loading until the next `load` has ended. */
   clear(): void {
     this.running.unsubscribe();
     this.choice = null;
@@ -247,7 +247,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
-  /** Whether a refresh has loaded enough: up to the last shown entry, but at most one page more than before. */
+  /** Whether enough is loaded: as many pages as in `before`, and one more if its last entry is still missing. */
   private isEnough({ items, pageCount }: LoadedPages<Item>, before: LoadedPages<Item>): boolean {
     // Continue until there is an entry: in an empty list, the member cannot scroll to load the next page.
     if (!items.length || pageCount < before.pageCount) {

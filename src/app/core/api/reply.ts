@@ -11,9 +11,9 @@ export class Refusal extends Error {
 }
 
 /**
- * Emits the data of a good reply. After a refusal or without data it fails with a `Refusal`, after a failed call with
- * the error of the call. `unexplained` is the message of the `Refusal` if the server gives no reason. For a text beside
- * "Retry", use `problem` of `app-loading` instead.
+ * Emits the data of a good reply. Fails with a `Refusal` if the reply has `success: false` or no data. If the call
+ * itself fails, passes its error on, or only completes if the session has ended. `unexplained` is the message of the
+ * `Refusal` if the server gives no reason. For a text beside "Retry", use `problem` of `app-loading` instead.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },
@@ -22,7 +22,7 @@ export class Refusal extends Error {
  *
  * Other helpers, each for one purpose:
  * - `replyOf`: for refusals that also contain data, and for old endpoints that do not send an `ApiResponse`
- * - `SaveService`: sends what a member has changed
+ * - `SaveService`: blocks the screen during the call, for example while a form is saved
  * - `answerTo`: returns null after a failed call, for data that the page can do without
  * - `catchError(this.errors.handleError)`: shows a toast about a failed call, in services whose pages show no message
  * - `handleApiErrors`: only if the toast must also report refusals, or if the page has its own text for it
@@ -45,8 +45,8 @@ export function dataOf<T>(
 const NOT_NOW = [401, 403, 408, 429];
 
 /**
- * Returns the reply of a server that refuses with an HTTP error. Returns undefined for all other errors, because a
- * broken server or a gateway has refused nothing.
+ * Returns the reply of a server that refuses with an HTTP error. Returns undefined for errors that are no refusals, for
+ * example those of a broken server or a gateway.
  */
 export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   const { status = 0, error } = (failure ?? {}) as { status?: number; error?: unknown };

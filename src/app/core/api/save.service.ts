@@ -11,7 +11,7 @@ import { isExpiredSession } from './reply';
 
 type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 
-/** What happens after a change was sent: `saved` or `refused`, or only `signedOut` if the session has ended. */
+/** What happens after the call: `saved` or `refused`, or only `signedOut` if the session has ended. */
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
@@ -20,13 +20,13 @@ export interface SaveOutcome<Reply> {
    * may have saved the change even so.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
-  /** Whether the message after a refusal has a "Close" button. True by default. */
+  /** Whether the message with the server's reason or the text of `refused` has a "Close" button. True by default. */
   closable?: boolean;
   /** The message if the session has ended, so that the member does not think that the change was saved. */
   signedOut?: string;
 }
 
-/** Sends what a member has changed. Blocks the screen until `saved` or `refused` has finished. */
+/** Sends a call, for example to save a form. Blocks the screen until `saved` or `refused` has finished. */
 @Injectable({ providedIn: 'root' })
 export class SaveService {
   private readonly screen = inject(ScreenHoldService);
@@ -72,7 +72,7 @@ export class SaveService {
     }
   }
 
-  /** Whether a call has no reply because the session has ended. If not, the member has already seen why it failed. */
+  /** Whether a call has no reply because the session has ended. There are other reasons, such as a closed sign-in. */
   private async isSessionOver(): Promise<boolean> {
     return !(await firstValueFrom(this.tokens.getAuthToken()));
   }

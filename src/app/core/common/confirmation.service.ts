@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 
 import { ScreenHoldService } from './screen-hold.service';
 
-/** Asks the member to confirm something that cannot be undone. */
+/** Asks the member to confirm an action, for example a deletion. */
 @Injectable({ providedIn: 'root' })
 export class ConfirmationService {
   private readonly injector = inject(Injector);

@@ -79,7 +79,7 @@ const SPANS: [Intl.RelativeTimeFormatUnit, seconds: number][] = [
   ['minute', 60],
 ];
 
-/** Returns a text such as "5 minutes ago"; "just now" for the future, because the phone's clock may be slow. */
+/** Returns "just now" or a text such as "5 minutes ago". A future time is "just now": the phone's clock may be slow. */
 export function timeFromNow(value: DateValue, now: DateValue = Date.now()): string {
   const seconds = (new Date(now).getTime() - new Date(value).getTime()) / 1000;
   const [unit, length] = SPANS.find(([, span]) => seconds >= span) ?? [];

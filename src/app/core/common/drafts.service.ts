@@ -4,7 +4,7 @@ import { UserService } from '../session/user.service';
 
 type Texts = Map<string, string>;
 
-/** Keeps texts that members have begun to write, also after they leave the page or their session ends. */
+/** Keeps typed texts while the app runs, also after the page has closed or the session has ended. */
 @Injectable({ providedIn: 'root' })
 export class DraftsService {
   private readonly users = inject(UserService);

@@ -4,7 +4,7 @@ import { filter, type Observable } from 'rxjs';
 
 import { pathOf } from './path-of';
 
-/** Emits when a link or push message leads to the page that is already open. */
+/** Emits when a link or message leads to exactly the address that is already open. */
 export function openedAgain(): Observable<unknown> {
   const router = inject(Router);
   const ownPath = pathOf(router.url);

@@ -9,7 +9,7 @@ export const OPEN_OVERLAYS = OVERLAYS.map((tag) => `${tag}:not(.overlay-hidden)`
 const INPUTS = ['click', 'touchstart', 'mousedown', 'pointerdown', 'keydown'];
 
 /**
- * Blocks the whole screen while something is saved, sent or paid: taps, keys, the phone's back button and the swipe
+ * Blocks the whole screen for a while, for example during a payment: taps, keys, the phone's back button and the swipe
  * from the edge. An overlay that opens during that time, such as a sign-in, can be used.
  */
 @Injectable({ providedIn: 'root' })

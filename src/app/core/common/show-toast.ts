@@ -32,7 +32,7 @@ export async function showToast(
     return;
   }
   toast.positionAnchor = below;
-  // A page that is still loading will soon have buttons at the bottom, so leave room for them.
+  // A page that is still loading may soon have buttons at the bottom, so leave room for them.
   toast.classList.toggle('above-bar-to-come', !below && findLast('.skeleton') !== undefined);
   void showUntilTap(toast);
   // Close the previous message, because Ionic would show one over the other.

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 /** Higher than 100, the priority with which Ionic closes overlays. */
 const PRIORITY = 101;
 
-/** Makes the phone's back button go to the previous step, and leave the page only from the first step. */
+/** Makes the phone's back button go to the previous step. At the first step, the button works as usual. */
 export function stepBackWithPhone(isFirstStep: () => boolean, goBack: () => unknown): void {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (passOn) => {

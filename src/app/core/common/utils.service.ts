@@ -69,7 +69,7 @@ export class UtilsService {
   }
 }
 
-/** App links arrive with the address encoded twice. */
+/** In app links, the address may be encoded twice. */
 function decodeRedirect(address: string): string | undefined {
   try {
     const once = decodeURIComponent(address);

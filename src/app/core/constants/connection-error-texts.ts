@@ -36,7 +36,7 @@ export function connectionErrorTextFor(status: number | undefined): ConnectionEr
   return (status !== undefined && START_UP[status]) || UNEXPECTED;
 }
 
-/** Returns the text for a list or feed that did not load: no connection, or a failure of the server. */
+/** Returns the text for content that did not load. Status 0 means that there was no connection. */
 export function refreshErrorTextFor(status?: number | null): ConnectionErrorText {
   return status === 0 ? NO_CONNECTION : { ...UNEXPECTED, heading: 'Unexpected error occurred' };
 }

@@ -13,7 +13,7 @@ export const ReservationStatus = {
 } as const;
 export type ReservationStatus = (typeof ReservationStatus)[keyof typeof ReservationStatus];
 
-/** Meeting rooms have the same statuses, but their field is called `bookingStatus`. */
+/** The status of a booked meeting room. Its field is called `bookingStatus`. */
 export type MeetingRoomBookingStatus = ReservationStatus;
 
 /** The details of a desk booking ask for a review only if the server sends exactly this text, capitals included. */

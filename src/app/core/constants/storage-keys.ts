@@ -1,4 +1,4 @@
-/** Keys of the phone's local store that several areas share. */
+/** Keys under which the app keeps data between runs. */
 export const StorageKeys = {
   appAccessToken: 'appAccessToken',
   recentSearchWorkspace: 'recentSearchWorkspaces',

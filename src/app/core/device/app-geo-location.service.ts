@@ -16,7 +16,7 @@ const READING_OPTIONS = {
   maximumAge: 12 * 60 * 60 * 1000,
 };
 
-/** Reads the phone's position only once. Remembers a refusal, too, so that the member is not asked repeatedly. */
+/** Reads the phone's position and remembers it, or a refusal, so that the member is not asked repeatedly. */
 @Injectable({ providedIn: 'root' })
 export class AppGeoLocationService {
   private readonly injector = inject(Injector);

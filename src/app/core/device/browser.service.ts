@@ -9,7 +9,7 @@ export interface BrowserOptions {
   windowName?: string;
 }
 
-/** Opens links outside the app: in the phone's browser, or in the app for mails or phone calls. */
+/** Opens links outside the app, for example in the phone's browser. */
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
   private readonly utils = inject(UtilsService);

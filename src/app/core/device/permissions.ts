@@ -1,4 +1,4 @@
-/** The phone's answer about a permission. */
+/** What a phone or browser says about a permission. */
 export const LocationPermissionState = {
   PROMPT: 'prompt',
   PROMPT_WITH_RATIONALE: 'prompt-with-rationale',

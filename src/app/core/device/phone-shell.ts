@@ -4,8 +4,8 @@ interface PhoneShell {
 }
 
 /**
- * On a phone, `Capacitor` is there before any script. In a browser, it comes with the first plug-in's package. Code
- * that runs at start-up calls it directly, because those packages are large.
+ * The global `Capacitor`. A phone provides it before any script runs. In a browser, it appears with the package of the
+ * first plug-in. Code that runs at start-up uses this global and imports no plug-in, because their packages are large.
  */
 const phoneShell = () => (globalThis as { Capacitor?: PhoneShell }).Capacitor;
 

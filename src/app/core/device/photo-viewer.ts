@@ -19,7 +19,7 @@ const NO_FOCUS_TRAP = 'ion-disable-focus-trap';
 
 const screenSize = (): Size => ({ width: window.innerWidth, height: window.innerHeight });
 
-/** Returns the picture's size, scaled up to the screen's width, because the viewer does not enlarge it itself. */
+/** Returns the picture's size, but at least the screen's width, because the viewer does not enlarge pictures itself. */
 async function measure(url: string): Promise<Size> {
   const picture = new Image();
   picture.src = url;
@@ -47,7 +47,7 @@ export async function openPhotoViewer(
   if (window.location.pathname !== path) {
     return;
   }
-  // All pictures start with the size of the first one shown, so that the viewer need not wait for the others.
+  // All pictures start with the same size, so that the viewer need not wait for each of them.
   const pictures = images.map(({ url, title }, index) => ({
     src: url,
     alt: title || `Photo ${index + 1} of ${images.length}`,

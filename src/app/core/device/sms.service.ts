@@ -17,7 +17,7 @@ export class SmsService {
   private readonly messages = new Subject<string>();
 
   startSMSWatch(): void {
-    // Only Android has a reader; everywhere else the member types the code.
+    // Only the Android app has this plug-in.
     if (Capacitor.isPluginAvailable('SmsReader')) {
       SmsReader.read()
         .then(({ message = '' }) => {

@@ -11,7 +11,7 @@ export interface VersionedStorageItem<T> {
   data: T;
 }
 
-/** Reads and writes the data that the app keeps on the phone between runs. */
+/** Reads and writes the data that the app keeps between runs. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   /** Every call waits for this, because start-up reads the token while the store is still opening. */

@@ -65,7 +65,7 @@ export class ErrorService {
     return throwError(() => message);
   };
 
-  /** Handles a refusal, and ignores all other replies. `null` counts as a refusal. */
+  /** Ignores a success and the end of the session. Handles all other replies, also `null`, as refusals. */
   handleHTTPResponseSuccessFalse(
     res: ApiResponse | null,
     options: ErrorHandlingOptions = {},

@@ -5,8 +5,8 @@ import type { ApiResponse } from '../api/api-response.model';
 import type { ErrorHandlingOptions, ErrorService } from './error.service';
 
 /**
- * Shows a message if the call fails or the server refuses. The caller gets no error: a failed call completes without a
- * reply, and a refusal arrives like any other reply.
+ * Shows a message if the call fails, or if the server refuses with a reason. `options` can change that. The caller gets
+ * no error: a failed call completes without a reply, and a refusal arrives like any other reply.
  */
 export function handleApiErrors<T extends ApiResponse>(
   errorService: ErrorService,

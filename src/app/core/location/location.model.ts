@@ -26,7 +26,7 @@ export interface SelectedLocation extends CityReference {
   icon?: { url?: string };
   products?: ProductType[];
   spaceType?: string[];
-  /** Whether the place was found through the phone's position. */
+  /** Set when the member let the list of cities find the phone's place. Other searches by position do not set it. */
   isLocation?: boolean;
 }
 

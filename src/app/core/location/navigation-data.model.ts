@@ -1,4 +1,4 @@
-/** A page that a link or push message wants to open. */
+/** A page that a link or message wants to open. */
 export interface NavigationData {
   /** A route of the app. */
   url: string;

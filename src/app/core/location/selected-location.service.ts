@@ -81,7 +81,7 @@ export class SelectedLocationService {
     );
   }
 
-  /** Selects a place. Returns false if a newer choice has replaced it, or if the list of cities did not load. */
+  /** Selects a place. Returns false if a newer choice has replaced it, or if the call for the list of cities failed. */
   setSelectedLocationInStorageAndMemory(location: SelectedLocation): Promise<boolean> {
     this.choice.unsubscribe();
     return new Promise((resolve) => {
@@ -110,15 +110,15 @@ export class SelectedLocationService {
       });
     }
     this.selectedLocation.next(location);
-    // A failure needs no message: pages that need the products ask again.
+    // A failure needs no message: an empty list of meeting rooms asks for the products again.
     this.products
       .updateSupportedProducts(cityOf(location).slug)
       .subscribe({ error: () => undefined });
   }
 
   /**
-   * Switches to the city that a link or message names. Rejects with a text for the member. The text is empty if the
-   * member has already seen a message.
+   * Switches to the city that a link or message names. If that fails, rejects with a text for the member. The text is
+   * empty if no further message is needed.
    */
   setSelectedCity(navigationData: NavigationData): Promise<true> {
     this.choice.unsubscribe();
@@ -139,7 +139,7 @@ export class SelectedLocationService {
     );
   }
 
-  /** Counts the places that were chosen since the app started, without the one restored from the last run. */
+  /** Counts how often a place was selected since the app started, without the one restored from the last run. */
   countChoices(): number {
     return this.choices;
   }

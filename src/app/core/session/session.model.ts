@@ -18,7 +18,7 @@ export interface DefaultAccountDetails {
   isIndividualWalletActivated: boolean;
 }
 
-/** What every way of signing in returns. */
+/** What the server returns about a session, for example after a sign-in. */
 export interface AuthSession extends DefaultAccountDetails {
   appAuthToken?: string;
   isAnonymous: boolean;

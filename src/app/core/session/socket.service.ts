@@ -88,7 +88,7 @@ export class SocketService {
             const socket = io(environment.baseUrl, {
               // The server expects the member's id as the name of a parameter.
               query: { [userId]: '' },
-              // Read the token for each connection, because the session may have been renewed.
+              // This is called for each new connection, so that the server gets the current token.
               auth: (tell) => {
                 void firstValueFrom(this.tokens.getAuthToken()).then((token) => {
                   tell({ token });

@@ -8,7 +8,7 @@ import { StartupService } from './startup.service';
 const LAST_PROMPT = 'lastUpdatePrompt';
 const DAYS_BETWEEN_PROMPTS = 4;
 
-/** Asks members with an old version of the app to update it. */
+/** Asks for an update if the installed version of the app is old. */
 @Injectable({ providedIn: 'root' })
 export class UserActionService {
   private readonly startup = inject(StartupService);
@@ -34,7 +34,7 @@ export class UserActionService {
       return;
     }
     if (info.force) {
-      // This prompt stays open until the app is updated, so never show another one.
+      // On a phone, this prompt stays open until the app is updated, so never show another one.
       this.isForced = true;
     } else {
       if (!(await this.isPromptDue())) {

@@ -38,7 +38,7 @@ export class WalletService {
   private readonly http = inject(HttpClient);
   private readonly users = inject(UserService);
   private readonly latest = new BehaviorSubject<Wallet | null>(null);
-  /** The wallet as it was last read for any page; null while it is not known. */
+  /** The wallet as it was last read. Null while it is not known. */
   readonly wallet$ = this.latest.asObservable();
   private lastQuestion = 0;
   /** The number of the latest request while the service waits for its answer, otherwise 0. */
@@ -46,7 +46,7 @@ export class WalletService {
   /** Answers to requests with this number or a lower one are ignored. */
   private lastAnswered = 0;
 
-  /** Reads the balance. If the call fails, removes the old one, unless `isStillTrue` says that it has not changed. */
+  /** Reads the balance. Removes the old one after `success: false`, or if the call fails without `isStillTrue`. */
   getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
@@ -103,7 +103,7 @@ export class WalletService {
     );
   }
 
-  /** Removes the balance, because another member or account has another one. */
+  /** Removes the balance, because it belongs to the previous session or account. */
   forget(): void {
     this.lastAnswered = this.lastQuestion;
     this.openQuestion = 0;
