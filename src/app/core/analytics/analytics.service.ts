@@ -65,7 +65,7 @@ export class AnalyticsService {
     this.track('SIGNUP_SUCCESS', properties);
   }
 
-  /** Sends the event before the reset, so that it still belongs to the member who signs out. */
+  /** Sends the event before the reset, so that it still belongs to the member. */
   trackUserLogout(properties: EventPropertiesOf['LOGOUT']): void {
     this.track('LOGOUT', properties);
     this.dispatch((dispatcher) => {

@@ -10,7 +10,7 @@ export type AnalyticsSdk = (typeof AnalyticsSdk)[keyof typeof AnalyticsSdk];
 /** Contains `true` for each service that receives the event. */
 export type TrackingFlags = Partial<Record<AnalyticsSdk, boolean>>;
 
-/** Once set, these properties go to Mixpanel and WebEngage with every event, until the member signs out. */
+/** Once set, these properties go to Mixpanel and WebEngage with every event, until `trackUserLogout` is called. */
 export const SuperPropertyKey = {
   CITY: 'city',
   ACCOUNT_TYPE: 'accountType',

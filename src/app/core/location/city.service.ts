@@ -13,7 +13,7 @@ export class CityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** Call this only for members: a guest's choice is stored only on the phone. */
+  /** Call this only for members. The app does not send a guest's choice to the server. */
   updatePreferredCity(citySlug: string): Observable<SelectedLocation | null> {
     const call = this.http.post<ApiResponse<SelectedLocation>>(
       apiUrl`/users/update-preferred-city`,

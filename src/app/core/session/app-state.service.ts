@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
-/** The latest values that services have reported about the app, by key. Each error report contains them. */
+/** The latest values that services have reported about the app, by key. They are added to error reports. */
 export type AppState = Record<string, unknown>;
 
 @Injectable({ providedIn: 'root' })

@@ -26,7 +26,7 @@ const OPTIONAL: UpdatePromptContent = {
   dismiss: true,
 };
 
-/** Import this file only when a prompt is needed, because most members never see one. */
+/** Import this file only when a prompt is needed, so that the app starts without this code. */
 export async function showUpdatePrompt(
   injector: Injector,
   { force }: Pick<AppVersionInfo, 'force'>,
