@@ -6,7 +6,7 @@ export type SpaceType = (typeof SpaceType)[keyof typeof SpaceType];
 export const WorkspacePlanType = { DESK: 'DESK', CABIN: 'CABIN' } as const;
 export type WorkspacePlanType = (typeof WorkspacePlanType)[keyof typeof WorkspacePlanType];
 
-/** Keys of the listings' filters. */
+/** Filters of the listings that the app knows by their ids. The server can send others, too. */
 export const CommonFilters = {
   PRODUCT: 'PRODUCT',
   CITY: 'CITY',
@@ -19,7 +19,7 @@ export const CommonFilters = {
 } as const;
 export type CommonFilters = (typeof CommonFilters)[keyof typeof CommonFilters];
 
-/** Where a card is shown. For desks, a card on Home hides the price, and a card in a list names the kind of space. */
+/** A card on Home (`FEED`) or in a listing. For desks, `FEED` hides the price, and `LISTING` adds the kind of space. */
 export const WorkspaceCardType = { FEED: 'FEED', LISTING: 'LISTING' } as const;
 export type WorkspaceCardType = (typeof WorkspaceCardType)[keyof typeof WorkspaceCardType];
 

@@ -12,7 +12,7 @@ import type { SelectedLocation } from '../core/location/location.model';
 /** A place in search results, popular places and recent searches. */
 export interface LocationSearchItem extends Partial<SelectedLocation> {
   name: string;
-  /** Marks a place in a list that also contains workspaces. */
+  /** Distinguishes a place from a workspace, because a search can find both. */
   isLocation: true;
   citySlug?: string;
   cityId?: string;

@@ -22,7 +22,7 @@ const COUNT = 5;
 
 const idOf = ({ _id, place_id }: RecentSearchItem) => _id ?? place_id;
 
-/** Stores the last choices of each search, newest first. Members who share a phone do not see each other's choices. */
+/** Stores what was chosen in searches. Members who share a phone do not see each other's choices. */
 @Injectable({ providedIn: 'root' })
 export class RecentSearchService {
   private readonly storage = inject(StorageService);

@@ -3,7 +3,7 @@ import { placeTime } from '../core/common/place-time';
 import { checkModifiedWorkHours, hoursOn, isWorkspaceClosingSoon } from './work-hours';
 import type { Workspace } from './workspace.model';
 
-/** Adds the date that the member has chosen to the address of a page, unless the address has one. */
+/** Adds `selectedDate` to the address of a page, unless the address already has one. */
 export function withSelectedDate(url: string, selectedDate: string | null | undefined): string {
   return selectedDate && !url.includes('selectedDate=')
     ? `${url}${url.includes('?') ? '&' : '?'}selectedDate=${encodeURIComponent(selectedDate)}`

@@ -16,7 +16,7 @@ export interface WorkHourTiming {
 /** The special opening hours of a day. `show` is false when the usual hours apply. */
 export interface ModifiedWorkHoursInfo {
   show: boolean;
-  /** Only the time of these dates is used, not the day. */
+  /** Only the time in these dates counts, not the day. */
   startDateTime: Date | null;
   endDateTime: Date | null;
 }
@@ -30,7 +30,7 @@ export function timeOfDay(minutes: number): string {
   return `${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}`;
 }
 
-/** Returns a day as the server writes it in its records. Pass a date from `placeTime`, to get the day in India. */
+/** Returns the day's key in `unavailable` and `unavailableTimeSlot`. For the day in India, pass a `placeTime`. */
 export function dateKey(date: DateValue): string {
   return formatDate(date, 'DD-MM-YYYY');
 }
@@ -54,7 +54,7 @@ export function parseWorkHourTiming({ startTime, endTime }: Partial<DayWorkHours
     : { startTime: null, endTime: null };
 }
 
-/** Returns the hours that a workspace's card shows: those of the first weekday in `workHours`. */
+/** Returns the hours of the first weekday in `workHours`, for the large card of a workspace with desks. */
 export function parseWorkHoursTiming(workHours?: WorkHours): WorkHourTiming | undefined {
   const [firstDay] = Object.keys(workHours ?? {}).sort();
   const hours = firstDay === undefined ? undefined : workHours?.[firstDay];

@@ -9,7 +9,7 @@ export interface WorkspaceDetails {
   workspaceBookability?: WorkspaceBookability;
 }
 
-/** The body of the requests for lists and maps, both for desks and for meeting rooms. */
+/** The body of the requests for a listing and its map, both for desks and for meeting rooms. */
 export interface WorkspaceListRequest {
   /** Text, as in the address of the listing page. */
   latitude?: string;
@@ -73,7 +73,7 @@ export interface WorkspaceOffers {
   offers?: WorkspaceOffer[];
 }
 
-/** A text with a numbered list below it. */
+/** A heading, with texts and a numbered list if there are any. */
 export interface PolicySection {
   header: { title: string; texts?: string[] };
   /** Each entry is one item of the numbered list. All its texts are shown in that item. */

@@ -9,7 +9,7 @@ import { AppShareService } from '../core/device/app-share.service';
 import { ErrorService } from '../core/errors/error.service';
 import type { WorkspaceShareMessage } from './workspace-replies.model';
 
-/** Sends the requests about workspaces, both for desks and for meeting rooms. */
+/** Sends requests about workspaces, both for desks and for meeting rooms. */
 @Injectable({ providedIn: 'root' })
 export class WorkspaceRequests {
   private readonly http = inject(HttpClient);
@@ -20,12 +20,12 @@ export class WorkspaceRequests {
     return this.http.get<ApiResponse<T>>(url, { params }).pipe(catchError(this.errors.handleError));
   }
 
-  /** Sends a request for a page that shows errors itself and lets the member try again. */
+  /** Sends a request and emits its data. Shows no message about a failure: each caller decides what to do. */
   post<T>(url: string, request: object): Observable<NonNullable<T>> {
     return dataOf(this.http.post<ApiResponse<T>>(url, request, asMember));
   }
 
-  /** Fetches the message about a workspace and opens the phone's share sheet with it. */
+  /** Fetches the message about a workspace. In the phone app, the share sheet then opens with it. */
   share(url: string, params: Record<string, string | number> = {}): void {
     this.get<WorkspaceShareMessage>(url, params).subscribe({
       next: (reply) => {
@@ -34,7 +34,7 @@ export class WorkspaceRequests {
           void this.sharing.share({ title, dialogTitle: title, text: message, url: link });
         }
       },
-      // If the call fails, `get` has already shown a message.
+      // No message here: `get` has already shown one, or the sign-in page opens.
       error: () => undefined,
     });
   }

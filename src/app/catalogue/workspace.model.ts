@@ -11,8 +11,8 @@ import type {
 } from './discovery';
 
 /**
- * A workspace as the server sends it. A reply may lack fields that its screen does not need. `tavloworkspace` is
- * missing if the workspace has no desks, and `meetingroomworkspace` if it has no meeting rooms.
+ * A workspace as the server sends it. A reply may lack fields that its screen does not need: a list of desks, for
+ * example, can come without `meetingroomworkspace`.
  */
 export interface Workspace {
   _id: string;
@@ -22,7 +22,7 @@ export interface Workspace {
   /** The locality's name. */
   location: string;
   city: string;
-  /** The part of the city. */
+  /** Small cards show it after the locality. */
   region?: string;
   spaceType?: SpaceType;
   status?: string;
@@ -31,7 +31,7 @@ export interface Workspace {
   directions?: Directions;
   address?: string;
   loc?: { coordinates: Coordinates };
-  /** The picture that small cards show. */
+  /** For screens that show only one picture, such as small cards. */
   spaceImage?: WorkspaceImage;
   spaceHighlights?: SpaceHighlight[];
   about?: string;
@@ -182,7 +182,7 @@ export interface DayWorkHours {
 export type WorkHours = Record<string, DayWorkHours | undefined>;
 /** Hours that differ from the usual ones, by date in India ("DD-MM-YYYY"). */
 export type ModifiedWorkHours = Record<string, DayWorkHours | undefined>;
-/** Why the workspace is closed, by date in India ("DD-MM-YYYY"). */
+/** Why the workspace cannot be booked, for example "Sold Out", by date in India ("DD-MM-YYYY"). */
 export type UnavailableDates = Record<string, string | undefined>;
 
 export interface GroupedWorkHours {
@@ -202,7 +202,7 @@ export interface WorkspaceTag {
 }
 
 export interface WorkspaceTags {
-  /** Shown as chips above the workspace's name. */
+  /** Shown as chips. */
   product?: WorkspaceTag[];
   /** The first one is shown on the photos of a card. */
   social?: WorkspaceTag[];

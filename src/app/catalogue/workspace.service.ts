@@ -110,7 +110,7 @@ export class WorkspaceService {
     return this.requests.post(apiUrl`/workspace/app/v2/collection/${collectionId}`, request);
   }
 
-  /** Emits undefined when the server has no list. */
+  /** Emits undefined when the reply has no data, for example after a refusal. */
   getWorkspaceAmenities(
     workspaceId: string,
     product: ProductType,
@@ -122,7 +122,7 @@ export class WorkspaceService {
       .pipe(map(({ data }) => data));
   }
 
-  /** Opens the phone's share sheet with the server's message about the workspace. */
+  /** In the phone app, opens the share sheet with the server's message about the workspace. */
   shareTavloWorkspaceReferralMessage(workspaceId: string): void {
     this.requests.share(
       apiUrl`/referrals/app/v2/${ProductType.INDIVIDUAL}/${workspaceId}/referralmessage`,

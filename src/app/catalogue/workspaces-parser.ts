@@ -106,7 +106,7 @@ export function parseFoodAndBeverageOffer(
   };
 }
 
-/** Copies fields from `tavloworkspace` to the top of the record, where the card for desks reads them. */
+/** Copies fields of `tavloworkspace` to the top of the record: the card for desks reads its opening hours there. */
 export function parseFeedTavloWorkspaceCardData(
   workspace: Workspace,
 ): Workspace & { spaceImages: WorkspaceImage[] } {
@@ -150,7 +150,7 @@ export interface TimingStatus {
   timingValue?: string;
 }
 
-/** If today is selected, says whether the workspace is open now. Otherwise, returns its usual hours in words. */
+/** Returns the usual hours in words. If today is selected, returns today's hours, and whether the workspace is open. */
 export function getTimingString(
   workspace: Workspace,
   selectedDate?: string,
