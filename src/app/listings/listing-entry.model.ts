@@ -2,7 +2,6 @@ import type { ListingPanel } from '../catalogue/workspace-replies.model';
 import type { ListingHeadings } from './listing-product';
 import type { WorkspaceCardConfig } from './workspace-card.model';
 
-/** The kinds of entries in a listing. */
 export const WorkspaceListingItem = { WORKSPACE_CARD: 0, PANEL: 1 } as const;
 export type WorkspaceListingItem = (typeof WorkspaceListingItem)[keyof typeof WorkspaceListingItem];
 

@@ -10,6 +10,6 @@ export interface SearchLocationWorkspaceConfig {
   product: ListedProduct;
   /** The city to search in, if it is not the selected one. */
   city?: CityReference;
-  /** Shown until the member types something, instead of the recent and the popular searches. */
+  /** Shown until the member types something. Replaces the near-me link, and the recent and popular entries. */
   customDefaultSearchResultsTemplate?: TemplateRef<unknown>;
 }

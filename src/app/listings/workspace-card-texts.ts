@@ -36,7 +36,7 @@ export function bannerOf(
   return offers.length ? { type: BannerSlotCardType.OFFERS, offers } : null;
 }
 
-/** Returns why a workspace is not open as usual today, as HTML. Null if it is open as usual. */
+/** Returns what is unusual at a workspace today, such as other opening hours, as HTML. Null if nothing is. */
 export function todaysStatus(
   workspace: Workspace,
   isTemporarilyClosed: boolean,

@@ -7,7 +7,7 @@ import type { BackendAnalyticsEvent } from '../core/analytics/tracking.model';
 export interface WorkspaceCardConfig {
   workspace: Workspace;
   cardType?: WorkspaceCardType;
-  /** The day on which the member wants to come. */
+  /** The date for the pages that the card opens. */
   selectedDate?: string;
   /** The date for which the list was loaded. `unavailableReason` in `workspace` is about this date. */
   listedDate?: string;

@@ -34,7 +34,7 @@ const PAGE_LIMIT = 10;
 
 interface Choice {
   params: ListingParams;
-  /** The start of today. The list is about this day if no other date is chosen. */
+  /** The start of today. On a new day, the list loads again. */
   today: number;
   /** Changes with the account and after a sign-in, because hearts and prices can then be different. */
   member: string;
@@ -102,7 +102,7 @@ export class WorkspaceListing {
   });
   /** The workspaces on the map. The server sends them all at once. */
   readonly onMap = new PagedList(() => this.getMap());
-  /** Emits where the page must scroll: to the top for a new search, to the results after a change of filters. */
+  /** Emits where the page must scroll: to the results if the member has applied filters, otherwise to the top. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
   /** The date of the list: the one in the address, else the one that the server has proposed, else today. */
@@ -112,7 +112,7 @@ export class WorkspaceListing {
       this.kind.dateIn(this.filters.applied()) ??
       new Date(this.query.today()).toISOString(),
   );
-  /** The date for bookings: the one chosen above the list, even if the list has not been loaded for it yet. */
+  /** The date for bookings. If a date is chosen above the list, it counts even before the list has loaded for it. */
   readonly selectedDate = computed(
     () => this.kind.dateIn(this.filters.selection()) ?? this.listedDate(),
   );

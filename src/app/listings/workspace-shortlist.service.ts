@@ -11,7 +11,7 @@ import type { PagedList } from '../core/api/paged-list';
 import type { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 
-/** The screen on which a shortlist was changed. */
+/** Where hearts may have changed. Other screens decide by this whether to load again. */
 export const ShortlistUpdateSource = {
   FEED: 'FEED',
   SHORTLIST_PAGE: 'SHORTLIST_PAGE',

@@ -17,7 +17,7 @@ import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 
-/** Photos that the member can swipe through. They are as high as the element around them. */
+/** Shows photos one at a time. Their height comes from the element around them. */
 @Component({
   selector: 'app-image-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ export class ImageCarouselComponent {
   readonly placeholderImage = input({
     src: 'assets/images/filler.svg',
   });
-  /** The index of the tapped photo. */
+  /** The index of the tapped photo. The button for all photos emits the index of the visible one. */
   readonly imageClick = output<number>();
 
   private readonly carousel = viewChild(CarouselComponent);
@@ -41,7 +41,7 @@ export class ImageCarouselComponent {
   );
   protected readonly images = computed(() => this.carouselImages() ?? []);
 
-  /** Does the same as a tap on the photo, for members who use a keyboard or a screen reader. */
+  /** Emits the visible photo, like a tap on it. With a keyboard, members can reach only the button, not the photo. */
   protected showAll(event: Event): void {
     event.stopPropagation();
     this.imageClick.emit(this.carousel()?.current() ?? 0);

@@ -43,7 +43,7 @@ import { WorkspaceTagsComponent } from './workspace-tags.component';
 export class MeetingRoomWorkspaceCardComponent {
   readonly config = input.required<WorkspaceCardConfig>();
   readonly analyticsConfig = input<CardAnalyticsConfig | null>();
-  /** Emits after the server has removed the workspace from the shortlist. */
+  /** Emits when a tap on this card's heart has removed the workspace from the shortlist. */
   readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
 
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
@@ -138,7 +138,7 @@ export class MeetingRoomWorkspaceCardComponent {
     return todaysStatus(workspace, isMeetingRoomWorkspaceTemporarilyClosed(workspace));
   }
 
-  /** Opens an address that the server has sent, and adds the date that the member has selected. */
+  /** Opens an address that the server has sent, and adds `selectedDate` if there is one. */
   private open(url: string | undefined): void {
     const { onclick } = this.analyticsConfig() ?? {};
     if (onclick) {

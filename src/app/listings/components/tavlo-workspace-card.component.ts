@@ -50,7 +50,7 @@ import { WorkspaceFtAmenitiesCardComponent } from './workspace-ft-amenities-card
 export class TavloWorkspaceCardComponent {
   readonly config = input.required<WorkspaceCardConfig>();
   readonly analyticsConfig = input<CardAnalyticsConfig | null>();
-  /** Emits after the server has removed the workspace from the shortlist. */
+  /** Emits when a tap on this card's heart has removed the workspace from the shortlist. */
   readonly onRemoveWorkspaceFromShortlist = output<Workspace>();
   /** Emits at every tap on the heart, even if the server then refuses the change. */
   readonly onShortlistStatusUpdate = output();

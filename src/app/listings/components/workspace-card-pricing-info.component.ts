@@ -18,7 +18,7 @@ const BUTTON: ButtonConfig = {
   cssStyles: { minHeight: '36px', fontSize: '0.75rem' },
 };
 
-/** The lower end of a card: the price and the button for booking. */
+/** The price on a card, and the button for booking. Each of them can be left out. */
 @Component({
   selector: 'app-workspace-card-pricing-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

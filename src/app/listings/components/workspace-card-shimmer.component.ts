@@ -19,7 +19,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   styles: `
     :host {
       display: block;
-      /* Stops the animation while the placeholder is far below the screen. */
+      /* Stops the animation while the placeholder is far from the screen. */
       content-visibility: auto;
       contain-intrinsic-size: auto 400px;
     }

@@ -69,7 +69,7 @@ export class WorkspaceListHeaderComponent {
   protected readonly sortBy = CommonFilters.SORT_BY;
   protected readonly texts = computed(() => TEXTS[this.config().product]);
   protected readonly location = inject(SelectedLocationService).selected;
-  /** On iPhones no button opens the map. A link can still open it, and then there is a button for the list. */
+  /** On iPhones and iPads, no button opens the map. A link can still open it: then there is a button for the list. */
   protected readonly hasMapToggle = !inject(UtilsService).isIos();
   protected readonly hasBackButton = !inject(ActivatedRoute).snapshot.data['isFeedPage'];
   protected readonly isChoosingPlace = signal(false);

@@ -197,7 +197,7 @@ export class WorkspaceListingComponent {
   }
 
   protected showMap(isMap: boolean): void {
-    // Apply the latest changes to the main filters too, because the map does not show these filters.
+    // The map does not show the main filters, so apply the member's latest changes to them together with the switch.
     if (!this.filters.apply(this.filters.selection(), isMap)) {
       this.query.setMap(isMap);
     }

@@ -19,7 +19,7 @@ export function optionsOf({ type, data = [] }: Filter): FilterOption[] {
   return type === FilterType.GROUP ? [] : data;
 }
 
-/** Whether the filter is shown above the list. */
+/** Whether the filter is one of the main filters. `PrimaryHeroFiltersComponent` shows them above the list. */
 export function isPrimary({ config }: Filter): boolean {
   return config?.platform?.mobile?.filterClass === FilterClass.PRIMARY;
 }
@@ -87,7 +87,7 @@ export function withChange(
   return { ...selection, [key]: isSet ? value : undefined };
 }
 
-/** Removes dates that are past, because a link can be old and a listing can stay open overnight. */
+/** Removes past and invalid dates, because a link can be old or wrong, and a listing can stay open overnight. */
 export function withoutPastDays(selection: SelectedFilters, today: number): SelectedFilters {
   const isPast = (date: unknown) =>
     date !== undefined && !(new Date(textOf(date)).getTime() >= today);

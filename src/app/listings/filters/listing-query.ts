@@ -16,7 +16,7 @@ import { listOf, textOf } from './filter-values';
 /** The query parameters of a listing, with the filters already parsed. */
 export interface ListingParams {
   citySlug?: string;
-  /** The same as `citySlug` when the whole city is searched. */
+  /** The slug of a place in the city, or that of the city itself. */
   regionSlug?: string;
   lat?: string;
   long?: string;
@@ -82,7 +82,7 @@ export class ListingQuery {
   readonly isMap = computed(() => this.params().viewMode === ListViewMode.MAP);
   private autoScrollResultsIntoView = false;
 
-  /** Whether the listing must scroll to its results. True from a change of filters until the listing has scrolled. */
+  /** Whether the listing must scroll to its results when it loads next. `setFilters` sets this. */
   getAutoScrollToResultsValue(): boolean {
     return this.autoScrollResultsIntoView;
   }
@@ -126,7 +126,7 @@ export class ListingQuery {
     this.open({ viewMode: viewModeOf(isMap) });
   }
 
-  /** Starts a new search in a place, without the filters that were chosen for another place. */
+  /** Starts a new search in a place, without the filters of the earlier search. */
   goTo({ citySlug, regionSlug }: ListingPlace): void {
     void this.router.navigate([], {
       relativeTo: this.route,

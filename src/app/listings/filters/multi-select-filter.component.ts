@@ -34,7 +34,7 @@ export class MultiSelectFilterComponent {
     }));
   });
 
-  /** Selects or removes an option. Also removes selected ids that are not among the options any more. */
+  /** Selects or removes an option. Also removes selected ids that are not among the options. */
   protected toggle(id: string): void {
     const ticked = this.options()
       .filter(({ isChecked }) => isChecked)

@@ -42,7 +42,7 @@ const TEXTS: Record<ListedProduct, { imageFolder: string; buttonLabel: string }>
 };
 const SHEETS: readonly unknown[] = Object.values(FilterSubType);
 
-/** The main filters above a listing, such as city and date. They are applied with the button below them. */
+/** The main filters above a listing, such as city and date, with a button that applies them. */
 @Component({
   selector: 'app-primary-hero-filters',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@
 
 export const TILE_SIZE = 256;
 
-/** A cell is the area between four crossings. It is as wide as a tile at this zoom: a little more than a kilometre. */
+/** A cell is the area between four crossings. It is about as wide as a tile at this zoom: roughly a kilometre. */
 const CELL_ZOOM = 15;
 /** In radians. The streets are turned by this angle, so that they are not parallel to the edges of the screen. */
 const TURN = 0.21;

@@ -41,7 +41,7 @@ const PIN_HEIGHT = 34;
   styleUrl: './drawn-map.component.css',
 })
 export class DrawnMapComponent {
-  /** The middle of the map until there are pins. */
+  /** The middle of the map at first. */
   readonly centre = input.required<Coordinates>();
   readonly pins = input.required<readonly MapPin[]>();
   /** A new object moves the selected pin to the middle of the map again. */

@@ -2,7 +2,7 @@ import type { Coordinates } from '../../core/location/location.model';
 import { wantsStillness } from '../../ui/wants-stillness';
 import { TILE_SIZE } from './draw-tile';
 
-/** A place on a flat map of the world that is 1 wide and 1 high. */
+/** A place on a flat map of the world that is 1 wide and 1 high. Distances in pixels have this type, too. */
 export interface WorldPoint {
   x: number;
   y: number;
@@ -29,7 +29,7 @@ const within = (zoom: number) => Math.max(LEAST_ZOOM, Math.min(GREATEST_ZOOM, zo
 export class MapCamera {
   private centre: WorldPoint = { x: 0.5, y: 0.5 };
   private closeness = 12;
-  /** The zoom at the end of the current animation. */
+  /** The zoom at the end of the latest animation. */
   private aim = 12;
   private frame = 0;
 
@@ -96,7 +96,7 @@ export class MapCamera {
     this.glideTo(this.centre, Math.round(this.aim) + steps, 250);
   }
 
-  /** Lets the map move on when the finger has left it. `speed` is in pixels per millisecond. Returns the duration. */
+  /** Lets the map move on when the member has let it go. `speed` is in pixels per millisecond. Returns the duration. */
   runOut(speed: WorldPoint): number {
     const duration = SLOWING * Math.log(Math.max(1, Math.hypot(speed.x, speed.y) / STILL));
     let before = 0;

@@ -1,11 +1,11 @@
 import type { MapCamera, WorldPoint } from './map-camera';
 
-/** In pixels. A touch that moves less than this is a tap. */
+/** In pixels. If a finger or the pressed mouse moves less than this, it is a tap. */
 const TAP_REACH = 8;
-/** In milliseconds. The speed of the finger is measured over this time before it leaves the screen. */
+/** In milliseconds. The speed at which the member lets the map go is measured over this time. */
 const SPEED_SPAN = 80;
 
-/** One finger or the mouse moves the map, two fingers and the wheel zoom it. */
+/** One finger or the mouse moves the map. Two fingers, the wheel or a double click zoom it. */
 export class MapGestures {
   private readonly fingers = new Map<number, PointerEvent>();
   private trail: PointerEvent[] = [];
@@ -15,7 +15,7 @@ export class MapGestures {
   constructor(
     private readonly element: HTMLElement,
     private readonly camera: MapCamera,
-    /** Called with true when the member begins to move the map, and with false when the map stands still again. */
+    /** Called with true when the member begins to move the map, and with false when it stands still after a release. */
     private readonly moves: (isMoving: boolean) => void,
   ) {}
 
@@ -50,7 +50,7 @@ export class MapGestures {
       }
       this.isDragging = true;
       this.moves(true);
-      // Capture the pointer only now: otherwise a tap would not reach the pin under the finger.
+      // Capture the pointer only now: otherwise a tap would not reach the pin.
       for (const finger of this.fingers.keys()) {
         this.element.setPointerCapture(finger);
       }

@@ -75,7 +75,7 @@ class Layer {
   }
 }
 
-/** The ground of the drawn map. Draws only one new tile in each frame, so that the map keeps following the finger. */
+/** The ground of the drawn map. Draws at most one new tile in each frame, so that the map moves smoothly. */
 export class MapGround {
   /** The last layer is on top. The others stay visible until it is complete. */
   private layers: Layer[] = [];

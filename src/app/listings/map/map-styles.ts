@@ -1,4 +1,4 @@
-/** Hides the names of roads, waters and points of interest, so that the markers are easy to see. */
+/** Hides many names, such as those of roads and waters, so that the markers are easy to see. */
 export const MAP_STYLES = [
   {
     featureType: 'all',

@@ -60,7 +60,7 @@ let changes = Promise.resolve();
   `,
 })
 export class PhoneMapComponent {
-  /** The middle of the map until there are pins. */
+  /** The middle of the map at first. */
   readonly centre = input.required<Coordinates>();
   readonly pins = input.required<readonly MapPin[]>();
   /** A new object moves the selected pin to the middle of the map again. */

@@ -22,7 +22,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 import { TabHeaderComponent } from '../../ui/tab-header/tab-header.component';
 import { type MeetingRoomLead, MeetingRoomLeadService } from './meeting-room-lead.service';
 
-/** Shown in cities without meeting rooms. Members can leave their number, to hear when there are some. */
+/** Shown in cities without meeting rooms. Members and guests can leave their contact details, to hear of new rooms. */
 @Component({
   selector: 'app-meeting-room-lead-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -28,7 +28,7 @@ export class MeetingRoomListing extends ListingProduct {
   };
   readonly headingsFor = meetingRoomHeadings;
 
-  /** Loads the list. If it is empty, makes sure that the city's products are known: the tab may have to show a form. */
+  /** Loads the list. If there are no results, the tab may have to show a form, so the city's products must be known. */
   getList(request: WorkspaceListRequest) {
     const city = textOf(request.selectedFilters[CommonFilters.CITY]);
     return this.meetingRooms

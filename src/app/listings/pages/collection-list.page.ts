@@ -193,7 +193,7 @@ export default class CollectionListComponent {
     );
   }
 
-  /** Returns the position of the phone. If it is unknown, returns the one in the address. */
+  /** Returns the position of the phone. If it is not known in time, returns the one in the address, if any. */
   private readPlace({ lat, long }: CollectionQuery): Observable<Place> {
     const asked = lat && long ? { latitude: Number(lat), longitude: Number(long) } : {};
     return from(this.geolocation.getCurrentPosition()).pipe(

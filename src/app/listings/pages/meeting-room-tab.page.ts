@@ -29,7 +29,7 @@ import MeetingRoomListComponent from './meeting-room-list.page';
       <app-meeting-room-list />
     } @else {
       @defer (on immediate) {
-        <!-- Each member gets a new form, so that nobody sees what another member has typed. -->
+        <!-- A member who signs in after another one gets a new form, without what the other has typed. -->
         @for (member of [nextMember()]; track member) {
           <app-meeting-room-lead-form />
         }

@@ -40,7 +40,7 @@ export class PlacePicks {
   async open(place: PickedPlace, target: ListingTarget): Promise<void> {
     const citySlug = await this.citySlugOf(place);
     if (!target.isListingUnderSearch) {
-      // Do not wait for this: the listing must open even while the list of cities is still loading.
+      // Do not wait for this: it needs the list of cities, which may take long to load.
       void this.select(place, citySlug);
     }
     if (place.type === LocationType.POINT) {
@@ -59,7 +59,7 @@ export class PlacePicks {
 
   /**
    * Selects the place here, because the listing may not do it: with the same address as before, it does not load again.
-   * It would then return to the place that was selected before.
+   * It would then switch to the place that is still selected.
    */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);
