@@ -87,7 +87,7 @@ export class WorkspaceListing {
   private toldCity?: string;
 
   private readonly placeRequest = new LatestRequest();
-  /** The places in the last reply. They wait here until the member sees the listing. */
+  /** The places that the server has named. They wait here until the member sees the listing. */
   private readonly found = signal<Found | null>(null);
 
   private readonly bannersRequest = new LatestRequest();

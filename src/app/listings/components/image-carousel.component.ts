@@ -41,7 +41,7 @@ export class ImageCarouselComponent {
   );
   protected readonly images = computed(() => this.carouselImages() ?? []);
 
-  /** Emits the visible photo, like a tap on it. With a keyboard, members can reach only the button, not the photo. */
+  /** Acts like a tap on the visible photo. With a keyboard, members can reach only the button, not the photo. */
   protected showAll(event: Event): void {
     event.stopPropagation();
     this.imageClick.emit(this.carousel()?.current() ?? 0);

@@ -13,7 +13,7 @@ import {
 import { WorkspaceRatingTagComponent } from './workspace-rating-tag.component';
 import { WorkspaceTagsComponent } from './workspace-tags.component';
 
-/** The common part of the large workspace cards: a link with photos and tags. Each card passes the rest as content. */
+/** The common part of the large cards for desks and for meeting rooms: a link with photos, tags and other content. */
 @Component({
   selector: 'app-workspace-card-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,

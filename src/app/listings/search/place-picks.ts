@@ -85,7 +85,7 @@ export class PlacePicks {
     );
   }
 
-  /** Returns the city of a place. Recent searches from old versions of the app do not contain `citySlug`. */
+  /** Returns the slug of a place's city. Recent searches from old versions of the app do not contain `citySlug`. */
   private async citySlugOf(place: PickedPlace): Promise<string> {
     const { citySlug, cityId, city, slug, type } = place;
     return (
