@@ -27,7 +27,7 @@ export interface WorkspaceOpenStatus {
 const quiet = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.DARK });
 const good = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.SUCCESS });
 
-/** Says whether the workspace is open now. From one hour before closing, names the next open day instead. */
+/** Returns "Open now" or "Opens tomorrow", for example. Today no longer counts from one hour before closing. */
 export function getWorkspaceStatus(data: WorkHoursData, now: Date): WorkspaceOpenStatus {
   const { workHours, unavailable, unavailableTimeSlot } = data;
   if (data.isWorkspaceTemporarilyClosed) {

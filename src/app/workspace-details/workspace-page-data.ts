@@ -34,14 +34,14 @@ export interface WorkspaceSource {
   product: ProductType;
   /** The size of the meeting room. 0 until the member has chosen one. */
   capacity?: Signal<number>;
-  /** What the page shows. Before the server answers, this is only what the tapped card knew. */
+  /** What the page shows. Before the server answers, it contains at most the record of the tapped card. */
   view: Signal<WorkspaceView | undefined>;
   promotionPage: keyof typeof PromotionSlotsByPage;
   getDetails: () => Observable<ApiResponse<WorkspaceDetails>>;
   getOffers: () => Observable<ApiResponse<WorkspaceOffers>>;
 }
 
-/** Loads what the page of a workspace shows, both for desks and for meeting rooms. */
+/** Loads the details, offers and banners for the page of a workspace, both for desks and for meeting rooms. */
 @Injectable()
 export class WorkspacePageData {
   private readonly promotions = inject(PromotionService);

@@ -23,7 +23,7 @@ export interface GalleryConfig {
   images: readonly WorkspaceImage[];
   /** A CSS class for the list of images. */
   cssClass?: string;
-  /** Whether to load each photo only when it scrolls into view. Only for photos from the image server. */
+  /** Whether to load each photo only when it comes near the screen. */
   lazyLoad?: boolean;
 }
 

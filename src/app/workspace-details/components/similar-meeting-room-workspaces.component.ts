@@ -17,7 +17,7 @@ export interface SimilarMeetingRoomWorkspacesConfig {
   capacity: number;
 }
 
-/** Shows nearby meeting rooms of the same size, and nearby desks. */
+/** Shows nearby meeting rooms and nearby desks. */
 @Component({
   selector: 'app-similar-meeting-room-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class SimilarMeetingRoomWorkspacesComponent {
       .pipe(
         filter(({ workspaceSlug }) => Boolean(workspaceSlug)),
         switchMap(({ workspaceSlug, capacity }) =>
-          // If the call fails, the service has already shown a message.
+          // No message here: the service has already shown one, or the sign-in page opens.
           this.meetingRooms
             .getNearbySpaceSuggestions(workspaceSlug, capacity)
             .pipe(catchError(() => of(null))),

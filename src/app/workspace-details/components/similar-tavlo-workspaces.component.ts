@@ -113,7 +113,7 @@ export class SimilarTavloWorkspacesComponent {
       .pipe(
         filter(Boolean),
         switchMap((slug) =>
-          // If the call fails, the service has already shown a message.
+          // No message here: the service has already shown one, or the sign-in page opens.
           this.workspaces.getNearbySpaceSuggestions(slug).pipe(catchError(() => of(null))),
         ),
         takeUntilDestroyed(),

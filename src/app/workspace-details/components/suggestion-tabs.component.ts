@@ -16,7 +16,7 @@ import { type TabItem, TabsComponent } from '../../ui/tab-strip/tabs.component';
 import { WorkspaceRowComponent } from './workspace-row.component';
 
 /**
- * Shows a row of workspaces for each tab, in the server's order. The parent component defines the card:
+ * Shows tabs with a row of workspaces in each, in the server's order. The parent component defines the card:
  *
  *     <app-suggestion-tabs [groups]="suggestedSpaces">
  *       <ng-template let-workspace>…</ng-template>

@@ -12,7 +12,7 @@ import {
   WorkspaceWorkHoursComponent,
 } from './workspace-work-hours.component';
 
-/** Says whether a workspace is open now. A tap shows the hours of the whole week. */
+/** Shows when a workspace is open today, or when it opens next. A tap shows the usual hours of the whole week. */
 @Component({
   selector: 'app-work-hour-popover-trigger',
   changeDetection: ChangeDetectionStrategy.OnPush,

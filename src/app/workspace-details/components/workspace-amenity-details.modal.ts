@@ -62,7 +62,7 @@ export class WorkspaceAmenityDetailsComponent implements OnInit {
     },
   };
   protected readonly request = new LatestRequest();
-  /** Null until the server answers. */
+  /** Null until the amenities have loaded. */
   protected readonly groups = signal<AmenityGroup[] | null>(null);
 
   ngOnInit(): void {

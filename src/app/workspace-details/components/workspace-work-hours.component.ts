@@ -11,7 +11,7 @@ export interface WorkHoursPopoverConfig {
   event: Event;
 }
 
-/** Shows the usual hours of the week. Opens as soon as it is created. */
+/** A popover with the usual opening hours of the week. It opens as soon as the component is created. */
 @Component({
   selector: 'app-workspace-work-hours',
   changeDetection: ChangeDetectionStrategy.OnPush,

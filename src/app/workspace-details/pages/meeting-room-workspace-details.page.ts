@@ -69,7 +69,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   private readonly leave = leaveOnce();
   protected readonly data = inject(WorkspacePageData);
 
-  /** The room size that the member has chosen, or 0. */
+  /** The room size in the address, or 0 if there is none. */
   protected readonly capacity = computed(() => Number(this.data.query().get('capacity')) || 0);
   /** Whether the page asks for a room size: none is chosen, or a bookable workspace has no room of the chosen size. */
   protected readonly isAskingForSize = computed(
@@ -107,7 +107,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed<WorkspaceReserveButtonConfig | null>(() => {
     const room = this.view()?.room;
-    // When a booking has opened this page, the record has no price yet, and the room would look free.
+    // The record with which this page opens may have no price, and the room would look free.
     const isPriceKnown = room?.pricePerHour !== undefined || this.data.details();
     return room && isPriceKnown
       ? {

@@ -86,7 +86,7 @@ export default class TavloWorkspaceDetailsComponent {
 
   protected readonly workspaceDetailsData = computed(() => {
     const workspace = this.data.workspace();
-    // Before the server answers, the record of the tapped card says whether there is a free trial.
+    // Before the server answers, the record of the tapped card can say whether there is a free trial.
     const { reservation } = this.data.details() ?? workspace?.tavloworkspace ?? {};
     return workspace && parseWorkspaceDetailsData({ workspace, reservation });
   });
@@ -96,7 +96,7 @@ export default class TavloWorkspaceDetailsComponent {
   });
   protected readonly reserveButtonConfig = computed(() => {
     const view = this.workspaceDetailsData();
-    // When a small card has opened this page, the record has no price yet, and the workspace would look free.
+    // The record with which this page opens may have no price, and the workspace would look free.
     const isPriceKnown = view?.workspacePricePlan ?? this.data.details();
     // The button shows its loader until the server says whether this member can book.
     return view && isPriceKnown ? reserveButtonOf(view, this.data.isLoading()) : null;
