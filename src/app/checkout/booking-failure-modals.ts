@@ -3,7 +3,7 @@ import type { ButtonConfig } from '../ui/button/button-config.model';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { PaymentErrorMessages } from './payment-error-messages';
 
-/** Ids of the buttons in a message about a booking's result. */
+/** Ids of buttons in messages about bookings and payments. */
 export const ReservationModalAction = {
   CLOSE_MODAL: 'CLOSE_MODAL',
   FEED: 'FEED',
@@ -12,7 +12,7 @@ export const ReservationModalAction = {
 export type ReservationModalAction =
   (typeof ReservationModalAction)[keyof typeof ReservationModalAction];
 
-/** The reason sent to analytics when nobody knows why a booking failed. */
+/** The reason that analytics gets for a failed booking if the app has no better one. */
 export const UNKNOWN_ERROR_REASON = 'UNKNOWN_ERROR';
 
 export const EDIT_BOOKING: ButtonConfig = {

@@ -31,7 +31,7 @@ export class OrderedCart {
   readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
   readonly isLoading = this.request.isLoading;
   readonly value = signal<Cart | null>(null);
-  /** Whether the cart was paid for already, or has expired. */
+  /** Whether the server says that the cart no longer exists. */
   readonly isGone = signal(false);
   readonly changing = signal<'COUPON' | 'GST' | null>(null);
   readonly couponsCount = signal(0);
@@ -133,7 +133,7 @@ export class OrderedCart {
       return;
     }
     this.earlierGsts = null;
-    // Prevents the member from paying before the new details are on the bill.
+    // Prevents the member from paying while the new details are being added to the bill.
     this.changing.set('GST');
     const list = await answerTo(this.profile.getGstList());
     const added = list?.data?.gsts?.find(({ _id }) => !earlier.some((one) => one._id === _id));

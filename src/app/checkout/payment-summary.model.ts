@@ -8,7 +8,7 @@ export const DeskBookingAction = {
 } as const;
 export type DeskBookingAction = (typeof DeskBookingAction)[keyof typeof DeskBookingAction];
 
-/** The next step when a team's wallet pays. */
+/** Reasons that analytics gets when a team's wallet pays. */
 export const CorporateDeskBookingAction = {
   CORPORATE_LOW_BALANCE: 'CORPORATE_LOW_BALANCE',
   CORPORATE_CONFIRM: 'CORPORATE_CONFIRM',

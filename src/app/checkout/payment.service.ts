@@ -30,7 +30,7 @@ export class PaymentService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** The message about an applied coupon, kept until the order summary shows it. */
+  /** The message about an applied coupon, for the order summary to show. */
   private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {

@@ -11,7 +11,7 @@ export interface PurchasePanel {
   /** For example the place, the day and the number of members. */
   lines?: readonly string[];
   credits?: number;
-  /** An entry for each thing, such as a desk on one day. Two orders with the same entry would pay for it twice. */
+  /** An entry for each thing, such as a desk on one day. Used to notice a second payment for the same thing. */
   goods: readonly string[];
 }
 
@@ -21,7 +21,7 @@ export type PurchaseOutcome =
   | { type: 'SHOWN'; page: string }
   /** The result is shown in a message. */
   | { type: 'TOLD'; message: GenericStatusModalConfig }
-  /** There is no booking, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
+  /** Nothing was bought, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };
 
 /** The adapter of one product that a cart can pay for. `PaymentNewsService` shows the outcomes that it returns. */
@@ -31,9 +31,9 @@ export interface Purchase {
   readonly product: ProductType;
   /** The label of the bill's first line. */
   readonly creditsLabel: string;
-  /** Shown over the screen while `getOutcome` asks the server. */
+  /** Shown while the member waits for `getOutcome`. */
   readonly waitText?: string;
-  /** Emits null when the server refuses to describe the item. The member can still pay for it. */
+  /** Emits null when the server's reply does not describe the item. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
   /** Returns null while the outcome is unknown. A refusal counts only if the payment was accepted (`isAccepted`). */
   getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null>;

@@ -17,7 +17,7 @@ export class PurchasesService {
     return purchases.find(({ entityType }) => entityType === item?.entityType);
   }
 
-  /** Returns null when the call fails. If the server refuses, or no adapter fits, the panel has only the item's id. */
+  /** Returns null if the call fails. If the reply does not describe the item, the panel contains only the item's id. */
   async panelOf(item: CartItem): Promise<PurchasePanel | null> {
     const purchase = await this.of(item);
     const panel$ = purchase?.getPanel(item) ?? of(null);

@@ -14,7 +14,7 @@ export interface CheckoutGstCardConfig {
   gstCard?: CartGstDetails | null;
 }
 
-/** The GST entry on a cart's invoice. */
+/** Shows the GST entry on a cart's invoice, or lets the member add one. */
 @Component({
   selector: 'app-add-checkout-gst-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

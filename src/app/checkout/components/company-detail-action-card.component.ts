@@ -5,7 +5,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 
-/** The company's legal name, as invoices show it. */
+/** Shows the company's legal name, with a button to change it. */
 @Component({
   selector: 'app-company-detail-action-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Leaves out coupons that nobody can apply, because they have no code or no `eligibility`. */
+/** Leaves out incomplete coupons: those without a code or without `eligibility`. */
 export function couponsIn({ coupons = [] }: CampaignPromoList = {}): CampaignPromoCoupon[] {
   return coupons.filter((sent): sent is CampaignPromoCoupon =>
     Boolean(sent.eligibility && sent.coupon?.couponConfig?.code),
@@ -31,7 +31,7 @@ export function offerLineOf({ displayText, couponConfig }: CampaignPromoCoupon['
   return '';
 }
 
-/** Says when a coupon expires, in full days of 24 hours. Returns an empty text for more than 30 days. */
+/** Says when a coupon expires, counted in full days of 24 hours. Returns an empty text from 31 days on. */
 export function expiryTextOf(validTill: DateValue | undefined, now: number): string {
   if (!validTill) {
     return '';

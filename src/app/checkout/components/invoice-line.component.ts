@@ -6,7 +6,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { BillingInvoiceLine } from '../payment-parser';
 
-/** A line of a bill. A tap on its info icon shows an explanation. */
+/** A line of a bill. If there is an explanation, an info icon shows and hides it. */
 @Component({
   selector: 'app-invoice-line',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ export interface CouponSource {
   readonly title: string;
   /** The route parameter with the id of the cart or booking. */
   readonly idParam: string;
-  /** Shown for an empty code. Without this text, the app sends the empty code, and the server refuses it. */
+  /** Shown for an empty code. Without this text, the app sends the empty code to the server. */
   readonly emptyCodeMessage?: string;
   getCoupons(id: string): Observable<ApiResponse<CampaignPromoList>>;
   /** After a success, the page under the coupons page shows a message about the coupon. */

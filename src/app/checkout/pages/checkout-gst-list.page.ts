@@ -34,7 +34,7 @@ export default class CheckoutGstListComponent {
 
   protected readonly request = new LatestRequest();
   protected readonly list = signal<GstListConfig | null>(null);
-  /** The GST entry that is on the cart now. */
+  /** The id of the GST entry that is on the cart. */
   private readonly checkoutGstId = signal<string | undefined>(undefined);
   protected readonly updatedGstId = signal<string | null | undefined>(undefined);
   private readonly isUnchanged = computed(

@@ -164,7 +164,8 @@ export default class CheckoutSummaryComponent {
     const outcome = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
     if (outcome?.type === 'TOLD' && this.redirectUrl) {
-      // Return to the booking before the message opens. Over this page, it would seem to say that the booking is made.
+      // Leave this page before the message opens. Over it, a member who buys credits for a booking might think that the
+      // booking is made.
       await goOn();
       await this.news.tell(outcome, () => undefined);
     } else if (outcome) {

@@ -92,7 +92,7 @@ export class CartPaymentService {
     if (obstacle) {
       return obstacle;
     }
-    // If the cart or its item cannot be read again, the price may have changed. Then nothing is paid.
+    // Pay nothing if the cart cannot be read again, because the price may have changed, or if its item is unknown.
     const isReadable = isGoodReply(latest) && panel !== null;
     if (isReadable && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);

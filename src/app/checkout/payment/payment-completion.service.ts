@@ -36,7 +36,7 @@ export class PaymentCompletionService {
   private readonly payments = inject(PendingPaymentsService);
   private readonly analytics = inject(AnalyticsService);
 
-  /** Returns null while the outcome is not known. */
+  /** Returns null while the outcome is unknown, and if the signed-in member has no such payment. */
   async complete(id: string, cover: Cover = (_, work) => work): Promise<PurchaseOutcome | null> {
     const payment = await this.payments.find(id);
     if (!payment || payment.outcome) {
@@ -65,7 +65,7 @@ export class PaymentCompletionService {
     return outcome;
   }
 
-  /** Sends the payment. If the answer gets lost, sends it once more, because the connection may be back already. */
+  /** Sends the payment. Without an answer, sends it once more, because the connection may be back already. */
   private async send({ request, isAccepted }: PendingPayment): Promise<ApiResponse | null> {
     if (isAccepted) {
       return { success: true };

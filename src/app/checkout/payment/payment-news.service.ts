@@ -52,7 +52,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** Shows the outcome to a member who no longer waits for it, once the screen is free. Only a tap opens a page. */
+  /** Shows the outcome to a member who does not wait for it, once the screen is free. The page stays until they react. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;
@@ -111,7 +111,7 @@ export class PaymentNewsService {
     return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
   }
 
-  /** Returns to the booking for which the member was buying credits, if there is one. */
+  /** If the address has a `redirectUrl`, opens the booking for which the member was buying credits, or else Home. */
   private goOnWithCredits(): void {
     this.creditsCame$.next();
     const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
@@ -121,7 +121,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** Opens the message. A button's id may name a page to open; after any other button, `goOn` runs. */
+  /** Opens the message. If the id of the tapped button names a page, opens that page. Otherwise runs `goOn`. */
   private open(config: GenericStatusModalConfig, goOn: () => void = () => undefined): void {
     this.statusModal.setAndOpen({
       config,

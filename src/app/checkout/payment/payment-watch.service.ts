@@ -65,7 +65,7 @@ export class PaymentWatchService {
       .subscribe();
   }
 
-  /** Starts sending again, with short breaks at first. Call it when the server has not answered a payment. */
+  /** Starts sending again, with short breaks at first. Call it when the outcome of a payment is still unknown. */
   sendSoon(): void {
     this.newPayments.next();
   }

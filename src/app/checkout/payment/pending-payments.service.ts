@@ -24,7 +24,7 @@ export interface PendingPayment {
   request: TransactionCompleteRequest;
   /** Whether the server has accepted the payment. If so, it is not sent again, because the server might refuse it. */
   isAccepted?: boolean;
-  /** The server's decision, kept until the member has seen it. */
+  /** How the payment ended, kept until the member has seen it. */
   outcome?: PurchaseOutcome;
 }
 
@@ -33,7 +33,7 @@ export interface PendingPayment {
 export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
-  /** All payments by transaction id. Read from the phone's storage only once: later changes are made here first. */
+  /** All payments by transaction id. Once they are read from the phone's storage, changes are made here first. */
   private all?: Promise<Map<string, PendingPayment>>;
 
   /** Whether the member who paid is the one who is signed in. */
