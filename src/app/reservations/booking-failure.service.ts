@@ -11,7 +11,7 @@ interface WayOn {
   beginAgain?: { commands: unknown[]; queryParams?: Params };
 }
 
-/** Shows why a booking failed, and opens the next page when the member closes the message. */
+/** Shows why a booking failed, and goes on when the member closes the message. */
 @Injectable({ providedIn: 'root' })
 export class BookingFailureService {
   private readonly statusModal = inject(GenericStatusModalService);

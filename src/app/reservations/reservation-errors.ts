@@ -1,4 +1,4 @@
-/** Why the server refused to cancel a booking. */
+/** Why a booking cannot be cancelled. */
 export const ReservationErrorCode = {
   NOT_OWN_RESERVATION: 'NOT_OWN_RESERVATION',
   INVALID_RESERVATION_STATUS: 'INVALID_RESERVATION_STATUS',

@@ -150,7 +150,7 @@ export class ReservationService {
     this.cancelled.update((ids) => [...ids, reservationId]);
   }
 
-  /** Whether the member has cancelled the reservation since the app started. Records loaded before do not show this. */
+  /** Whether `markAsCancelled` was called for the reservation. Records that were loaded before do not show this. */
   hasJustCancelled(reservationId: string): boolean {
     return this.cancelled().includes(reservationId);
   }

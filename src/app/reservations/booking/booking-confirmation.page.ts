@@ -87,7 +87,7 @@ export default class BookingConfirmationComponent {
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
 
   protected readonly request = new LatestRequest();
-  /** Whether the connection is lost. The page then offers "Retry", because the server still holds the booking. */
+  /** Whether the connection is lost. The page then stays open and offers "Retry". */
   protected readonly isConnectionLost = computed(() => this.request.failure()?.status === 0);
   private readonly isRemovingCoupon = signal(false);
   protected readonly summary = signal<unknown>(null);
@@ -129,7 +129,7 @@ export default class BookingConfirmationComponent {
     this.flow.refusedId = undefined;
   }
 
-  /** Loads the price at each visit, because it may have changed. After a refusal, `ionViewDidEnter` closes the page. */
+  /** Loads the price at each visit. After a refusal on the payment page, `ionViewDidEnter` closes this page instead. */
   ionViewWillEnter(): void {
     if (this.flow.refusedId !== this.id) {
       this.getBookingConfirmationDetails();
@@ -216,8 +216,8 @@ export default class BookingConfirmationComponent {
   }
 
   /**
-   * Returns whether the booking still costs what the page shows. If not, or if a call fails, the member sees a message.
-   * Also returns true when the server refuses the summary, because the confirmation then shows the reason.
+   * Returns whether the booking can be confirmed at the price on the page. If not, shows the member why. Also returns
+   * true when the server refuses the summary or the session has ended, because the confirmation then shows a message.
    */
   private async costsAsShown(): Promise<boolean> {
     const [reply, payment] = await Promise.all([

@@ -26,7 +26,7 @@ export interface ConfirmationReport {
   moment: 'READY' | 'FAILED' | 'PROCEED' | 'CONFIRM';
   eligibleCodes: readonly string[];
   appliedCode?: string;
-  /** Empty unless the member's own wallet pays. */
+  /** Empty unless the wallet is the member's own. */
   credits: { creditsRequired?: number; creditsBalance?: number };
   /** Whether the team's balance is too low for the booking. */
   isTeamShort: boolean;

@@ -42,7 +42,7 @@ import {
   PayActionLabels,
 } from './booking-payment';
 
-/** The payment page: the member pays for a booking with credits or in rupees. */
+/** The payment page: the member chooses to pay for a booking with credits or in rupees. */
 @Component({
   selector: 'app-select-payment-mode',
   changeDetection: ChangeDetectionStrategy.OnPush,

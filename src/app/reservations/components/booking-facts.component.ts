@@ -7,7 +7,7 @@ import {
   type LinkWithIconConfig,
 } from '../../ui/link-with-icon/link-with-icon.component';
 
-/** One line of a booking: where, when or for whom. */
+/** One line about a booking, for example where or when it is. */
 export interface BookingFact {
   icon: string;
   text: string;
@@ -20,7 +20,7 @@ export interface BookingFact {
   hasDetails?: boolean;
 }
 
-/** Lists where, when and for whom something is booked. */
+/** Lists the facts of a booking, for example where and when it is. */
 @Component({
   selector: 'app-booking-facts',
   changeDetection: ChangeDetectionStrategy.OnPush,

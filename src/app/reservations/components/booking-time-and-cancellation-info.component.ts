@@ -22,7 +22,7 @@ export interface BookingTimeAndCancellationInfoConfig {
   coverChargePolicy?: PolicyBlock | null;
 }
 
-/** Shows the name, opening hours and cancellation policy of the workspace that the member is booking. */
+/** Shows the workspace that the member is booking: its name, its opening hours, and the policies in `config`. */
 @Component({
   selector: 'app-booking-time-and-cancellation-info',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -26,7 +26,7 @@ export interface ShareDetailsConfig {
 
 const FAILURE = 'Something went wrong. Please try again';
 
-/** A button with which the member sends the details of a booking to its guests. */
+/** A button with which the member shares the details of a booking, for example with guests. */
 @Component({
   selector: 'app-share-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,7 +24,7 @@ import {
   type PolicyBlock,
 } from './desk-prebooking.model';
 
-/** The functions in this file turn the server's records into what the pages for booking a desk show. */
+/** The functions in this file turn the server's records into what the pages about desk bookings show. */
 
 export interface PrebookingWorkspaceData extends Workspace {
   displayName: string;
@@ -119,7 +119,7 @@ export interface ParsedBookingSuccessData {
   cancellationPolicy?: PolicyBlock;
 }
 
-/** Returns the usual opening hours for a date. Empty for a weekday on which the workspace is usually closed. */
+/** Returns the usual opening hours on the weekday of a date. Empty if there are none. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
   const hours = workHours?.[placeTime(date).getDay()];
   const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');

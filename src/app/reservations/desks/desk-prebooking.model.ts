@@ -121,7 +121,7 @@ export interface DeskReservationError {
   };
 }
 
-/** The result of a payment in rupees: `batchId` when the desks are booked, `error` when they are not. */
+/** The result of a payment in rupees: the `batchId` of the booked desks, or the `error` that prevented the booking. */
 export interface DeskPrebookingStatus {
   batchId?: string;
   error?: DeskReservationError;

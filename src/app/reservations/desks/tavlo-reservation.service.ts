@@ -30,7 +30,7 @@ import type {
 } from './desk-prebooking.model';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 
-/** The reply to a call about a prebooking. When the server refuses, the first of `errors` says why. */
+/** The reply to a call about a prebooking. When the server refuses, the first of `errors` can say why. */
 export type DeskReply<T> = Omit<ApiResponse<T>, 'errors'> & { errors?: DeskReservationError[] };
 
 /** Creates, changes, confirms and cancels desk bookings on the server. */

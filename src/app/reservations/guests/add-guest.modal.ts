@@ -29,7 +29,7 @@ import type { Guest, NewGuest } from './guest.model';
 import { GuestErrorMessages, GuestSuccessMessages } from './guest-messages';
 import { GuestsService } from './guests.service';
 
-/** A sheet with a form for a new guest. It opens by itself when a template creates it, and returns the saved guest. */
+/** A sheet with a form for a new guest. It opens as soon as a template creates it. After saving, it emits the guest. */
 @Component({
   selector: 'app-add-guest-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,7 @@ const SOLD_OUT = 'Sold Out!';
 const TECHNICAL = 'Sorry, your booking did not get confirmed due to technical reasons.';
 const UNKNOWN: FailureTexts = { heading: 'Booking Not Confirmed', description: TECHNICAL };
 
-/** The texts by type and sub-type of the error. All other errors get the texts of `UNKNOWN`. */
+/** The texts by type and sub-type of the error. */
 const TEXTS: Partial<Record<string, FailureTexts>> = {
   'INVENTORY SOLD_OUT': {
     heading: SOLD_OUT,

@@ -66,7 +66,7 @@ export interface MeetingRoomReservationSummary {
   error?: MeetingRoomReservationError;
 }
 
-/** The error inside a reservation. A refused call has an `errorCode` instead of the `type`. */
+/** The error in a reply about a failed reservation. A refused call has an `errorCode` instead of the `type`. */
 export interface MeetingRoomReservationError {
   type: MeetingRoomReservationErrorType;
   subType?: InventoryErrorSubType | ProcessingErrorSubType | CorporateAccountErrorSubType;

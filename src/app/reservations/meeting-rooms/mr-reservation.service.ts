@@ -25,7 +25,7 @@ import type {
 } from './meeting-room-reservation.model';
 import { toRefusal } from './room-refusal';
 
-/** Books a meeting room. `initiateMeetingRoomReservation` holds the room, and returns the id for the later calls. */
+/** Books and cancels rooms. `initiateMeetingRoomReservation` holds a room and returns the id for later calls. */
 @Injectable({ providedIn: 'root' })
 export class MrReservationService {
   private readonly http = inject(HttpClient);

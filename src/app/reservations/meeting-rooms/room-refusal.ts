@@ -1,7 +1,7 @@
 import type { ApiErrorItem } from '../../core/api/api-response.model';
 import type { MeetingRoomReservationError } from './meeting-room-reservation.model';
 
-/** The error of a refused call. It has a `subType` only when it was made from the error inside a reservation. */
+/** The error of a refused call. `toRefusal` adds the `subType`, if the `error` beside the reservation has one. */
 type RoomRefusal = ApiErrorItem & Pick<MeetingRoomReservationError, 'subType'>;
 
 export function toRefusal({
