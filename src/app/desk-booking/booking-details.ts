@@ -56,7 +56,7 @@ export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
 
 export const NON_CANCELLABLE = 'This booking is non-cancellable';
 
-/** Returns one line about cancelling the booking. Empty if the server has sent no terms for its only date. */
+/** Returns a line about cancelling the booking. It can be empty if the server has sent no terms. */
 export function getCancellableDescription(
   { isFreeTrial, dates }: Pick<DeskPrebooking, 'isFreeTrial' | 'dates'>,
   policy: DatewiseCancellationPolicy = {},

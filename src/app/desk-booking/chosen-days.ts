@@ -4,7 +4,7 @@ import { isToday } from '../catalogue/work-hours';
 import { isSameDay } from './reservation-calendar';
 
 /**
- * The days that the member has chosen at each workspace. All other days of a booking were only proposed by the app or
+ * The days that the member has chosen at each workspace. All other days of a booking count as proposed by the app or
  * the server. The first day that the member taps in the calendar replaces them.
  */
 @Injectable({ providedIn: 'root' })

@@ -69,7 +69,7 @@ export class HeldPrebooking {
     source: this.opening,
     computation: () => null,
   });
-  /** Why the workspace cannot be booked; empty while it can. */
+  /** Why the member cannot book the workspace on any date. Otherwise empty, even if a date is sold out. */
   readonly barredReason = signal('');
   readonly isSwitching = signal(false);
 

@@ -117,7 +117,7 @@ export function legendOf(dates: readonly ParsedCalendarDate[]): CalendarIndicato
   }));
 }
 
-/** Selects or deselects the tapped date. If only one date is selected, it cannot be deselected. */
+/** Selects or deselects the tapped date. At least one date always stays selected. */
 export function toggleDate(
   selected: readonly DeskPrebookingCalendarDate[],
   tapped: DeskPrebookingCalendarDate,

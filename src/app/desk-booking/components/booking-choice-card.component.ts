@@ -5,7 +5,7 @@ import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** Shows the chosen dates or members of a booking. A tap opens the page to change them. */
+/** Shows the chosen dates or members of a booking. After a tap, the page can let the member change them. */
 @Component({
   selector: 'app-booking-choice-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
