@@ -56,7 +56,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
 
   /**
    * Removes the `action` that the server suggests, because for a room only the balance decides about the next step.
-   * Refuses booked and cancelled rooms, because the server names a price for them, too.
+   * Refuses reservations that are booked, cancelled or failed, because the server names a price for them, too.
    */
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>> {
     return forkJoin({

@@ -51,7 +51,7 @@ export class MeetingRoomPurchase implements Purchase {
           credits: pricing.netAmount,
           goods: [_id, ...halfHoursOf(reservation)],
         };
-        // Only a complete summary is kept, because `getOutcome` needs the prices: without them, the lines above fail.
+        // Keep the summary only now: without `pricing`, the code above fails, and so would `getOutcome`.
         this.summary = reply.data;
         return panel;
       }),

@@ -74,7 +74,7 @@ export class RoomChoice {
       };
     });
   });
-  /** The price of the chosen room. Before a choice, the price of the first room, although the prices may differ. */
+  /** The price of the chosen room. Without a choice, the price of the first room, although the prices may differ. */
   readonly price = computed<Omit<WorkspaceReserveButtonConfig, 'buttonLabel' | 'showLoader'>>(
     () => {
       const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};
@@ -109,7 +109,7 @@ export class RoomChoice {
     this.chosen.update((chosen) => chosen && { ...chosen, slot: null });
   }
 
-  /** Forgets the selection without a message, because the member has changed the day or the account. */
+  /** Forgets the selection without a message, because the day or the account has changed. */
   forget(): void {
     this.chosen.set(null);
   }

@@ -59,7 +59,7 @@ const MONTHS_AHEAD = 2;
 })
 export class CalendarModalComponent {
   readonly config = input.required<CalendarModalConfig>();
-  /** The chosen day as ISO text. Undefined when the member closes the calendar without choosing. */
+  /** The chosen day as ISO text. Undefined when the member closes the calendar without "Apply". */
   readonly modalDismissEvent = output<string | undefined>();
 
   protected readonly button = getFooterButtonConfig({ label: 'Apply' });

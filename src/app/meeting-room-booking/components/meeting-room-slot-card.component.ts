@@ -53,7 +53,7 @@ export class MeetingRoomSlotCardComponent {
   protected readonly slots = computed(() =>
     createSlots(this.config().day, this.config().selectedWorkHour),
   );
-  /** Why the last tap selected nothing. */
+  /** Why the slot that the member tapped last cannot be selected. */
   protected readonly refusal = linkedSignal({ source: this.config, computation: () => '' });
   private lastTap = { startTime: -1, at: 0 };
 
@@ -78,7 +78,7 @@ export class MeetingRoomSlotCardComponent {
   }
 
   protected handleSlotClick(segment: MeetingRoomSlotSegment): void {
-    // Ignore the second tap of a double tap, because it would undo the first.
+    // Ignore the second tap of a double tap, because it would change the selection again.
     const { startTime, at } = this.lastTap;
     this.lastTap = { startTime: segment.startTime, at: Date.now() };
     if (startTime === segment.startTime && Date.now() - at < LONGEST_PAUSE) {

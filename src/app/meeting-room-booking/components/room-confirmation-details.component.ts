@@ -7,7 +7,7 @@ import {
 import type { MeetingRoomReservationSummary } from '../../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MeetingRoomBookingDetailsContentComponent } from './meeting-room-booking-details-content.component';
 
-/** Shows a room that is held for the member until they pay: its place, its time and its price. */
+/** Shows a meeting-room booking before it is paid: the place, the time and the price. */
 @Component({
   selector: 'app-room-confirmation-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
