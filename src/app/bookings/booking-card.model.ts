@@ -29,7 +29,7 @@ export interface DeskReservation extends BookedReservation {
   workspace?: Workspace;
 }
 
-/** An entry of the bookings list, with the fields that all products have. */
+/** A booking in the bookings list or in the feed, with the fields that all products have. */
 export interface BookingCardData<Reservation = BookedReservation> {
   /** "feed" for a card on Home. */
   source?: string;

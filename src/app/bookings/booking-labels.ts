@@ -11,7 +11,7 @@ import {
   type BookingStatusChip,
 } from './booking-card.model';
 
-/** Texts and buttons that desk and meeting-room bookings have in common. */
+/** Texts and buttons for the cards and pages of bookings. */
 
 /** Returns for example "Today, 05 Mar", in the workspace's time. */
 export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now()): string {

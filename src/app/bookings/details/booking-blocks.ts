@@ -27,7 +27,7 @@ export function commonDetails(
   } satisfies Partial<BookingDetails>;
 }
 
-/** Whether the visit is still ahead or going on, so that the page shows how to reach the workspace. */
+/** Whether the visit is ahead or going on. The page then shows, for example, how to reach the workspace. */
 export function isBeforeEnd(status: string): boolean {
   const { phase } = stateOf(status);
   return phase === 'ahead' || phase === 'there';

@@ -30,7 +30,7 @@ import type {
   RoomBookingRecord,
 } from './booking-details.model';
 
-/** The members whose part of a desk booking is cancelled. Empty for a room, or a desk booking with only one member. */
+/** The members whose part of a desk booking is cancelled. Empty for a room, or if the app did not ask for whom. */
 export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
 /** Cancels bookings of desks and rooms. Call `confirm` first, so that the member can still say no. */
@@ -46,7 +46,7 @@ export class BookingCancellationService {
   private readonly pages = inject(NavController);
   private readonly confirmation = inject(ConfirmationService);
 
-  /** Loads the members of a desk booking, to choose for whom to cancel. After a failure, shows why and returns null. */
+  /** Loads the members for whom a desk booking can be cancelled. After a failure, shows a message and returns null. */
   async getMembers(reservationId: string): Promise<MemberReservationCancellation | null> {
     try {
       return await firstValueFrom(

@@ -27,7 +27,7 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   /** The route parameter with the booking's id. */
   readonly idParam: string;
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
-  /** Loads a booking. A failed call shows a toast, but not if the page already shows the booking (`isShown`). */
+  /** Loads a booking. A failed call shows a toast, unless `isShown` is true: then the page reports the failure. */
   getRecord(id: string, isShown?: boolean): Observable<Record>;
   toDetails(record: Record): BookingDetails;
   toCharges(record: Record): ChargesSummary | null;

@@ -208,7 +208,8 @@ export default class BookingsListComponent {
     );
     const changed = this.reservations.getBookingListUpdate().pipe(
       tap(() => {
-        // After a new booking, show the upcoming ones first. After a cancellation, stay in the same list.
+        // Outside the pages about bookings, a change is often a new booking, so show the upcoming ones first. After a
+        // cancellation, stay in the same list.
         if (!this.router.url.includes('/bookings')) {
           beginAnew();
         }

@@ -50,7 +50,7 @@ import type { MemberRow } from '../booking-details.model';
       flex: none;
       font-size: 24px;
     }
-    /* With large text and a long name, the visit code moves to its own line. */
+    /* With large text, the visit code moves to its own line. */
     p {
       flex: 1 0 9rem;
       max-width: calc(100% - 36px);
