@@ -22,7 +22,7 @@ const PAGES: Partial<Record<string, string>> = {
   [ReservationModalAction.BOOKINGS_TAB]: '/tabs/bookings',
 };
 
-/** Tells the member once how a payment ended, and opens the page that follows. */
+/** Tells the member how a payment ended, and opens the next page, if there is one. */
 @Injectable({ providedIn: 'root' })
 export class PaymentNewsService {
   private readonly payments = inject(PendingPaymentsService);
@@ -52,7 +52,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** Shows the outcome to a member who does not wait for it, once the screen is free. The page stays until they react. */
+  /** For a member who no longer waits: shows the outcome once the screen is free. The page stays until they react. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;

@@ -20,7 +20,7 @@ export interface PendingPayment {
   amount: number;
   couponCode: string;
   startedAt: number;
-  /** Includes the gateway's proof after the money has been taken. */
+  /** Includes the gateway's proof of the payment after the app has received it. */
   request: TransactionCompleteRequest;
   /** Whether the server has accepted the payment. If so, it is not sent again, because the server might refuse it. */
   isAccepted?: boolean;
