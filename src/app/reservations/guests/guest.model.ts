@@ -1,6 +1,6 @@
 import type { GuestReservationPolicy } from '../desks/desk-prebooking.model';
 
-/** Somebody whom a member brings along. */
+/** Somebody whom a member can bring along. */
 export interface Guest {
   _id: string;
   name: string;
