@@ -164,7 +164,7 @@ export class ChosenMembers {
     });
   }
 
-  /** Asks the server which members it has saved, because the app does not know this after a lost answer. */
+  /** Asks the server which members it has saved, because the app does not know this after a failed call. */
   private async readApplied(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,

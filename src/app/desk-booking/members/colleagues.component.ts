@@ -60,7 +60,7 @@ import { OwnRowComponent } from './own-row.component';
       scroll-margin-top: var(--tabs-height);
       background: var(--app-card);
     }
-    /* With little height, for example because of large text, the row scrolls, too. It would cover the colleagues. */
+    /* If there is little height, as with large text, the row scrolls, too. Otherwise it would cover the colleagues. */
     @container (height < 20rem) {
       app-own-row {
         position: static;

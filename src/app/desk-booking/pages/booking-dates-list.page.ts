@@ -147,7 +147,7 @@ export default class BookingDatesListComponent {
               config: getDeskReservationErrorModalConfig(reply.errors?.[0]),
             });
           } else {
-            // Count the days as chosen, because the server may have saved them although its answer was lost.
+            // Count the days as chosen, because the server may have saved them although the call has failed.
             this.chosenDays.add(this.workspaceId(), dates);
             await this.agreeWithServer();
           }
@@ -157,7 +157,7 @@ export default class BookingDatesListComponent {
     );
   };
 
-  /** Shows the dates that the server has saved, because the app does not know them after a lost answer. */
+  /** Shows the dates that the server has saved, because the app does not know them after a failed call. */
   private async agreeWithServer(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getCalendar(this.id), {
       defaultValue: null,
