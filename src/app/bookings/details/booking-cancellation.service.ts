@@ -136,7 +136,7 @@ export class BookingCancellationService {
         if (reply) {
           void this.global.presentToast(cancellationRefusalText(reply));
         } else {
-          // Update the balance: although the answer got lost, the credits may have been refunded.
+          // Update the balance: although the call has failed, the credits may have been refunded.
           this.wallet.updateWalletInfo().pipe(take(1)).subscribe();
         }
         this.reservations.setBookingListUpdate();

@@ -130,7 +130,7 @@ export interface BookingDetails {
     link: PageLink;
     closedNote?: string;
   };
-  /** Includes the building's name. */
+  /** Includes the building's name, if there is one. */
   workspaceName: string;
   share?: ShareDetailsConfig;
   /** Only for desks. */
