@@ -74,7 +74,7 @@ export class FeedPages {
   }
 
   private getPage(pageNo: number, location: SelectedLocation): Observable<ListPage<FeedItem>> {
-    // Use one position for all pages. Sorted by different positions, they would repeat workspaces.
+    // Use one position for all pages. Sorted by different positions, they could repeat workspaces.
     if (pageNo === 1) {
       this.place = this.readPlace();
     }

@@ -9,7 +9,7 @@ export const feedUrl = apiUrl`/workspace/app/v2/feed`;
 
 const PAGE_LIMIT = 10;
 
-/** Builds the request for one page. The first page is requested even before the app has started. */
+/** Builds the request for one page. `head-start.ts` can request the first page before the app has started. */
 export function feedRequest(location: SelectedLocation, place: Place, pageNo: number): FeedRequest {
   return {
     product: ProductType.INDIVIDUAL,

@@ -48,7 +48,7 @@ export interface FeedAnalytics {
 
 export interface FeedLink {
   url?: string;
-  /** Whether `url` is a web address, which opens in the phone's browser. Otherwise it is a route of the app. */
+  /** Whether `url` opens outside the app, for example a website. Otherwise it is a route of the app. */
   isExternalUrl?: boolean;
 }
 
@@ -80,9 +80,9 @@ export interface FeedItem<Data = unknown, Config = Record<string, unknown>> {
   data?: Data;
   config?: Config;
   analytics?: FeedAnalytics;
-  /** Added by the app: page and position in the reply. Pushed bookings get the key of those that they replace. */
+  /** Added by the app: the page's number and the position on it. New bookings get the key of those they replace. */
   key?: string;
-  /** Added by the app: the container that holds the item, but not the containers around that one. */
+  /** Added by the app: the carousel, row or list that holds the item, but not the containers around that one. */
   parentFeedItems?: { type: string }[];
 }
 

@@ -23,7 +23,7 @@ export interface ReviewPendingItemData {
   reservation?: Partial<ReviewedReservation>;
 }
 
-/** Loads the questions that the server has for the member, such as requests for a review, and dismisses them. */
+/** Loads the questions that the server has for the member, and can dismiss a request for a review. */
 @Injectable({ providedIn: 'root' })
 export class BottomActionPanelService {
   private readonly http = inject(HttpClient);

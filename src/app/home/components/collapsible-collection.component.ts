@@ -19,7 +19,7 @@ export interface CollectionConfig {
   maximizeText?: string;
 }
 
-/** A grid of tiles. It first shows only `initialItemsCount` of them, and "Show more" shows the others. */
+/** A grid of tiles. It can first show only some of them, with a link that shows the others. */
 @Component({
   selector: 'app-collapsible-collection-component',
   changeDetection: ChangeDetectionStrategy.OnPush,

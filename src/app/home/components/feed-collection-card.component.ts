@@ -8,7 +8,7 @@ import { FeedLinks } from '../feed-links';
 import type { CollectionPayload, FeedCard } from '../feed.model';
 import { ProductTagComponent } from './product-tag.component';
 
-/** A tile that leads to a list of workspaces. */
+/** A tile that opens the link of a collection, usually a list of workspaces. */
 @Component({
   selector: 'app-feed-collection-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

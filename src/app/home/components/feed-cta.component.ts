@@ -66,7 +66,7 @@ export class FeedCtaComponent {
       : null;
   });
 
-  /** Stops the event, because the card or slide around the button also reacts to taps. */
+  /** Stops the event, so that nothing around the button reacts to the same tap. */
   protected onCtaClick(event: Event): void {
     event.stopPropagation();
     this.links.track(this.config().analytics);

@@ -17,7 +17,7 @@ import { FEED_RENDERERS, rendererOf } from '../feed-renderers';
 import { FeedCtaComponent } from './feed-cta.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
-/** Shows an item of the feed: a row with its heading, and below it the component for its type. */
+/** Shows an item of the feed: its heading, if it has one, and the component for its type. */
 @Component({
   selector: 'app-feed-item-component',
   changeDetection: ChangeDetectionStrategy.OnPush,

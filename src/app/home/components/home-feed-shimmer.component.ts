@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** A grey placeholder in the shape of a usual feed, shown while the feed loads. */
+/** A grey placeholder in the shape of a usual feed, shown while the first page of the feed loads. */
 @Component({
   selector: 'app-home-feed-shimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,

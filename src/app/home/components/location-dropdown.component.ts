@@ -35,7 +35,7 @@ export class LocationDropdownComponent {
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(
-        // At start-up Home is drawn before the session is ready, and calls must wait for the session.
+        // At start-up, Home may be drawn before the session is ready, but calls must wait for the session.
         first(Boolean),
         switchMap(() => locations.getSelectedLocationWithInitializationFallback()),
         takeUntilDestroyed(),

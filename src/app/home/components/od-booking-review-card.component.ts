@@ -79,8 +79,8 @@ export class OdBookingReviewCardComponent {
 }
 
 /**
- * Removes the card of this reservation if it is the first review card in the feed. Other cards, and cards inside a
- * carousel, stay until the server removes them.
+ * Removes the card of this reservation if it is the first review card in the feed. Changes nothing if another review
+ * card comes before it, or if it is inside a carousel.
  */
 function withoutReviewCard(items: readonly FeedItem[], reservationId: string): readonly FeedItem[] {
   const card = items.find(

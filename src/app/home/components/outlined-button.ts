@@ -1,6 +1,6 @@
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 
-/** The 40 px high button of the larger feed cards. */
+/** A 40 px high button for large feed cards. */
 export function outlinedButton(label: string): ButtonConfig {
   return {
     label,

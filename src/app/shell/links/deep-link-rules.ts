@@ -1,5 +1,5 @@
 export interface DeepLinkRule {
-  /** Matches the path of a link. Its named groups are the values for the fields below. */
+  /** Matches the path of a link. Its named groups and the link's query are the values for the fields below. */
   reqUrlPattern: RegExp;
   /** "%{name}" stands for the value of that name. */
   redirectUrl: string;

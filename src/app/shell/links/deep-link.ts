@@ -26,7 +26,7 @@ export function interpolateParams(template: string, values: Values): string {
   return template.replace(PLACEHOLDER, (_, name: string) => values[name] ?? '');
 }
 
-/** Fills in the rule's parameters. A value in the link replaces the rule's. A date in milliseconds becomes ISO text. */
+/** Fills in the rule's parameters. A value in the link replaces the rule's. `selectedDate` becomes ISO text. */
 export function getFinalQueryParams(
   template: Record<string, string> = {},
   values: Values,
@@ -49,7 +49,7 @@ function asIsoDate(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString();
 }
 
-/** Returns whether an address can belong to a page of the app. An empty or damaged one cannot. */
+/** Returns false for an address that cannot belong to a page of the app, because it is empty or damaged. */
 export function isPage(url: string): boolean {
   try {
     return /^\/?[^/?#]/.test(decodeURIComponent(url));
@@ -58,7 +58,7 @@ export function isPage(url: string): boolean {
   }
 }
 
-/** Turns all values into text, because a route's query can hold nothing else. */
+/** Turns all values into text, because pages expect texts in the query of their address. */
 export function normalizeQueryParams(
   params: Record<string, unknown> | null | undefined,
 ): Record<string, string> {

@@ -15,7 +15,7 @@ import type { NavigationData } from '../../core/location/navigation-data.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { constructDeeplinkingUrl, isPage, normalizeQueryParams } from './deep-link';
 
-/** Opens the pages of push messages, in-app messages and links, as soon as there is a session. */
+/** Opens the pages to which push messages, in-app messages and links lead. Waits until there is a session. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly injector = inject(Injector);
@@ -27,7 +27,7 @@ export class NotificationService {
 
   /** The page to open next. A newer request replaces it. */
   private readonly navigationData = signal<NavigationData | null>(null);
-  /** How often the member had chosen a place before the page was requested. */
+  /** How many places had been chosen when the page was requested. */
   private choicesBefore = 0;
 
   constructor() {
@@ -56,7 +56,7 @@ export class NotificationService {
     }
   }
 
-  /** Opens the page once there is a session. Without one, a call to the server would sign the member out. */
+  /** Opens the page when there is a session, because the page's calls need one. */
   redirectToPage(data: NavigationData): void {
     this.choicesBefore = this.locations.countChoices();
     this.navigationData.set(data);
@@ -66,7 +66,7 @@ export class NotificationService {
     if (!isPage(page.url)) {
       return;
     }
-    // Keep the city if the member has chosen one after the page was requested.
+    // Keep the city if one was chosen after the page was requested.
     if (city && this.locations.countChoices() === this.choicesBefore) {
       if (await this.switchCity({ city, ...page })) {
         // Request the page again, so that it waits if something is being saved now. A newer request wins.
@@ -75,7 +75,7 @@ export class NotificationService {
       return;
     }
     await closeOverlays();
-    // A new session first opens Home. Wait for it: otherwise this page would replace it, and Back would close the app.
+    // A new session may just be opening Home. Wait for that, so that Home is under this page.
     await runningNavigation(this.injector);
     await this.pages.navigateForward(page.url, {
       queryParams: normalizeQueryParams(page.queryParams),
@@ -84,7 +84,7 @@ export class NotificationService {
     });
   }
 
-  /** Selects the city of the page. Returns false when that fails, after the member has seen a message. */
+  /** Selects the city of the page. If that fails, shows the reason, if there is one to show, and returns false. */
   private async switchCity(data: NavigationData): Promise<boolean> {
     try {
       return await this.locations.setSelectedCity(data);

@@ -86,7 +86,9 @@ export default class TabsPage {
     }
   }
 
-  /** Tells the page inside the tab that it is shown or hidden, because the framework tells only `TabsPage`. */
+  /**
+   * When the member leaves the tabs or comes back, tells the page inside: the framework then tells only `TabsPage`.
+   */
   private passOn(event: PageEvent): void {
     if (this.hasBeenLeft) {
       this.activePage?.dispatchEvent(new CustomEvent(event));

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 
-/** The pages of the desk product. */
+/** The pages for desks, and a few that all products share. */
 const routes: Routes = [
   { path: 'feed', loadChildren: () => import('../../home/home-feed.routes') },
   { path: 'book', loadChildren: () => import('../../desk-booking/book.routes') },

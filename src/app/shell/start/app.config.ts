@@ -47,7 +47,7 @@ export const appConfig: ApplicationConfig = {
       provide: LOAD_PURCHASES,
       useValue: async () => (await import('../purchases')).purchases,
     },
-    // Wait until `head-start.ts` has sent its calls. Otherwise the app would send the same ones again.
+    // Wait until `head-start.ts` has sent its calls. Otherwise the app could send the same ones again.
     provideAppInitializer(() => headStart.isGiven),
     provideAppInitializer(() => {
       const injector = inject(Injector);

@@ -5,7 +5,7 @@ import { LONGEST_PAUSE } from '../../core/common/double-tap';
 const LONGEST_DISTANCE_PX = 32;
 
 /**
- * Ignores the second tap of a double tap if the first one has opened a page or modal, or removed its own button.
+ * Ignores the second tap of a double tap if the first one has changed the page or modal, or removed its own button.
  * Otherwise the second tap would hit what is now in the same place, for example the button that pays.
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
@@ -20,7 +20,7 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
   window.addEventListener(
     'click',
     (event: Partial<PointerEvent> & Event) => {
-      // Nobody hits the next page by accident with a mouse.
+      // Clicks with a mouse always count, because they rarely hit the next page by accident.
       if (event.pointerType === 'mouse') {
         return;
       }

@@ -13,9 +13,9 @@ import { feedRequest, feedUrl } from '../../home/feed-request';
 const LONGEST_WAIT = 150;
 
 /**
- * This script runs while the phone still loads the app, and sends the session check and the request for Home's first
- * page early. The app later takes over the answers that fit. Errors are ignored here, because the app then sends the
- * calls itself.
+ * This script runs while the app is still loading. It can send the session check and the request for Home's first page
+ * early. The app later takes over the answers that fit. Errors are ignored here, because the app then sends the calls
+ * itself.
  */
 headStart.isGiven = askFirstQuestions().catch(() => undefined);
 

@@ -5,10 +5,10 @@ import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
 import { FirstScreenService } from '../../core/common/first-screen.service';
 import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
 
-/** The route of a workspace's page. Its code loads first, because most taps on Home lead to it. */
+/** The route of a desk workspace's page. Its code loads first, because many taps on Home lead to it. */
 const NEXT_PAGE = ['tavlo', 'workspaces/details/:slug'];
 
-/** Loads the code of other pages while the phone has nothing else to do, so that a tap need not wait for it. */
+/** Loads the code of other pages in quiet moments, so that a tap need not wait for it. */
 @Injectable({ providedIn: 'root' })
 export class ReadAhead implements PreloadingStrategy {
   private readonly firstScreen = inject(FirstScreenService);

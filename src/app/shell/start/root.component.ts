@@ -135,7 +135,7 @@ export class RootComponent {
     }
   }
 
-  /** Opens Home while the server still checks the session, because nearly every start leads there. */
+  /** Opens Home while the server still checks the session, if a place was chosen before: most starts lead there. */
   private async drawHomeAhead(): Promise<void> {
     if (await firstValueFrom(this.locations.getLocationFromStorage())) {
       await this.pages.navigateRoot('/tabs/feed');
@@ -163,7 +163,7 @@ export class RootComponent {
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     const { url } = this.router;
-    // From a tab, Back never returns to an earlier page, for example to the page of a new booking.
+    // From a tab, Back leads to Home or out of the app, not to the page before, such as that of a new booking.
     if (outlet.canGoBack() && !url.startsWith('/tabs/')) {
       await outlet.pop();
     } else if (hasHome && !url.startsWith('/tabs/feed')) {
