@@ -9,7 +9,10 @@ import type { AuthSession } from '../core/session/session.model';
 import type { OtpSubmitMode } from './otp-submit-mode';
 import type { VerifyOtpFormConfig } from './verify-otp-form-config';
 
-/** Checks an entered one-time password and signs the member in. Each sign-in component provides its own instance. */
+/**
+ * Sends an entered one-time password. If it is right, signs the member in or starts the sign-up. Each sign-in component
+ * provides its own instance.
+ */
 @Injectable()
 export class OtpSubmission {
   private readonly auth = inject(AuthService);

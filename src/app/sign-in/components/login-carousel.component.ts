@@ -6,7 +6,7 @@ import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-
 
 const PICTURES = `${IMAGE_URL_BASE}${IMAGE_CONFIG_BASE_FQ}/w_720/app/common/banners/auth`;
 
-/** Shows new members what the app offers, above the form for the mobile number. */
+/** Shows what the app offers, above the form for the mobile number. */
 @Component({
   selector: 'app-login-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,

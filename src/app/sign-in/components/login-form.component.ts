@@ -29,7 +29,7 @@ export interface LoginFormConfig {
   phone?: string;
 }
 
-/** The first step of every sign-in: asks for the mobile number and sends a code to it. */
+/** The first step of every sign-in: asks for the mobile number. Sends a code to it, unless it is `verifiedPhone`. */
 @Component({
   selector: 'app-login-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -65,7 +65,7 @@ export class LoginFormComponent implements OnInit {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
   protected prefilled?: LoginFormConfig;
-  /** Whether "Skip" is shown. After signing out, there is no page to which it could lead. */
+  /** Whether "Skip" is shown. After a session has ended, there is no page to which it could lead. */
   protected readonly canSkip = this.auth.getLoginAction() !== LoginAction.LogoutAction;
 
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });
@@ -74,7 +74,7 @@ export class LoginFormComponent implements OnInit {
     ...this.baseButton,
     showLoader: this.isSending(),
   }));
-  /** Whether the card fills the whole screen, as it does while the keyboard is open. */
+  /** Whether the card fills the whole screen, to make room for the keyboard. */
   protected readonly isTyping = signal(false);
   private wasFooterTapped = false;
 
@@ -122,7 +122,7 @@ export class LoginFormComponent implements OnInit {
     this.wasFooterTapped = this.isTyping();
   }
 
-  /** Makes the card small again, except when the member taps "Continue": the button would move away from the finger. */
+  /** Makes the card small again, except when the member taps "Continue": the button would move during the tap. */
   protected stopTyping(): void {
     setTimeout(() => {
       if (!this.wasFooterTapped) {

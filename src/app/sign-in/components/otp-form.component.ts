@@ -125,7 +125,7 @@ export class OtpFormComponent {
   }
 
   protected change(index: number, event: Event): void {
-    // Close the message about the last code: it would cover the next page.
+    // Close an open message, for example about a wrong code: it would cover the next page.
     void document.querySelector('ion-toast')?.dismiss();
     const value = this.valueOf(index);
     const digits = value.replace(/[^0-9]/g, '');

@@ -23,7 +23,7 @@ export interface UnsupportedCityProductModalConfig {
 const DESCRIPTION =
   'Adjust your filters or contact Ovra Experts to find options that suit your requirement';
 
-/** Says why a place is not served, and leads to a form where the member can describe what they need. */
+/** Opens when a place is not served. Leads to a form where the member can describe what they need. */
 @Component({
   selector: 'app-unsupported-city-product-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
