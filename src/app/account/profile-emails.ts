@@ -6,7 +6,7 @@ export interface ProfileEmails {
   /** The unverified address of the individual account or, without one, the verified address. */
   individual: string;
   isPending: boolean;
-  /** The old address, which receives all e-mails until the new one is verified. Empty if there is no new one. */
+  /** The old address, if there is a new one. It receives all e-mails until the new one is verified. */
   previous: string;
   corporate: string;
 }

@@ -23,7 +23,7 @@ import { SOCIAL_MEDIA_PLATFORMS } from '../profile-choices';
 
 const regexHandle = /^\S+$/;
 
-/** Edits the member's names on social media. */
+/** Edits the member's names on social media, and the address of their website. */
 @Component({
   selector: 'app-social-media-handles',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -39,7 +39,7 @@ const action = (
   handler,
 });
 
-/** Explains one type of account, and lets the member switch to it. */
+/** Explains one type of account, and lets the member switch to it or activate it. */
 @Component({
   selector: 'app-switch-account',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -34,7 +34,7 @@ const TITLES: Record<string, string> = {
   [VerifyEmailPageType.VERIFY_PENDING_EMAIL_PAGE]: 'Verify your Email for Tavlo Pass',
 };
 
-/** Sends a verification link to the member's new e-mail address each time the page is opened. */
+/** Sends a verification link to the member's unverified e-mail address each time the page is opened. */
 @Component({
   selector: 'app-verify-email',
   changeDetection: ChangeDetectionStrategy.OnPush,
