@@ -57,8 +57,9 @@ export class RechargeCart {
   }
 
   /**
-   * Sets the list of price plans, and sends the amount if the member has already chosen one. If no cart can be created,
-   * clears the choice. With `forBooking`, an amount that was chosen during that request is kept, and sent next.
+   * Sets the list of price plans, and sends the amount if one is already chosen. If the cart cannot be created or
+   * changed, clears the choice. With `forBooking`, an amount that was chosen while the cart was being created is kept,
+   * and sent next.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
@@ -149,7 +150,7 @@ export class RechargeCart {
       this.sentUnits = units;
       await this.price(reply.data, units);
     } else if (this.id && isCartGone(reply)) {
-      // The next try creates a new cart for the same choice.
+      // The next try creates a new cart.
       this.id = undefined;
     } else {
       const isWaiting = !this.id && this.chosen() !== units;

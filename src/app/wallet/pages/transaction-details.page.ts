@@ -17,7 +17,7 @@ import type { WalletTransaction } from '../transaction.model';
 import { sourceOf } from '../transaction-source';
 import { TransactionsService } from '../transactions.service';
 
-/** Shows all details of one wallet transaction. */
+/** Shows the details of one wallet transaction. */
 @Component({
   selector: 'app-transaction-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

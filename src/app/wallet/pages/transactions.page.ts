@@ -82,7 +82,7 @@ export default class TransactionsPage {
         this.transactions.load(category);
       },
       {
-        // Load the list again when the balance has changed, because there is a new transaction then.
+        // Load the list again when the balance has changed, because there may be a new transaction.
         changes: () => wallet()?.balance,
       },
     );
