@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
 
-/** The form for companies that want an office of their own. */
+/** The form to ask for office solutions. */
 const routes: Routes = [{ path: 'lead', loadComponent: () => import('./leads/office-lead.page') }];
 export default routes;

@@ -84,7 +84,7 @@ export default class StaticPageComponent {
   private readonly sanitizer = inject(DomSanitizer);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
-  /** Links from other apps can open this page, so only `http` and `https` addresses are accepted. */
+  /** The address may come from a push message, so only `http` and `https` addresses are accepted. */
   private readonly webPageUrl = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map((query) => webAddress(query.get('url')))),
     { initialValue: null },

@@ -28,7 +28,7 @@ export interface SupportIssue {
 export interface SupportBooking {
   _id: string;
   reservationType?: ProductType;
-  /** Null when the workspace no longer exists. */
+  /** Null or missing when the workspace no longer exists. */
   workspace?: Workspace | null;
   reservationDate?: string;
   /** The status of a desk booking. */

@@ -18,7 +18,7 @@ import { IssuesService } from '../issues.service';
 import type { SupportIssue } from '../support.model';
 import type { SupportSubject } from '../support-subject';
 
-/** Lets the member choose a question, below the booking or payment that it is about. */
+/** Lets the member choose a question. If they have chosen a booking or payment before, it is shown above. */
 @Component({
   selector: 'app-issue-selection-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -39,7 +39,7 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
   teamsize?: string;
 };
 
-/** Asks a company which office solutions it needs, then for its contact details. */
+/** Asks which office solutions are needed, then for contact details. */
 @Component({
   selector: 'app-office-solutions-lead',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -199,7 +199,7 @@ export default class OfficeSolutionsLeadComponent {
   protected goOn(): void {
     const offered = this.solutions().map(({ productKey }) => productKey);
     this.requirements.set(offered.filter((key) => this.chosen().includes(key)));
-    // If the member has changed the city, the new one may not offer any of the chosen solutions.
+    // If the city has changed, the new one may not offer any of the chosen solutions.
     if (!this.isFormShown()) {
       void this.global.presentToast(LeadFormErrorMessages.noProductSelected);
     }

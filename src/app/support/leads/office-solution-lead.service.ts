@@ -24,7 +24,7 @@ export interface OfficeSolutionLead {
   leadRequirements: readonly string[];
 }
 
-/** Loads the office solutions of a city, and sends a company's request for them. */
+/** Loads the office solutions of a city, and sends a request for them. */
 @Injectable({ providedIn: 'root' })
 export class OfficeSolutionLeadService {
   private readonly http = inject(HttpClient);

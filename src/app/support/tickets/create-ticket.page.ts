@@ -151,7 +151,7 @@ export default class CreateTicketPageComponent {
     });
   };
 
-  /** Reads the issue. If the server refuses it, reads the generic one, so that the member can still create a ticket. */
+  /** Reads the issue. If the reply has none, reads the generic one, so that the member can still create a ticket. */
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>

@@ -11,7 +11,7 @@ export interface NewTicket {
 /** One hour, because the phone's clock may be wrong. If the times differ by more, it is another ticket. */
 const SAME_MATTER = 3_600_000;
 
-/** Returns `{}` without a category, and undefined for a category without bookings or payments. */
+/** Returns `{}` for a missing or unknown category, and undefined for a category without bookings or payments. */
 export function attachmentOf({
   categoryId,
   data = {},

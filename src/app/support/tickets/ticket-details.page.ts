@@ -137,7 +137,7 @@ export default class TicketDetailsPageComponent {
           },
         });
       },
-      // Load again when the member taps a push message about this ticket, because it may be closed now.
+      // Load again when a link or push message leads to this open page, because the ticket may be closed now.
       { changes: changesOf(openedAgain()) },
     );
   }
