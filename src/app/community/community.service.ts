@@ -51,12 +51,12 @@ export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
-  /** The latest date that the server has sent for a post or comment of this member, in milliseconds. */
+  /** The latest known date of a member's own post or comment, in milliseconds. */
   private lastWritten = 0;
   private readonly onceOnly = new OnceOnly(() =>
     Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),
   );
-  /** Posts whose like is being sent. Another tap, even on another page, would take the like back. */
+  /** Posts whose like is being changed. Another tap, even on another page, would undo the change. */
   private readonly likesUnderWay = new Set<string>();
 
   getCommunityFeed(
@@ -193,7 +193,7 @@ export class CommunityService {
     return author?._id === this.users.getUserValue()?._id;
   }
 
-  /** Shows why a call failed. Not for status 403, because the sign-in has opened then. */
+  /** Shows why a call failed. Not for status 403, because the sign-in has usually opened then. */
   private readonly showMembersFailure = (failure: unknown) =>
     (failure as { status?: number }).status === 403 ? EMPTY : this.errors.handleError(failure);
 }

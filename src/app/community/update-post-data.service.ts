@@ -8,7 +8,7 @@ const LONGEST_OPENING = 30_000;
 
 export type PostChange = (post: CommunityPost) => CommunityPost;
 
-/** Tells the other pages when a post is added or changed on one page. */
+/** Tells the open pages of the board when the member has added or changed a post. */
 @Injectable({ providedIn: 'root' })
 export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();

@@ -71,12 +71,12 @@ export class CommunityFeedCardComponent {
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
   protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
-  /** Time of the last tap on "Like". The second tap of a double tap would take the like back. */
+  /** Time of the last tap on "Like". The second tap of a double tap would undo the first. */
   private lastLike = -LONGEST_PAUSE;
-  /** Counts the taps on "Like", because each one plays the animation again. */
+  /** Counts the taps on "Like" that were not ignored, because each one plays the animation again. */
   protected readonly likeAnimate = signal(0);
 
-  /** Opens the page of the post, unless the tap was on a link, the picture, "Like" or the author of a comment. */
+  /** In the feed, opens the post, unless the tap was on a link, the picture, "Like" or the author of a comment. */
   protected openPostDetails({ target }: Event): void {
     const isTapped = (parts: string) => (target as Element).closest(parts) !== null;
     if (this.isFeedCard() && !isTapped('a, .author, .like, .picture')) {

@@ -32,7 +32,7 @@ import { UpdatePostDataService } from '../update-post-data.service';
 
 type Categories = readonly PostCategory[];
 
-/** The members' board, the most popular posts first. */
+/** The members' board. The server sorts the posts by popularity. */
 @Component({
   selector: 'app-community-feed',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -68,7 +68,7 @@ export default class CommunityFeedComponent {
     (pageNo, tags) => this.getPage(pageNo, tags),
     { areHeavy: true, keyOf: ({ _id }) => _id },
   );
-  /** The member's posts since this page was opened. They come first, although the server sorts by popularity. */
+  /** The member's new posts. They come first, unless the first page from the server already contains them. */
   private newPosts: readonly CommunityPost[] = [];
   private hasNewPost = false;
 

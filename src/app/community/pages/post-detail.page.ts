@@ -129,8 +129,8 @@ export default class PostDetailComponent {
         this.loadComments();
       },
       {
-        // Load again after a sign-in, because the member may have liked the post before. Also load again after a tap on
-        // a push message about the post.
+        // Load again after a sign-in, because the member may have liked the post before. Also load again when a link or
+        // push message leads to this open page.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
         // A push message about a new comment may have led the member back to this page.
         onReturn: () => true,
