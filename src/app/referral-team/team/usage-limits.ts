@@ -11,7 +11,7 @@ export interface UsageLimits {
   creditsPerVisit: number;
   totalDaysAllowed: string;
   daysAllowed: string;
-  /** Whether to show a note about who has set the limits. Only administrators see it. */
+  /** Whether to show a note about who has set the limits. Only members with the role `SUPER_ADMIN` see it. */
   hasNote: boolean;
 }
 
