@@ -29,7 +29,7 @@ const ACTION_LABELS: Record<PostReviewAction, string> = {
   [PostReviewAction.EXPLORE_MORE_WORKSPACES]: 'Explore more workspaces',
 };
 
-/** Sends the member's reviews of desk bookings, and reads those of other members. */
+/** Sends and reads the member's reviews of desk bookings, and reads the reviews of a workspace. */
 @Injectable({ providedIn: 'root' })
 export class ReviewsService {
   private readonly http = inject(HttpClient);
@@ -41,7 +41,7 @@ export class ReviewsService {
   private readonly submitted = new Subject<ReviewSubmittedAction>();
   /** Emits after each review, so that other cards stop asking for it. */
   readonly reviewSubmittedAction$ = this.submitted.asObservable();
-  /** Bookings reviewed since the app was started. Lists that were loaded earlier do not know of these reviews. */
+  /** Bookings whose review was sent, or found on the server after a failure. Their records may be older than that. */
   private readonly reviewed = signal<readonly string[]>([]);
 
   constructor() {
@@ -50,7 +50,7 @@ export class ReviewsService {
     });
   }
 
-  /** Whether the booking was reviewed since the app was started. Its record may be older than the review. */
+  /** Whether the booking is known to be reviewed, even if its record still lacks the review. */
   hasJustReviewed(reservationId: string): boolean {
     return this.reviewed().includes(reservationId);
   }

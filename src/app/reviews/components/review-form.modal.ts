@@ -179,7 +179,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
         this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
         return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
       },
-      // The service has already shown a message. Close the form only if the server already has the review.
+      // The service shows the reason, if there is one. Close the form only if the server already has the review.
       refused: async (reply) => {
         const isReviewed = this.reviews.isReviewed(reservationId);
         if (await firstValueFrom(isReviewed, { defaultValue: false })) {
