@@ -36,7 +36,7 @@ function deskCard(workspace: Workspace): BriefCard {
   };
 }
 
-/** Offers a meeting room of the size that the member has booked before. */
+/** Offers the first meeting room that the server sends, usually one that the member has booked before. */
 function meetingRoomCard(workspace: Workspace): BriefCard {
   const [room] = roomsOf(workspace);
   const name = getWorkspaceDisplayName(workspace);
