@@ -5,7 +5,7 @@ import type { SelectedLocation, SupportedProduct } from '../../core/location/loc
 export interface Tab {
   /** The first part of the tab's path. Identifies the tab, because `tabNav` may also contain a query. */
   key: string;
-  /** The path below `/tabs/` that a tap opens. */
+  /** The address below `/tabs/` that the tab shows at first. */
   tabNav: string;
   icon: string;
   label: string;
