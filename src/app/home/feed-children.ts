@@ -2,7 +2,7 @@ import { FeedItemComponentType, type FeedItem } from './feed.model';
 
 type Style = Record<string, string>;
 
-/** Copies a container's items. Each copy knows the type of its container. Its own style goes before `blockStyle`. */
+/** Copies a container's items. Each copy knows the type of its container, and has `blockStyle` as default style. */
 export function childrenOf(container: FeedItem<FeedItem[]>, blockStyle: Style = {}): FeedItem[] {
   return (container.data ?? []).map((child) => ({
     ...child,
