@@ -26,7 +26,10 @@ export function interpolateParams(template: string, values: Values): string {
   return template.replace(PLACEHOLDER, (_, name: string) => values[name] ?? '');
 }
 
-/** Fills in the rule's parameters. A value in the link replaces the rule's. `selectedDate` becomes ISO text. */
+/**
+ * Fills in the rule's parameters. A value in the link replaces the rule's. If `selectedDate` is in milliseconds, it
+ * becomes ISO text.
+ */
 export function getFinalQueryParams(
   template: Record<string, string> = {},
   values: Values,
@@ -49,7 +52,7 @@ function asIsoDate(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString();
 }
 
-/** Returns false for an address that cannot belong to a page of the app, because it is empty or damaged. */
+/** Returns false for an address that cannot belong to a page of the app, such as an empty or damaged one. */
 export function isPage(url: string): boolean {
   try {
     return /^\/?[^/?#]/.test(decodeURIComponent(url));

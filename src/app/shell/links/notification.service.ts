@@ -15,7 +15,7 @@ import type { NavigationData } from '../../core/location/navigation-data.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { constructDeeplinkingUrl, isPage, normalizeQueryParams } from './deep-link';
 
-/** Opens the pages to which push messages, in-app messages and links lead. Waits until there is a session. */
+/** Opens the pages to which push messages, in-app messages and links lead. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly injector = inject(Injector);
@@ -56,7 +56,7 @@ export class NotificationService {
     }
   }
 
-  /** Opens the page when there is a session, because the page's calls need one. */
+  /** Opens the page, but waits until there is a session and a city, and while something is being saved. */
   redirectToPage(data: NavigationData): void {
     this.choicesBefore = this.locations.countChoices();
     this.navigationData.set(data);
