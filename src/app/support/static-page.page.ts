@@ -30,7 +30,7 @@ interface PageMessage {
   data?: { url?: string; isExternal?: boolean };
 }
 
-/** Shows a web page inside the app. A link can contain any address, so the page is shown in a restricted frame. */
+/** Shows a web page inside the app. It can be any website, so it is shown in a restricted frame. */
 @Component({
   selector: 'app-static-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
