@@ -10,11 +10,11 @@ const config: CapacitorConfig = {
   ios: { handleApplicationNotifications: false },
   server: { errorPath: 'assets/update-web-view.html' },
   plugins: {
-    // Sends API calls through native code: the web view would add a preflight request to every call with a token.
+    // Sends API calls through native code, because the web view would add preflight requests.
     CapacitorHttp: { enabled: true },
     // `false` leaves a provider's kit out of the build.
     SocialLogin: { providers: { google: true, facebook: false, apple: false, twitter: false } },
-    // The app hides the splash screen itself, when it has loaded.
+    // The app hides the splash screen itself.
     SplashScreen: { launchAutoHide: false, backgroundColor: '#1e22aa' },
     // Light symbols, because the area behind the status bar is dark blue.
     SystemBars: { style: 'DARK', insetsHandling: 'native' },

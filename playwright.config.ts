@@ -4,7 +4,7 @@ import { findBrowser } from './scripts/find-browser.mjs';
 
 const appPort = 4210;
 
-/** Plays the journeys of members through the built app, on the screen of a phone. */
+/** Plays the journeys of members and guests through the built app, on the screen of a phone. */
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
