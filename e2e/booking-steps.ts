@@ -1,7 +1,7 @@
 import { expect, type Page } from './journey';
 import { expectHome, openByPush } from './steps';
 
-/** Begins to book a desk at the first workspace on Home, and returns its name. Day 0 is its next bookable day. */
+/** Begins to book a desk at the first workspace on the page, and returns its name. Day 0 is its next bookable day. */
 export async function pickDesk(page: Page, day = 0): Promise<string> {
   const card = page.getByRole('link').filter({ hasText: 'Book Desk' }).first();
   const name = await card.getByRole('heading').innerText();

@@ -67,7 +67,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('<b>tea</b>');
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
-  // In its category, the new post is sorted by popularity. The list of all posts still begins with it.
+  // Among the posts of its category, the new post stands where its popularity puts it. Among all posts, it comes first.
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();
   await expect(cards.first()).toContainText('Vikram Shetty');
   await expect(post).toHaveCount(1);

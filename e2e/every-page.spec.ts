@@ -7,7 +7,7 @@ import { openByPush, startAsGuest, startAsMember } from './steps';
 const SPACE = 'green-ink-airport-road-hebbal';
 const HELP = '/account/help-support';
 
-/** Lists one address for each page, or two if desks and meeting rooms share it. No record has the id "gone". */
+/** Lists at least one address for each page. No record has the id "gone". */
 const addresses = ([desk, room]: string[]) => [
   '/tabs/tavlo',
   '/tabs/meeting-room',

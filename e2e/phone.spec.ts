@@ -62,7 +62,7 @@ test('An expired session ends on the sign-in page, behind which nothing is left'
   const { page } = phone;
   const member = await sandbox.seed();
   await startAsMember(page, member);
-  // Refuse only the requests of the next page, so that the session does not end before the tap.
+  // Refuse only calls of the page that the next tap opens. A refused call of Home would end the session too early.
   await sandbox.next({ path: '/workspace/app/v2/*-*', status: 401, times: 5 });
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
   await expect(page).toHaveURL('/auth/login');

@@ -77,7 +77,7 @@ export async function openByPush(
   }, JSON.stringify({ url, queryParams }));
 }
 
-/** Deletes what the app has stored, so that another member can sign in after its next start. */
+/** Deletes what the app has stored, so that nobody is signed in at its next start. */
 export async function forgetMember(page: Page): Promise<void> {
   await page.evaluate(() => {
     localStorage.clear();

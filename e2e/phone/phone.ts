@@ -38,7 +38,7 @@ function toForm(parts: FormPart[]): FormData {
 
 /** Plays the native side of an Android phone, so that the app runs as if it were installed there. */
 export class Phone {
-  /** "Plugin.method" of each call, oldest first. */
+  /** "Plugin.method" of each call to a Capacitor plug-in, oldest first. */
   readonly calls: string[] = [];
   /** These values and `secrets` are still there after a reload of the page, as on a phone. */
   readonly preferences = new Map<string, string>();
