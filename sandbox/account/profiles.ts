@@ -68,7 +68,7 @@ export function profileRecord(member: Member): UserProfile {
   };
 }
 
-/** Adds the new address as pending and keeps the verified one. */
+/** Adds the new address as pending, in place of an earlier pending one. Verified addresses stay. */
 export function changeEmail(member: Member, value: string): void {
   const profile = profileOf(member);
   const own = profile.emails.filter(({ accountType }) => accountType === 'INDIVIDUAL');

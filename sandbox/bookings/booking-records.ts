@@ -89,7 +89,7 @@ export function roomReservation(
     reservationDate: date,
     slot,
     bookingStatus: statusOf(booking),
-    // Support reads `sequenceNum`, the details page `sequenceNumber`.
+    // Support reads either name. The details page of a meeting room reads only `sequenceNumber`.
     sequenceNum: sequence,
     sequenceNumber: sequence,
     meetingroominventory: withoutPrice(record.meetingroominventories![0]!),

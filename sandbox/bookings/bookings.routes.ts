@@ -87,7 +87,7 @@ bookings.get('/reservations/meeting-room/app/v2/:id/share', (c) =>
   ok(c, shareOf(ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c)))),
 );
 
-/** After a booking, the app asks members with only this booking to rate the app, and others to invite friends. */
+/** After a booking, the app asks members with one booked day to rate the app, and others to invite friends. */
 bookings.get('/reservations/app/v2/post-booking', (c) => {
   const member = memberOf(c);
   if (bookingsOf(member.user._id).length < 2) return ok(c, { prompt: { type: 'AppReviewPrompt' } });

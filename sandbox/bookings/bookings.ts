@@ -79,7 +79,7 @@ export function isCancelled(booking: AnyBooking): boolean {
     : booking.seats.every((seat) => seat.isCancelled);
 }
 
-/** Returns how many people still come, and how many credits come back when one of them cancels. */
+/** Returns how many people still come, and the refund, counted in credits, when one of them cancels. */
 export function refundsOf({ seats, payment }: DeskBooking): { people: number; credits: number } {
   const people = seats.filter((seat) => !seat.isCancelled).length;
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };
@@ -91,7 +91,7 @@ export function statusOf(booking: AnyBooking): ReservationStatus {
   return booking.product === 'INDIVIDUAL' && !booking.wasVisited ? 'NOSHOW' : 'COMPLETED';
 }
 
-/** Lists the bookings of the member's current account: upcoming ones by date, all others latest first. */
+/** Lists a tab's bookings in the member's current account: upcoming ones by date, or all others latest first. */
 export function bookingsIn(
   tab: string,
   { user, defaultAccount }: Member,

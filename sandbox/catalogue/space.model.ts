@@ -16,11 +16,11 @@ export interface Room {
 
 /** Special cases that some workspaces have, to see them in the app and in tests. */
 export type Trait =
-  /** Closed for the next twelve days, and the workspace's page says so. */
+  /** Closed for twelve days from today on, and the workspace's page says so. */
   | 'closed-for-now'
   | 'sold-out-today'
   | 'other-hours-today'
-  /** Members who have never had a free day can have one here. */
+  /** Members can spend their free trial day here. */
   | 'free-trial'
   /** The workspace's record has no coordinates. */
   | 'no-map'

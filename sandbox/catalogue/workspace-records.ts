@@ -23,7 +23,7 @@ export interface View {
 
 const PHOTOS = 4;
 
-/** Makes the workspace's record for cards, lists and bookings. */
+/** Makes the workspace's record for the app. Records for meeting rooms and for details pages add to it. */
 export function workspaceRecord(space: Space, { member, from, day }: View = {}): Workspace {
   const { _id, slug, name, buildingName, kind, coordinates, traits } = space;
   const metres = from && Math.round(kilometresBetween(from, coordinates) * 1000);
@@ -109,7 +109,7 @@ export function withPageDetails(space: Space, record: Workspace): Workspace {
   };
 }
 
-/** Whether the member can have a free trial here. Company accounts have none. */
+/** Whether a member or guest can have a free trial here. Company accounts have none. */
 export function canTry(
   space: Space,
   member: Member | undefined,

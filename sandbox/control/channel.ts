@@ -9,7 +9,7 @@ type Handshake = Socket['handshake'];
 
 let channel: Server | undefined;
 
-/** Opens the channel that sends new booking cards to members. The query must contain the id of the token's member. */
+/** Opens the channel that sends members their booking cards. The query must contain the id of the token's member. */
 export function openChannel(server: HttpServer): void {
   channel = new Server(server, { cors: { origin: true } });
   channel.use(({ handshake }, next) => {

@@ -71,7 +71,7 @@ export const fulfilOrders: MiddlewareHandler = async (c, next) => {
   return undefined;
 };
 
-/** Lets the server answer, but takes that answer back, so that another one can be sent. */
+/** Runs the usual handler, but holds its answer back, so that the answer can be sent late, replaced or lost. */
 async function answerOf(c: Context, next: Next): Promise<Response> {
   await next();
   const { res } = c;

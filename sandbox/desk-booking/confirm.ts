@@ -69,7 +69,7 @@ export function confirmDesks(
     moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId, couponCode });
   }
   prebooking.batchId = batchId;
-  // The account that paid becomes the member's current one.
+  // The account of the booking becomes the member's current one.
   member.defaultAccount = account;
   showOnHome(member);
   return booked;

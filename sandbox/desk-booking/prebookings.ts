@@ -12,7 +12,7 @@ import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
 import { addDays, dateText, type Day, dayOf } from '../time/days';
 
-/** A desk booking that is not confirmed yet. A guest can have one too. */
+/** What a member or guest has chosen for a desk booking. It is kept after the booking is confirmed. */
 export interface Prebooking {
   _id: string;
   space: Space;
@@ -47,7 +47,7 @@ export function prebookingById(id: string, member: Member | undefined): Prebooki
   return prebooking;
 }
 
-/** Adds the member's name, e-mail and phone, because for the member the app sends only the type `SELF`. */
+/** Adds the member's name, e-mail and phone, because the app may send only the type `SELF` for the member. */
 export function named(person: Partial<BookingMember>, member: Member | undefined): BookingMember {
   const { _id, name, email, phone } = member?.user ?? {};
   return person.type === 'SELF'

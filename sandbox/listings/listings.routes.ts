@@ -133,7 +133,7 @@ function search(
   };
 }
 
-/** Returns the searched localities, or else the city. The app then selects this place on all screens. */
+/** Returns the searched localities, or else the city. From these, the app takes the place that it selects. */
 function locationsOf(
   { city, localities }: Selection,
   { LOCALITIES: asked = [] }: SelectedFilters,

@@ -14,7 +14,7 @@ import { dayOf } from '../time/days';
 import { balanceOf, moveCredits } from '../wallet/wallets';
 import { checkFree, hold, letGo, type Slot } from './room-calendar';
 
-/** A meeting room booking before it is paid for. */
+/** What a member has chosen for a meeting room booking. It is kept after the booking is confirmed. */
 export interface RoomDraft {
   _id: string;
   space: Space;
@@ -74,7 +74,7 @@ export function roomPurchase(draft: RoomDraft): Purchase {
   return { buys: 'MEETING_ROOM_RESERVATION', amount, member, space };
 }
 
-/** In credits. */
+/** In credits, except for `hours`. */
 export function priceOfRoom(draft: RoomDraft): {
   hours: number;
   selling: number;

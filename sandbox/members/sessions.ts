@@ -13,7 +13,7 @@ export interface Session {
 
 const ended = memory(() => new Set<string>());
 
-/** Reads the session from the token itself, so that the members of `CAST` stay signed in after a restart. */
+/** Reads the session from the token itself, so that guests and the members of `CAST` keep it after a restart. */
 export function sessionOf(token: string | undefined): Session | undefined {
   const [kind, id] = token?.split('~') ?? [];
   if (!token || ended.current.has(token)) return undefined;

@@ -2,7 +2,7 @@ import { randomFrom } from './room/random';
 
 const BLOCKS = ['#e9ebe6', '#eceae2', '#e6e9ea'];
 
-/** Draws a street map around a place, with a pin on it. The same place always looks the same. */
+/** Draws a street map around a place, with a pin on it. The same place and size always give the same map. */
 export function drawMap(place: string, width: number, height: number): string {
   const { between, chance, pick } = randomFrom(place);
   const reach = Math.hypot(width, height);

@@ -7,7 +7,7 @@ import { LOCALITIES } from './localities';
 import type { CityPlace, Coordinates } from './place.model';
 import { cityBySlug, cityLocation, cityRecord, localityLocation } from './place-records';
 
-/** A member who is this close to the centre of a city is in that city. */
+/** A phone at most this far from the centre of a city counts as in that city. */
 const CITY_REACH_KM = 45;
 
 export const places = area();

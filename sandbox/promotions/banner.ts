@@ -6,7 +6,7 @@ export interface Banner {
   text: string;
   /** The name of an icon in `lucide-static`. */
   icon: string;
-  /** A colour of the app's theme: "primary", "success", "warning" … */
+  /** One of the colours in `INKS`, "primary" by default. */
   tone?: string;
   url?: string;
 }

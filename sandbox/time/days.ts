@@ -19,8 +19,8 @@ export function today(): Day {
 
 /**
  * Returns the day that a date from the app means. The app's calendars send midnight in the phone's time zone, which is
- * a full quarter of an hour. The midnight in UTC that is nearest to it has the same date. For all other times, the day
- * in India counts.
+ * a full quarter of an hour. The midnight in UTC that is nearest to it has the same date, except in time zones that
+ * are more than 12 hours ahead. A time between two quarters of an hour means its day in India.
  */
 export function dayOf(text: string | number): Day {
   const moment = new Date(text);

@@ -10,15 +10,15 @@ export const TAX_PERCENT = 18;
 
 /** What one booking cost and what came back. */
 export interface Payment {
-  /** Credits before the coupon. */
+  /** The price in credits, before the coupon. */
   selling: number;
-  /** Credits after the coupon. */
+  /** The price in credits, after the coupon. */
   paid: number;
   mode: PaymentMode;
   /** With tax. 0 for a booking paid in credits. */
   rupees: number;
   coupon?: { code: string; discountAmount: number };
-  /** Credits given back. */
+  /** In credits, also if the refund was paid in rupees. */
   refunded: number;
 }
 

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
-/** The few pages of the public website that the app links to. */
+/** The few pages of the public website that the app opens. */
 export const website = new Hono();
 
 const page = (title: string, body: unknown): ReturnType<typeof html> =>

@@ -12,7 +12,7 @@ export type Box = [x: number, y: number, z: number, w: number, h: number, d: num
 
 export type Furniture = ReturnType<typeof createFurniture>;
 
-/** Returns functions that draw furniture, plants and people. Call `shadows` last: it draws all shadows together. */
+/** Returns functions that draw furniture, plants and people. Call `shadows` after them: it draws all their shadows. */
 export function createFurniture(
   random: Random,
   camera: Camera,

@@ -7,7 +7,7 @@ export interface Hour {
   lamps: number;
 }
 
-/** The colours of a room. `cloth` is for seats and clothes. */
+/** The colours of a room. `cloth` is for seats, clothes, lamps and more. */
 export interface Interior {
   wall: string;
   feature: string;
