@@ -11,12 +11,12 @@ if (!browser) {
   process.exit(1);
 }
 
-/** The journeys expect a build that uses the sandbox on this port. */
+/** The journeys expect a build that looks for its server on this port. */
 const settings = sandboxSettings(4310);
 
 const journeys = process.argv.slice(2);
 if (journeys.length === 0) {
-  // The quick checks run at the same time, so that they take no longer than the slowest one.
+  // The quick checks run at the same time, to save time.
   await together([
     step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
     step('Lint', 'eslint', '.'),

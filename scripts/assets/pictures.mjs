@@ -9,7 +9,7 @@ const OUTLINES = 'node_modules/lucide-static/icons';
 const APP = 'src/assets/images';
 const MAP = 'sandbox/pictures/app/common';
 
-/** Each picture with its drawing and its size in pixels: two or three times what the screen shows. */
+/** Each picture with its drawing, and its width and height in pixels. */
 const PICTURES = {
   [`${APP}/filler.jpg`]: [`${APP}/filler.svg`, 480, 360],
   [`${APP}/meeting-room-lead.png`]: [`${DRAWINGS}/meeting-room-lead.svg`, 480, 320],
