@@ -14,7 +14,7 @@ export function findBrowser() {
   return existsSync(MAC) ? MAC : undefined;
 }
 
-/** Installs Chromium if there is no browser, but only on Debian and as root, where nobody has to confirm it. */
+/** Installs Chromium if there is no browser, but only on Debian or Ubuntu as root: nobody has to confirm it then. */
 export function findOrInstallBrowser() {
   const found = findBrowser();
   if (found) return found;
