@@ -98,7 +98,7 @@ export class CommunityFeedCardComponent {
       next: (update) => {
         this.store.toggleLike(_id, update);
       },
-      // If the call has failed, the service has already shown a message.
+      // The service has already shown a message about a failed call. A refused like shows none.
       error: () => undefined,
     });
   }
