@@ -6,7 +6,7 @@ import { IonBackButton, IonRouterOutlet } from './framework-parts';
 
 defineCustomElement();
 
-/** The arrow that leads one page back. Ionic's own one does not work with `PageOutletComponent`. */
+/** The arrow that leads one page back. Ionic's own component does not work with `PageOutletComponent`. */
 @Component({
   selector: 'ion-back-button',
   changeDetection: ChangeDetectionStrategy.OnPush,

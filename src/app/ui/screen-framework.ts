@@ -17,9 +17,9 @@ import { wantsStillness } from './wants-stillness';
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
   animated: !wantsStillness(),
-  // Can always be on, because only phones send the event of this button.
+  // Can always be on: the event comes only from a phone's back button, or from `swipeBack` on an iPhone.
   hardwareBackButton: true,
-  // `swipeBack` replaces Ionic's own swipe. That one ignores sheets, and pages without another page under them.
+  // `swipeBack` replaces Ionic's own swipe, which ignores sheets and pages without another page under them.
   swipeBackEnabled: false,
   // Some alerts contain markup.
   innerHTMLTemplatesEnabled: true,

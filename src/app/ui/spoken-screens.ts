@@ -24,7 +24,7 @@ export function speakScreens(document: Document): void {
   });
 
   // An iPhone does not focus a tapped button. Focus it here, so that the focus can return to it later.
-  // A field keeps the focus, because the phone's keyboard would close.
+  // Do not take the focus from a field, because the phone's keyboard would close.
   on('click', (target) => {
     const tapped = target.closest<HTMLElement>('button, a, [tabindex]');
     if (tapped && !document.activeElement?.matches('input, textarea')) {
@@ -88,7 +88,7 @@ export function speakScreens(document: Document): void {
   });
   for (const overlay of ['Modal', 'Popover', 'Alert', 'ActionSheet', 'Loading']) {
     on(`ion${overlay}DidDismiss`, () => {
-      // Wait for Ionic, which first gives the focus back to the element that had it before.
+      // Wait, because Ionic first returns the focus to the element that had it before the overlay opened.
       setTimeout(catchFocus);
     });
   }

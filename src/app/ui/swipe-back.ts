@@ -5,7 +5,7 @@ const EDGE_WIDTH_PX = 50;
 const MIN_SWIPE_PX = 60;
 const MAX_BACKTRACK_PX = 10;
 
-/** A page or an overlay, except toasts and the photo viewer, where a swipe shows the next photo. */
+/** A page or an overlay, except toasts and the photo viewer, where a swipe changes the photo. */
 const SCREEN =
   'ion-app > ion-router-outlet > *, ion-app > :not(ion-router-outlet, ion-toast), body > :not(.pswp)';
 
@@ -28,7 +28,7 @@ export function swipeBack(document: Document): void {
       const inside = Math.max(x, pages?.getBoundingClientRect().left ?? 0);
       const findScreen = () => document.elementFromPoint(inside, y)?.closest(SCREEN);
       const screen = findScreen();
-      // A scrolled row of pictures or hours scrolls back instead, also when its arrow buttons lie over it.
+      // Ignore a swipe that moves something else, such as a row of pictures that is scrolled to the right.
       const isMoving = document
         .elementsFromPoint(x, y)
         .some((part) => (part.scrollLeft > 0 || part.matches(MOVED)) && screen?.contains(part));

@@ -70,7 +70,7 @@ export class CreditsInfoCtaComponent {
   protected readonly title = 'What Are Credits';
   protected readonly infoIcon = CommonIconsUrls.INFO_OUTLINED;
   protected readonly showCreditsModal = signal(false);
-  /** Whether the screen has put an element into this component. It replaces `title`. Plain text does not count. */
+  /** Whether the screen has put an element into the button. The element is then shown in place of `title`. */
   protected readonly hasOwnContent = signal(true);
 
   constructor() {

@@ -40,7 +40,7 @@ export function highlightText(text: string): string {
   return html + escape(text.slice(done));
 }
 
-/** Marks hashtags and addresses in a text that has markup. Its own tags and links stay as they are. */
+/** Marks hashtags and addresses in a text that has markup. The existing tags and links stay as they are. */
 export function highlightMarkup(markup: string): string {
   // Parsed into a separate document, the text runs no scripts and loads no pictures.
   const { body } = new DOMParser().parseFromString(markup, 'text/html');

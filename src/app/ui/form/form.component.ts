@@ -78,7 +78,7 @@ export class FormsComponent {
     });
   }
 
-  /** Handles Enter in a field of one line: leaves the field and, if it is valid, goes to the first invalid one. */
+  /** Handles Enter in a one-line field: leaves the field. If its text is valid, moves to the first invalid field. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
       const left = this.inputs().find((input) => input.isInside());

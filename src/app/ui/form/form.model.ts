@@ -33,7 +33,7 @@ export interface FormFieldConfig {
   label?: string;
   /** With a placeholder, the label stands above the field. */
   placeholder?: string;
-  /** "text", "email", "number", "textarea" or "tel" (in `app-input`, a mobile number without leading zeros). */
+  /** "text", "email", "number", "textarea" or "tel". In `app-input`, "tel" is only for mobile numbers. */
   type?: string;
   validations?: FieldValidation[];
   maxlength?: number;

@@ -121,7 +121,7 @@ export class InputComponent {
     }
   }
 
-  /** Whether the member skipped this required field. It then shows its message, to explain the disabled button. */
+  /** Whether the member skipped this required field and filled in a later one. The field then shows its error. */
   private isPassedOver(control: AbstractControl): boolean {
     const controls = Object.values(this.form().controls);
     return (

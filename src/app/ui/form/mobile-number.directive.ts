@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 
 import { MOBILE_NUMBER_LENGTH, mobileNumber } from '../../core/common/mobile-number';
 
-/** Up to ten digits, or eleven that begin with the country code 91, because the last digit may still follow. */
+/** Up to ten digits, or eleven with the country code 91, because the member may still type the twelfth. */
 const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);
 
 /**
@@ -24,7 +24,7 @@ export class MobileNumberDirective {
     this.before = { value, caret: selectionStart ?? value.length };
     const inserted = mobileNumber(event.data ?? '');
     if (this.isMobileNumber() && event.cancelable && inserted.length === MOBILE_NUMBER_LENGTH) {
-      // A complete number replaces the whole text of the field.
+      // A complete number, for example a pasted one, replaces the whole text of the field.
       event.preventDefault();
       this.box.value = inserted;
       this.box.dispatchEvent(new Event('input', { bubbles: true }));

@@ -19,7 +19,7 @@ import { PageComponent } from '../page/page.component';
       padding: var(--app-space-4);
     }
   `,
-  // Needed here, too, because Ionic adds these classes only to the demo around this component.
+  // `ion-page` gives this element the layout of a page, and `can-go-back` shows the back arrow.
   host: { class: 'can-go-back ion-page' },
 })
 export class DemoFrameComponent {

@@ -90,6 +90,6 @@ export async function showGuideOnce(
   document.addEventListener('ionModalWillPresent', close, { capture: true, signal });
   // The guide would stay over the next page. Page events do not bubble, so only a capturing listener receives them.
   document.addEventListener('ionViewWillLeave', leaveWithPage, { capture: true, signal });
-  // The member may have started to leave the page before the guide opened.
+  // If the member started to leave the page before the guide opened, only this event still follows.
   document.addEventListener('ionViewDidLeave', leaveWithPage, { capture: true, signal });
 }

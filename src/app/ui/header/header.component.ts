@@ -82,7 +82,7 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
       --icon-font-size: 36px;
       margin-inline-start: 6px;
     }
-    /* Shows the arrow. Ionic's own rule needs a header directly inside the page, and is too late on a new page. */
+    /* Shows the arrow, also while the page is opening. Ionic's own rule needs a header directly inside the page. */
     :host-context(:is(.can-go-back, .ion-page-invisible)) ion-back-button {
       display: block;
     }

@@ -5,7 +5,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { IconComponent } from '../icon/icon.component';
 
-/** The header of a sheet or modal: a heading, if there is one, and a button that closes the topmost of them. */
+/** The header of a sheet or modal: a heading, if there is one, and a button that closes the topmost sheet or modal. */
 @Component({
   selector: 'app-modal-header',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -68,7 +68,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
     ion-footer {
       background: var(--app-card);
     }
-    /* On an iPhone, Ionic hides a new header for a moment, and the page under it shows through. Hide only the title. */
+    /* On an iPhone, Ionic hides a new header for a moment. Hide only its title, or the page below would be visible. */
     ion-header {
       opacity: 1 !important;
     }

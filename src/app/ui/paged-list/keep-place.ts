@@ -28,7 +28,7 @@ export async function keepPlace(
         { injector },
       );
     },
-    // An effect of the whole app runs before the components draw the new entries, so it can still measure the old ones.
+    // With the app's injector, the effect runs before the new entries are drawn, so it can still measure the old ones.
     { injector: injector.get(EnvironmentInjector).get(Injector) },
   );
   injector.get(DestroyRef).onDestroy(() => {

@@ -14,7 +14,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
 
 /**
  * Stands below the entries of a list and loads the next page when the member comes near, also when the list is too
- * short to scroll. If a page fails, it offers "Retry".
+ * short to scroll. Offers "Retry" if the next page fails to load.
  */
 @Component({
   selector: 'app-list-end',
@@ -52,7 +52,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
       margin-top: -250px;
       pointer-events: none;
     }
-    /* Loads the next page even earlier if its entries take long to draw. */
+    /* If the entries take long to draw, the next page loads six screens before the end of the list. */
     .far {
       height: 600vh;
       margin-top: -600vh;
@@ -72,7 +72,7 @@ export class ListEndComponent {
     effect((onCleanup) => {
       const list = this.list();
       const end = this.end();
-      // Read the items to create a new observer after each page. The old one stays silent if the end is still near.
+      // Read the items to create a new observer after each page. The old one reports nothing if the end stays near.
       list.items();
       if (!end) {
         return;

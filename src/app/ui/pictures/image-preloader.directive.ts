@@ -40,7 +40,7 @@ export class ImagePreloaderDirective {
   private async showWhenLoaded(address: string): Promise<void> {
     const placeholder = this.element.src;
     const isLoaded = await this.pictures.preload(address);
-    // While this picture loaded, a newer one may have been shown.
+    // Do not replace a newer picture that was shown while this one was loading.
     if (isLoaded && this.element.src === placeholder) {
       this.element.src = address;
     }

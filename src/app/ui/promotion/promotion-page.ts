@@ -1,4 +1,4 @@
-/** The server's names for screens that can have banners. The app uses only those in `PromotionSlotsByPage`. */
+/** The server's names for screens that can have banners. The app uses only the names in `PromotionSlotsByPage`. */
 export const PromotionPage = {
   TAVLO_LISTING_PAGE: 'TAVLO_LISTING_PAGE',
   TAVLO_WORKSPACE_DETAIL: 'TAVLO_WORKSPACE_DETAIL',

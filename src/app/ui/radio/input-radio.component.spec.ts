@@ -31,6 +31,6 @@ it.each<[string, Type<Choice>, number]>([
   }
   expect(reported.mock.calls).toEqual([[enabled]]);
   expect(row).toHaveBeenCalledTimes(rowTaps);
-  // When `config` becomes null, the component still shows the last box or option.
+  // When `config` becomes null, the checkbox or the radio option stays visible.
   expect(element.querySelector('[aria-checked=true][aria-disabled=true]')).not.toBeNull();
 });

@@ -9,7 +9,7 @@ export interface InputStaticConfig {
   placeholder: string;
 }
 
-/** A button that looks like a search field. A tap opens the screen with the real one. */
+/** A button that looks like a search field. On a tap, the screen opens the real search field. */
 @Component({
   selector: 'app-input-static',
   changeDetection: ChangeDetectionStrategy.OnPush,

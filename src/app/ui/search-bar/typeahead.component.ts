@@ -25,7 +25,7 @@ export interface TypeaheadConfig<Result = unknown> {
   placeholder: string;
   /** How many milliseconds the member must stop typing before the search starts. */
   debounce: number;
-  /** A text is searched for when it is longer than this. */
+  /** The search starts only if the text has more characters than this. */
   minLengthForSearch: number;
   getDataAsObservable: (text: string) => Observable<Result>;
   autoFocus: boolean;

@@ -23,7 +23,7 @@ export class OpensAtOnceDirective {
     const destroyRef = inject(DestroyRef);
     announceOpening(
       new Promise<unknown>((resolve) => {
-        // If the screen has closed before the modal appeared, the modal will close, too: wait for that.
+        // If the screen closes before the modal has appeared, the modal closes, too: then wait for `didDismiss`.
         this.modal.addEventListener('didPresent', (event) => {
           if (!destroyRef.destroyed) {
             resolve(event);

@@ -85,8 +85,8 @@ export class GenericStatusModalComponent implements OnInit {
   }
 
   /**
-   * Makes the phone's back button work like the first button, which should be the less important one of two. With
-   * `allowOverlayDismiss`, it closes the modal instead.
+   * Makes the phone's back button choose the first button. Of two buttons, put the less important one first. With
+   * `allowOverlayDismiss`, the back button closes the modal without a choice.
    */
   protected goOn(event: Event): void {
     const [first] = this.buttons;

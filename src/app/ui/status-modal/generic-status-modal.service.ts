@@ -22,7 +22,7 @@ export class GenericStatusModalService {
   private readonly screen = inject(ScreenHoldService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
-  /** Emits the chosen button, if any, when the modal is dismissed. `GenericStatusModalWrapperComponent` feeds it. */
+  /** `GenericStatusModalWrapperComponent` emits the chosen button here, if any, when the modal is dismissed. */
   readonly didDismiss$ = new Subject<GenericStatusModalDismissResult>();
   private readonly config = signal<GenericStatusModalConfig | null>(null);
   private isOpen = false;
