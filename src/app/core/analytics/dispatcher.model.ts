@@ -14,7 +14,7 @@ export interface TrackedEvent {
   sentAt: number;
 }
 
-/** One analytics service, with the methods that it supports. Their promises are awaited only to log a failure. */
+/** One analytics service, with the methods that it supports. If a method fails, this is only logged. */
 export interface Adaptor {
   init?(): unknown;
   trackEvent(event: TrackedEvent): unknown;

@@ -1,4 +1,4 @@
-/** Gives each event a later second than the one before, so that events of the same second keep their order. */
+/** Gives each event a time in whole seconds, later than that of the event before, so that events keep their order. */
 export class EventClock {
   private lastEventTime = 0;
 

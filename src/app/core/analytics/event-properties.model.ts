@@ -36,7 +36,7 @@ export interface EventPropertiesOf {
   OTP_MODIFY_PHONE: null;
   LOGIN_SUCCESS: Record<string, never>;
   AUTO_LOGIN_SUCCESS: Record<string, never>;
-  /** `source` is "user" if the member did this, and "auto" if it happened automatically. LOGOUT has it, too. */
+  /** `source` is "user" if the member did this, and "auto" if it happened automatically. The same goes for LOGOUT. */
   ANONYMOUS_LOGIN_SUCCESS: { source: 'user' | 'auto' };
   SIGNUP_SUCCESS: { source: string; isAnonymous: string };
   SIGNUP_FAILED: { reason: string };
