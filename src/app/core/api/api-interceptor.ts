@@ -147,7 +147,7 @@ export class ApiInterceptor {
     return !pass401Callback && this.users.getIsAnonymousValue();
   }
 
-  /** Sends a guest's call again with a new session. Guests lose nothing with the old one, so they get no message. */
+  /** Sends a guest's call again with a new session. Shows no message, because the guest loses nothing. */
   private sendAgain(
     request: HttpRequest<unknown>,
     next: HttpHandlerFn,

@@ -8,7 +8,7 @@ import { StorageService } from '../device/storage.service';
 export class AuthTokenService {
   private readonly storage = inject(StorageService);
   private readonly token = new BehaviorSubject<string | null>(null);
-  /** Counts how often the token was set or removed, so that a slow read of the store does not bring back an old one. */
+  /** Counts the changes of the token, so that a slow read of the store does not bring back an old token. */
   private changes = 0;
 
   setAuthTokenInStorageAndMemory(token: string): void {

@@ -3,7 +3,7 @@ import { from, of, switchMap } from 'rxjs';
 
 import { takeEarlyAnswer } from './early-calls';
 
-/** Uses the answer to the same call of `askEarly`, if there is a good one. Otherwise sends the call. */
+/** If `askEarly` has sent the same call, waits for that answer. Sends the call itself if there is no good answer. */
 export const earlyAnswersInterceptor: HttpInterceptorFn = (request, next) => {
   const { method, urlWithParams: url, body, headers } = request;
   const answer = takeEarlyAnswer({ method, url, body }, headers.get('Authorization'));

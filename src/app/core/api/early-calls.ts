@@ -2,7 +2,7 @@ import { headStart } from '../common/head-start';
 import { apiHeaders } from './api-headers';
 import type { ApiResponse } from './api-response.model';
 
-/** Milliseconds. A page that opens later needs a newer answer. */
+/** Milliseconds. After this time, an early answer may be out of date and is no longer used. */
 const LONGEST_USE = 15_000;
 
 interface Question {
@@ -36,7 +36,7 @@ export function askEarly(question: Question, token: string): void {
   setTimeout(() => answers.delete(key), LONGEST_USE);
 }
 
-/** Returns each early answer once, and only to the same session. It is null if the call was refused or failed. */
+/** Returns each early answer once, and only to the same session. The answer is null if the call did not succeed. */
 export function takeEarlyAnswer(
   question: Question,
   authorization: string | null,

@@ -18,7 +18,7 @@ import { forgetNulls, isRecord } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
-/** Uploads may take longer, because photos are large and some networks are slow. */
+/** Longer than `LONGEST_WAIT`, because photos are large and some networks are slow. */
 const LONGEST_UPLOAD = 180_000;
 
 /**

@@ -247,7 +247,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     );
   }
 
-  /** Whether enough is loaded: as many pages as in `before`, and one more if its last entry is still missing. */
+  /** Whether enough pages are loaded: as many as before, and one more if the last entry of `before` is missing. */
   private isEnough({ items, pageCount }: LoadedPages<Item>, before: LoadedPages<Item>): boolean {
     // Continue until there is an entry: in an empty list, the member cannot scroll to load the next page.
     if (!items.length || pageCount < before.pageCount) {

@@ -41,7 +41,7 @@ export function dataOf<T>(
   );
 }
 
-/** These are no refusals: the same call may succeed after a sign-in (401, 403) or a little later (408, 429). */
+/** Errors that are no refusals: the call may succeed after a sign-in (401, 403) or a little later (408, 429). */
 const NOT_NOW = [401, 403, 408, 429];
 
 /**
@@ -83,8 +83,8 @@ export function hasData({ data }: { data?: unknown }): boolean {
 }
 
 /**
- * Returns whether a reply or an error means that the session has ended. A running call gets the 401 as its reply, later
- * calls fail with it. Callers need not report it, because the app opens the sign-in page.
+ * Returns whether the session has ended. The 401 may arrive as the reply or as the error of a call. Callers need not
+ * report it, because the app opens the sign-in page.
  */
 export function isExpiredSession(reply: unknown): boolean {
   return (reply as { status?: unknown } | null | undefined)?.status === 401;

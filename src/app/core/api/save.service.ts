@@ -15,9 +15,9 @@ type SavedReply = Partial<Pick<ApiResponse, 'success' | 'reason'>>;
 export interface SaveOutcome<Reply> {
   saved: (reply: Reply) => unknown;
   /**
-   * A text is shown if the server refuses without a reason, or the call fails. A lost connection has its own message.
-   * A function is called instead, and can show a message itself. Its `reply` is null if the call has failed. The server
-   * may have saved the change even so.
+   * A text is the message for a failed call or a refusal without a reason. A lost connection has its own message.
+   * A function is called instead of showing a message. Its `reply` is null if the call has failed. Even then, the
+   * server may have saved the change.
    */
   refused?: string | ((reply: Reply | null, failure?: unknown) => unknown);
   /** Whether the message with the server's reason or the text of `refused` has a "Close" button. True by default. */

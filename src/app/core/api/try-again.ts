@@ -30,7 +30,7 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
     .subscribe(tryAgain);
 }
 
-/** Emits these events of all pages that contain the calling component. Emits nothing if there is no such page. */
+/** Emits when a page that contains the calling component sends the event `name`. */
 export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observable<Event> {
   const element = ownElement();
   // Listen in the capture phase, because these events do not bubble.

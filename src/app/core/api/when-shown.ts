@@ -64,7 +64,7 @@ export function whenShown<Choice>(
   return isShown.asReadonly();
 }
 
-/** Changes when the member leaves the app or comes back. It may be another day then, so check "Today" again. */
+/** Changes when the member leaves the app or comes back. Use it for texts such as "Today": the day may be over. */
 export function countWakings(): Signal<number> {
   return changesOf(fromEvent(document, 'visibilitychange'));
 }
