@@ -28,7 +28,7 @@ interface LiveChatPlugin {
 
 const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
 
-/** Milliseconds. The plug-in does not always answer. */
+/** Milliseconds to wait for the plug-in, because it does not always answer. */
 const LONGEST_WAIT = 8000;
 const silence = <T>(meaning: T) =>
   new Promise<T>((resolve) => setTimeout(resolve, LONGEST_WAIT, meaning));
@@ -73,7 +73,7 @@ export class LiveChatService {
       call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
     const chat = await Promise.race([this.findChat(workspace), silence(null)]);
     if (isAwaited()) {
-      // If the chat does not answer in time, open no help pages: it may still appear, and they would be in its way.
+      // If the chat does not answer in time, do not open the help pages, because the chat may still open.
       const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
       if (!isOpen && isAwaited()) {
         this.help.openHelpSupport();
@@ -121,7 +121,7 @@ async function open(chat: WantedChat): Promise<boolean> {
   }
 }
 
-/** Reads the slug from the last pair of parentheses, because the name before it may also contain some. */
+/** Reads the slug from the last pair of parentheses, because the name of the workspace may also contain parentheses. */
 function slugIn(question = ''): string | undefined {
   return /\(([^(]*)\)[^)]*$/.exec(question)?.[1];
 }
