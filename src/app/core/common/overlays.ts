@@ -1,4 +1,4 @@
-/** Milliseconds. Do not wait longer, because an overlay that is removed early may never open. */
+/** Milliseconds. The limit for `openingOverlays`, because an overlay that is removed early may never open. */
 const LONGEST_OPENING = 2000;
 
 let opening: Promise<unknown> = Promise.resolve();

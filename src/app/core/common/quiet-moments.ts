@@ -2,7 +2,7 @@
 const QUIET = 20;
 /** Milliseconds. After this time the work starts even during scrolling, because its result will soon be visible. */
 const LONGEST_WAIT = 1000;
-/** Milliseconds. The limit for `waitingLast`. It is longer, because that work would make the scrolling stutter. */
+/** Milliseconds. The same limit for `waitingLast`, but longer, because that work would make the scrolling stutter. */
 const LONGEST_LAST_WAIT = 10_000;
 
 const waiting = new Set<() => void>();

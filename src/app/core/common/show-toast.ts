@@ -25,7 +25,7 @@ export async function showToast(
     cssClass,
     buttons: closable ? [{ text: 'Close', role: 'cancel' }] : [],
   });
-  // Look for the bar only now, because the page may have changed: a hidden bar would put the toast off the screen.
+  // Find the bottom bar only now, because the page may have changed: a hidden bar would put the toast off the screen.
   const below = (await findLastingSheet()) ?? findLast('ion-footer, app-tabs nav');
   if (!isLatest()) {
     toast.remove();

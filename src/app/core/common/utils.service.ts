@@ -36,7 +36,7 @@ export class UtilsService {
     return (await App.getInfo()).version;
   }
 
-  /** Dismisses the topmost modal, or the one with that id, if there is any. */
+  /** Dismisses the topmost modal, or the one with this `id`. Does nothing if no modal is open. */
   async closeModalDialog(data?: unknown, role?: string, id?: string): Promise<void> {
     const { modalController } = await import('./modal-controller');
     const modals = modalController(this.injector);
