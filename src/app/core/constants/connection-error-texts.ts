@@ -17,7 +17,7 @@ const NO_CONNECTION = {
   description: "Something's not right. Please try checking both wifi/4G or try again later",
 };
 
-/** The texts for a failed start. The app itself sets 412 and 428, when one of its two start sequences fails. */
+/** The texts for a failed start, by status. 412 and 428 come from `RootComponent`, not from the server. */
 const START_UP: Record<number, ConnectionErrorText | undefined> = {
   0: NO_CONNECTION,
   412: {
