@@ -43,7 +43,7 @@ export class AppGeoLocationService {
       this.recordFailure(failure),
     );
     if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
-      // On phones, `readPermissionStatus` works only while location is on, so the member has switched it on again.
+      // Location is on again: while it is off, `readPermissionStatus` fails on phones.
       this.errorState = undefined;
     }
     const { errorState } = this;

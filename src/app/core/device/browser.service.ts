@@ -18,7 +18,7 @@ export class BrowserService {
   /** Does not open script or data addresses, because the address may come from a link or a partner. */
   async open({ url }: BrowserOptions): Promise<void> {
     const { protocol, href } = new URL(url, document.baseURI);
-    // The second tap of a double tap would download an invoice again.
+    // Ignore the second tap of a double tap, because it would open the link twice.
     const isSecondTap = performance.now() - this.openedAt < LONGEST_PAUSE;
     if (isSecondTap || protocol === 'javascript:' || protocol === 'data:') {
       return;

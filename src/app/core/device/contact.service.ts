@@ -6,7 +6,6 @@ import { logWarning } from '../errors/console';
 import { ContactPermissionState, PermissionErrorType } from './permissions';
 import { PermissionsService } from './permissions.service';
 
-/** Why no contact could be taken from the phone. */
 const ContactErrorMessages = {
   PERMISSION_DENIED: 'Please allow contact permission',
   PLUGIN_WARNING: '[PLUGINS WARNING] Share functionality works on real devices only',

@@ -2,7 +2,7 @@ import { openBrowserStore } from './browser-store';
 import { canCallPhone } from './phone-shell';
 import type { KeyValueStore } from './key-value-store';
 
-/** Opens the store for data that the app keeps between runs: the phone's, or that of the browser. */
+/** Opens the store of the phone or the browser, for data that the app keeps between runs. */
 export async function openStore(): Promise<KeyValueStore> {
   if (canCallPhone()) {
     const { openPhoneStore } = await import('./phone-store');

@@ -4,8 +4,8 @@ interface PhoneShell {
 }
 
 /**
- * The global `Capacitor`. A phone provides it before any script runs. In a browser, it appears with the package of the
- * first plug-in. Code that runs at start-up uses this global and imports no plug-in, because their packages are large.
+ * The global `Capacitor`. A phone provides it before any script runs. In a browser, it exists only after the package of
+ * a plug-in has loaded. Code that runs at start-up imports no plug-in, because these packages are large.
  */
 const phoneShell = () => (globalThis as { Capacitor?: PhoneShell }).Capacitor;
 

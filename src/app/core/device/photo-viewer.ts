@@ -8,7 +8,7 @@ interface Size {
   height: number;
 }
 
-/** Higher than that of open modals, so that the phone's back button closes only the viewer. */
+/** Higher than the priority of open modals, so that the phone's back button closes only the viewer. */
 const BACK_BUTTON_PRIORITY = 200;
 
 /** Milliseconds. If the viewer waited longer for a slow picture, the member could already be on another page. */
