@@ -1,4 +1,3 @@
-/** How a call went wrong. */
 export const ApiErrorKind = { SUCCESS_FALSE: 0, HTTP_ERROR: 1 } as const;
 export type ApiErrorKind = (typeof ApiErrorKind)[keyof typeof ApiErrorKind];
 

@@ -20,7 +20,7 @@ export class SentryService {
         environment: environment.env,
         release: `ovra-app-${environment.version}`,
         normalizeDepth: 6,
-        // Mask secrets here, too: a report of a native crash contains these steps, but never reaches `beforeSend`.
+        // Mask secrets here, too: reports of native crashes contain the breadcrumbs, but do not reach `beforeSend`.
         beforeBreadcrumb: (step) => maskSecrets(step),
         beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
       },
