@@ -26,7 +26,7 @@ export interface SelectedLocation extends CityReference {
   icon?: { url?: string };
   products?: ProductType[];
   spaceType?: string[];
-  /** Set when the member let the list of cities find the phone's place. Other searches by position do not set it. */
+  /** True if the list of cities has found this place by the phone's position. */
   isLocation?: boolean;
 }
 

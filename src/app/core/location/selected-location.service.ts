@@ -110,7 +110,7 @@ export class SelectedLocationService {
       });
     }
     this.selectedLocation.next(location);
-    // A failure needs no message: an empty list of meeting rooms asks for the products again.
+    // Ignore a failure: the list of meeting rooms asks for the products again if it is empty.
     this.products
       .updateSupportedProducts(cityOf(location).slug)
       .subscribe({ error: () => undefined });
