@@ -196,7 +196,7 @@ export class UserProfileService {
       .pipe(catchError(this.errors.handleError));
   }
 
-  /** Switches to another account. It is in use as soon as the server answers. Its details are read afterwards. */
+  /** Switches to another account. The app uses it as soon as the server answers, and reads its details afterwards. */
   updateDefaultAccount(account: ProductType): Observable<ApiResponse> {
     const change = this.http.post<ApiResponse>(
       apiUrl`/users/app/v2/default-account`,
