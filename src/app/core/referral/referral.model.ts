@@ -1,6 +1,6 @@
 export interface ReferralDetail {
   referralCode: string;
-  /** What the member gets for invitations, in credits. The maximum is for all of them together. */
+  /** What the member gets for invitations. `maxReferralBenefit` is the limit for all of them together, in credits. */
   referralBenefit?: { message: string; maxReferralBenefit?: number };
   /** What the invited person gets, in rupees. */
   referredUserBenefit?: { message: string; maxDiscount?: number };
