@@ -131,8 +131,8 @@ export class AuthService {
   }
 
   /**
-   * Starts a guest session. Until it has begun, keeps the old session, because perhaps only a firewall refused it. Does
-   * not send the old token, because the server would refuse a blocked member here, too.
+   * Starts a guest session. If that fails, the old session stays, because it may still be valid. The old token is not
+   * sent, because the server refuses every call of a blocked member.
    */
   async guestLogin(): Promise<true> {
     const params = new InterceptorHttpParams({
@@ -247,7 +247,7 @@ export class AuthService {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
       await runningNavigation(this.injector);
-      // Do not navigate during another navigation: this one would cancel it, and Back would lead into the app again.
+      // Do not cancel a page that is opening now: Back would then lead into the app again. `lead` runs again after it.
       if (!isThere && !this.signedOut.closed && !router.currentNavigation()) {
         await this.pages.navigateRoot('/auth/login');
       }
@@ -307,7 +307,7 @@ export class AuthService {
     void this.storage.removeItem(StorageKeys.defaultAccount);
   }
 
-  /** Leaves the sign-in, or opens Home or the city selection without waiting until that page is there. */
+  /** Leaves the sign-in, or opens Home or the city selection. Does not wait until the new page is open. */
   private async openNextPage(): Promise<void> {
     switch (this.loginAction) {
       case LoginAction.UnauthorizedAction:
