@@ -32,7 +32,7 @@ export class StartupService {
   /** The running call. Start-up and Home share it: on a slow network, Home asks before start-up has its answer. */
   private request?: Observable<AppVersionInfo>;
 
-  /** Asks the server only once. After a failure it emits nothing, and the next check asks again. */
+  /** Asks the server, and remembers its answer. Emits nothing after a failure, and the next call asks again. */
   checkAppVersion(): Observable<AppVersionInfo> {
     return defer(() => {
       if (this.appVersionInfo) {
