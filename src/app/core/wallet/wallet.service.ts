@@ -32,7 +32,7 @@ export interface WalletInfo {
   credits: number;
 }
 
-/** The member's balance, one for all screens that show it. */
+/** Holds the member's balance for all screens that show it. */
 @Injectable({ providedIn: 'root' })
 export class WalletService {
   private readonly http = inject(HttpClient);
@@ -46,7 +46,7 @@ export class WalletService {
   /** Answers to requests with this number or a lower one are ignored. */
   private lastAnswered = 0;
 
-  /** Reads the balance. Removes the old one after `success: false`, or if the call fails without `isStillTrue`. */
+  /** Reads the balance. A refusal removes the old one. A failed call removes it, too, unless `isStillTrue` is set. */
   getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
       const question = (this.lastQuestion += 1);
