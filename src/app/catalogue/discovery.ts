@@ -6,7 +6,7 @@ export type SpaceType = (typeof SpaceType)[keyof typeof SpaceType];
 export const WorkspacePlanType = { DESK: 'DESK', CABIN: 'CABIN' } as const;
 export type WorkspacePlanType = (typeof WorkspacePlanType)[keyof typeof WorkspacePlanType];
 
-/** Filters of the listings that the app knows by their ids. The server can send others, too. */
+/** The ids of common filters. The server can also send filters with other ids. */
 export const CommonFilters = {
   PRODUCT: 'PRODUCT',
   CITY: 'CITY',

@@ -1,5 +1,3 @@
-/** Values for the booking of meeting rooms. */
-
 /** Why no room of a workspace can be booked. */
 export const RoomListErrorType = {
   INVENTORY: 'INVENTORY',

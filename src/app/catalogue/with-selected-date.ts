@@ -10,7 +10,7 @@ export function withSelectedDate(url: string, selectedDate: string | null | unde
     : url;
 }
 
-/** Returns the query for the booking page. Leaves out a past day, and also today from one hour before closing. */
+/** Returns the query for the booking page. Leaves out past dates, and today from one hour before closing. */
 export function deskBookingQuery(
   { workHours, tavloworkspace, unavailableTimeSlot }: Workspace,
   selectedDate: string | null | undefined,

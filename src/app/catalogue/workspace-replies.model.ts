@@ -11,7 +11,7 @@ export interface WorkspaceDetails {
 
 /** The body of the requests for a listing and its map, both for desks and for meeting rooms. */
 export interface WorkspaceListRequest {
-  /** Text, as in the address of the listing page. */
+  /** Text and not a number, because it comes from the listing's query parameters. */
   latitude?: string;
   longitude?: string;
   selectedFilters: Record<string, unknown>;

@@ -22,7 +22,7 @@ export interface Workspace {
   /** The locality's name. */
   location: string;
   city: string;
-  /** Small cards show it after the locality. */
+  /** Small cards show the region after the locality. */
   region?: string;
   spaceType?: SpaceType;
   status?: string;

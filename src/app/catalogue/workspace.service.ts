@@ -22,7 +22,7 @@ import type {
 import { WorkspaceRequests } from './workspace-requests';
 import type { Workspace, WorkspaceAddress } from './workspace.model';
 
-/** The server calls about workspaces with desks, and those that are the same for desks and meeting rooms. */
+/** The server calls about workspaces with desks. Some of these calls are also for meeting rooms. */
 @Injectable({ providedIn: 'root' })
 export class WorkspaceService {
   private readonly http = inject(HttpClient);

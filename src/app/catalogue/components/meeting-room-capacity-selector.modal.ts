@@ -55,7 +55,7 @@ export class MeetingRoomCapacitySelectorModalComponent implements OnInit {
     const { location = '', city = '' } = this.workspace() ?? {};
     return getFormattedWorkspaceLocation({ location, city });
   });
-  /** Whether the button says "Got it!", because there were no rooms. It still does if rooms are loaded later. */
+  /** Whether the button says "Got it!". Stays true if `initData` had no rooms, even after rooms have loaded. */
   private readonly isWithoutRooms = signal(false);
   protected readonly button = computed(() =>
     this.isWithoutRooms()
