@@ -39,7 +39,7 @@ export class ShortlistToggle {
     });
   }
 
-  /** Shows the heart of a workspace. `askedAt` is the time of the request: if the heart has changed since, it stays. */
+  /** Takes the heart from a workspace's record, unless the record was requested (`askedAt`) before the last change. */
   follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
     if (this.entry && keyOf(entry) !== keyOf(this.entry)) {
       this.changedAt = -LONGEST_PAUSE;

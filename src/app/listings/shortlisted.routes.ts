@@ -1,6 +1,5 @@
 import type { Routes } from '@angular/router';
 
-/** The workspaces that the member liked. */
 const routes: Routes = [
   { path: '', loadComponent: () => import('./pages/shortlisted-workspaces.page') },
 ];

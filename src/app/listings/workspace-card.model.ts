@@ -3,7 +3,6 @@ import type { ImageCarouselConfig } from '../catalogue/image-carousel-config';
 import type { Workspace } from '../catalogue/workspace.model';
 import type { BackendAnalyticsEvent } from '../core/analytics/tracking.model';
 
-/** The `config` of a workspace card. */
 export interface WorkspaceCardConfig {
   workspace: Workspace;
   cardType?: WorkspaceCardType;

@@ -112,12 +112,12 @@ export class WorkspaceListing {
       this.kind.dateIn(this.filters.applied()) ??
       new Date(this.query.today()).toISOString(),
   );
-  /** The date for bookings. If a date is chosen above the list, it counts even before the list has loaded for it. */
+  /** The date for bookings. A date chosen in the filters counts at once, even if the list is still for another date. */
   readonly selectedDate = computed(
     () => this.kind.dateIn(this.filters.selection()) ?? this.listedDate(),
   );
   readonly banners = computed(() => this.bannerData()?.banners ?? {});
-  /** Compared by its content, so that it is not drawn again when the next page of the list contains the same panel. */
+  /** Panels are compared by their content, so that the next page of the list does not draw the same panel again. */
   readonly panel = computed<PanelEntry | null>(
     () => {
       const panel = this.lastReply()?.panels?.[0];

@@ -11,7 +11,7 @@ import type { PagedList } from '../core/api/paged-list';
 import type { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 
-/** Where hearts may have changed. Other screens decide by this whether to load again. */
+/** Where a heart may have changed. Other pages use this value to decide whether to load their data again. */
 export const ShortlistUpdateSource = {
   FEED: 'FEED',
   SHORTLIST_PAGE: 'SHORTLIST_PAGE',
@@ -49,7 +49,7 @@ export class WorkspaceShortlistService {
     );
   }
 
-  /** If a guest does not sign in, emits a value without `success`. After the sign-in modal, no toast is needed. */
+  /** If a guest does not sign in, emits a value without `success` instead of an error, so that no message appears. */
   addWorkspaceToShortlist(
     workspaceId: string,
     product: ProductType,
@@ -91,7 +91,7 @@ export class WorkspaceShortlistService {
   }
 }
 
-/** Starts the refresh of a list again if a heart changes during it, because the reply may lack the change. */
+/** If a heart changes during the refresh of a list, starts the refresh again, because the reply may lack the change. */
 export function keepHearts<Item>(list: Pick<PagedList<Item>, 'updateSaved'>): void {
   inject(WorkspaceShortlistService)
     .hearts$.pipe(takeUntilDestroyed())

@@ -57,7 +57,7 @@ export interface WorkspaceCardImageCarouselConfig {
       display: block;
       height: 190px;
     }
-    /* Covers the photos, so that the browser paints everything else on the card as one layer. */
+    /* As large as the photos: otherwise the browser would need more layers to paint the card. */
     .buttons {
       position: absolute;
       inset: 0;

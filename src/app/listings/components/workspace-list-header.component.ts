@@ -69,7 +69,7 @@ export class WorkspaceListHeaderComponent {
   protected readonly sortBy = CommonFilters.SORT_BY;
   protected readonly texts = computed(() => TEXTS[this.config().product]);
   protected readonly location = inject(SelectedLocationService).selected;
-  /** On iPhones and iPads, no button opens the map. A link can still open it: then there is a button for the list. */
+  /** Whether a button opens the map. On iPhones and iPads, only a link can open it. */
   protected readonly hasMapToggle = !inject(UtilsService).isIos();
   protected readonly hasBackButton = !inject(ActivatedRoute).snapshot.data['isFeedPage'];
   protected readonly isChoosingPlace = signal(false);

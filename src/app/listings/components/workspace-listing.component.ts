@@ -117,7 +117,7 @@ export class WorkspaceListingComponent {
   }));
   protected readonly furtherFilters = computed(() => this.filters.filters().filter(isOnFilterPage));
   protected readonly openedFilter = signal<{ activeFilterId?: string } | null>(null);
-  /** While the page of filters is open, new data from the server does not replace the filters that it shows. */
+  /** The page of filters. While it shows filters, new data from the server does not replace them. */
   protected readonly filterModal = linkedSignal<FilterModalConfig | null, FilterModalConfig | null>(
     {
       source: () => {
@@ -197,7 +197,7 @@ export class WorkspaceListingComponent {
   }
 
   protected showMap(isMap: boolean): void {
-    // The map does not show the main filters, so apply the member's latest changes to them together with the switch.
+    // Also apply the latest changes to the main filters, because the map does not show these filters.
     if (!this.filters.apply(this.filters.selection(), isMap)) {
       this.query.setMap(isMap);
     }

@@ -1,6 +1,5 @@
 import type { Routes } from '@angular/router';
 
-/** The desk listing as a tab. */
 const routes: Routes = [
   {
     path: '',

@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 
-/** Lists of workspaces with desks. */
 const routes: Routes = [
   { path: 'list', loadComponent: () => import('../pages/tavlo-list.page') },
   {

@@ -18,7 +18,7 @@ import { FilterSheetComponent } from './filter-sheet.component';
 import { dateOf, listOf } from './filter-values';
 import { MultiSelectFilterComponent } from './multi-select-filter.component';
 
-/** From this duration on there is no choice of time slots, because the booking hardly fits into a single one. */
+/** For this duration or longer, the member cannot choose time slots: the booking would hardly fit into one slot. */
 const HALF_DAY_IN_HOURS = 4;
 const MONTHS_AHEAD = 2;
 
@@ -44,7 +44,7 @@ export class DateDurationTimeFilterComponent {
     const duration = this.children()[1];
     return Number(duration?.selected) || Number(duration?.defaultValue) || 1;
   });
-  /** The chosen time slots. A long duration clears them, and a shorter one does not bring them back. */
+  /** The chosen time slots. A long duration clears them. They stay cleared after a shorter one is chosen. */
   private readonly slots = linkedSignal<boolean, string[]>({
     source: () => this.hours() < HALF_DAY_IN_HOURS,
     computation: (hasSlots, previous) =>

@@ -14,7 +14,7 @@ import { type Filter, FilterType, type FilterValueChange } from './filter.model'
 import { optionsOf } from './filter-selection';
 import { listOf } from './filter-values';
 
-/** A row of shortcuts to the filters on the page of filters. A tap switches a filter on or off, or opens it there. */
+/** A row of buttons for filters. A tap switches a filter on or off, or opens the page of filters. */
 @Component({
   selector: 'app-filter-chips',
   changeDetection: ChangeDetectionStrategy.OnPush,

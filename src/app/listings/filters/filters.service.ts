@@ -98,7 +98,7 @@ export class FiltersService {
   private notAppliedYet(): SelectedFilters {
     const applied = this.applied();
     const selection = this.selection();
-    // Check the keys of both, because a filter may have a value in only one of them.
+    // Check the keys of `applied` and of `selection`, because a filter may have a value in only one of them.
     const changed = Object.keys({ ...applied, ...selection }).filter(
       (key) => !areSame(selection[key], applied[key]),
     );

@@ -110,7 +110,7 @@ export class ListingQuery {
     if (filters !== this.asked().filters || isMap !== this.isMap()) {
       this.setAutoScrollToResultsValue(true);
       const city = textOf(selection[CommonFilters.CITY]);
-      // Put another city into the address too, so that the member stays there after clearing the filters.
+      // If the filters contain another city, also set `citySlug`: the city then stays when the filters are cleared.
       const isOther = city && city !== this.params().citySlug;
       // Remove the phone's position, because distances from there are useless in another city.
       const place = { citySlug: city, regionSlug: city, lat: null, long: null };

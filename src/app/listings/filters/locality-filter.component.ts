@@ -83,7 +83,7 @@ export class LocalityFilterComponent {
     ],
   });
   private readonly before = computed(() => listOf(this.config().filterItem.selected));
-  /** While the data is loading, the earlier places stay chosen, because the member cannot see them yet. */
+  /** The new value of the filter. While data is loading, old places stay in it: the member cannot see them yet. */
   protected readonly value = computed(() => {
     const unseen = this.request.isLoading() ? this.before() : [];
     return [...new Set([...unseen, ...this.chosen().map(({ googlePlaceId }) => googlePlaceId)])];

@@ -8,7 +8,7 @@ const CELL_ZOOM = 15;
 const TURN = 0.21;
 const COS = Math.cos(TURN);
 const SIN = Math.sin(TURN);
-/** In cells. No crossing is further than this from its place in the regular grid, either across or down. */
+/** In cells. In each direction, a crossing is at most this far from its place in a regular grid. */
 const REACH = 2;
 
 const Colour = {
@@ -150,7 +150,7 @@ class TileDrawing {
     );
   }
 
-  /** Splits a quarter into blocks, which are smaller at a higher zoom. */
+  /** Splits a cell into blocks. At a higher zoom, the blocks are smaller. */
   private divide(
     quarter: {
       corners: Cell;

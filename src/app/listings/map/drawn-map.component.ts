@@ -34,7 +34,7 @@ const PIN_HEIGHT = 34;
 @Component({
   selector: 'app-drawn-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // Code creates the elements of the ground, so scoped styles would not apply to them.
+  // `MapGround` creates elements without a template, so scoped styles would not apply to them.
   encapsulation: ViewEncapsulation.None,
   imports: [IconComponent],
   templateUrl: './drawn-map.component.html',
@@ -111,7 +111,7 @@ export class DrawnMapComponent {
     this.layer().nativeElement.style.translate = `${Math.round(x)}px ${Math.round(y)}px`;
   }
 
-  /** Places the pins and the names of localities. Not needed when the map moves, because they all move together. */
+  /** Places the pins and the names of localities. While the zoom stays the same, `follow` moves them all together. */
   private arrange(): void {
     this.arrangedAt = { zoom: this.camera.zoom, middle: this.camera.worldAt({ x: 0, y: 0 }) };
     const localities = this.localityElements();

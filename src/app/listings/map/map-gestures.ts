@@ -50,7 +50,7 @@ export class MapGestures {
       }
       this.isDragging = true;
       this.moves(true);
-      // Capture the pointer only now: otherwise a tap would not reach the pin.
+      // Capture the pointers only when the map moves: otherwise a tap would not reach the pin.
       for (const finger of this.fingers.keys()) {
         this.element.setPointerCapture(finger);
       }

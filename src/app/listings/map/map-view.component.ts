@@ -55,7 +55,7 @@ const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
   `,
 })
 export class MapViewComponent {
-  /** If the list is empty, the old pins stay on the map. */
+  /** If this list becomes empty, the pins stay on the map until `mapViewLoading` is true. */
   readonly workspaces = input<readonly Workspace[]>([]);
   readonly selectMarkerIndex = input<MarkerSelection>();
   /** Whether the workspaces are loading. The map has no pins then. */
@@ -98,7 +98,7 @@ export class MapViewComponent {
     this.onMarkerClick.emit(cardIndex);
   }
 
-  /** Emits only changes, because the phone's map also reports the end of a move that the app has made. */
+  /** Emits only when the value changes. The phone's map also reports the end of moves that the app has made. */
   protected report(isMoving: boolean): void {
     if (isMoving !== this.isMoving) {
       this.isMoving = isMoving;

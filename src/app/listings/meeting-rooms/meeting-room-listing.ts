@@ -28,7 +28,7 @@ export class MeetingRoomListing extends ListingProduct {
   };
   readonly headingsFor = meetingRoomHeadings;
 
-  /** Loads the list. If there are no results, the tab may have to show a form, so the city's products must be known. */
+  /** Loads the list. If it is empty, the products of the city must be known, too: the tab may have to show a form. */
   getList(request: WorkspaceListRequest) {
     const city = textOf(request.selectedFilters[CommonFilters.CITY]);
     return this.meetingRooms

@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 
-/** The search for places and for workspaces with meeting rooms. */
 const routes: Routes = [
   {
     path: 'location',

@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 
 import { ProductType } from '../../core/constants/product-type';
 
-/** Lists of workspaces with meeting rooms. */
 const routes: Routes = [
   { path: 'list', loadComponent: () => import('../pages/meeting-room-list.page') },
   {

@@ -193,7 +193,7 @@ export default class CollectionListComponent {
     );
   }
 
-  /** Returns the position of the phone. If it is not known in time, returns the one in the address, if any. */
+  /** Returns the phone's position. If it is not known in time, returns the position in the page's address, if any. */
   private readPlace({ lat, long }: CollectionQuery): Observable<Place> {
     const asked = lat && long ? { latitude: Number(lat), longitude: Number(long) } : {};
     return from(this.geolocation.getCurrentPosition()).pipe(

@@ -8,7 +8,6 @@ import { ListingProduct } from '../listing-product';
 import { MeetingRoomListing } from '../meeting-rooms/meeting-room-listing';
 import { WorkspaceListing } from '../workspace-listing';
 
-/** The listing of meeting rooms. */
 @Component({
   selector: 'app-meeting-room-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

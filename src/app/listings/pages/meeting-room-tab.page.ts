@@ -54,7 +54,7 @@ export default class MeetingRoomHocComponent {
   private isShown = false;
   /** The city of the request form that the tab showed when the member left. Undefined if it showed the list. */
   private leftCity?: string;
-  /** Whether to show the list. True while the city's products are unknown, because the list can show the failure. */
+  /** Whether to show the list. Also true while the city's products are unknown, because the list can show an error. */
   protected readonly isSupported = computed(
     () =>
       !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
@@ -75,7 +75,7 @@ export default class MeetingRoomHocComponent {
     this.isShown = true;
     const location = this.location();
     const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
-    // Whether the address still names the city of the form. If a link has changed it, show the city of the link.
+    // Whether the address still contains the city of the form, and not another city from a link.
     const isAddressOfForm = this.leftCity && this.leftCity === citySlug;
     if (location && (!this.isSupported() || isAddressOfForm)) {
       this.goTo(location);

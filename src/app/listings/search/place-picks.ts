@@ -57,10 +57,7 @@ export class PlacePicks {
     });
   }
 
-  /**
-   * Selects the place here, because the listing may not do it: with the same address as before, it does not load again.
-   * It would then switch to the place that is still selected.
-   */
+  /** Selects the place for the whole app. The listing would not do this if its address stayed the same. */
   private async select(place: PickedPlace, citySlug: string): Promise<void> {
     const city = (await this.cities()).find(({ slug }) => slug === citySlug);
     if (!city) {

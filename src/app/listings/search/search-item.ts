@@ -11,7 +11,7 @@ import {
 /** A workspace in search results, popular workspaces and recent searches. */
 export interface WorkspaceSearchItem extends Workspace {
   displayName: string;
-  /** The product of the search in which it was found. */
+  /** The product of the search in which the workspace was found. */
   product: ProductType;
   isLocation?: undefined;
 }

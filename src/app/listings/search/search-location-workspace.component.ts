@@ -168,7 +168,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
     const city = this.city();
     const product = this.product();
     if (!city) {
-      // The search runs again when the member has chosen a city.
+      // Find nothing without a city. When the member has chosen a city, the search runs again.
       return EMPTY;
     }
     return this.type() === SearchResultType.LOCATION
@@ -206,7 +206,7 @@ export class SearchLocationWorkspaceComponent implements OnInit {
       );
   }
 
-  /** Whether to show a recent search here. Both products share a list, and old entries without `product` are desks. */
+  /** Whether to show a recent search here. Workspaces without `product` are from old searches for desks. */
   private isOfThisSearch(item: SearchItem): boolean {
     if (item.isLocation) {
       // Leave out "All Locations" of this city, because it is already the first of the popular places.

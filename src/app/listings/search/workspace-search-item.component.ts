@@ -12,7 +12,6 @@ export interface WorkspaceSearchItemConfig {
   product: ListedProduct;
 }
 
-/** A workspace among search results. */
 @Component({
   selector: 'app-workspace-search-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
