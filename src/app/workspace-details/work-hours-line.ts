@@ -27,7 +27,7 @@ export interface WorkspaceOpenStatus {
 const quiet = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.DARK });
 const good = (text: string): WorkspaceOpenStatus => ({ text, color: ThemeColor.SUCCESS });
 
-/** Returns "Open now" or "Opens tomorrow", for example. Today no longer counts from one hour before closing. */
+/** Returns "Open now" or "Opens tomorrow", for example. From one hour before closing, today counts as closed. */
 export function getWorkspaceStatus(data: WorkHoursData, now: Date): WorkspaceOpenStatus {
   const { workHours, unavailable, unavailableTimeSlot } = data;
   if (data.isWorkspaceTemporarilyClosed) {

@@ -74,7 +74,7 @@ export class WorkspacePageData {
     Workspace | undefined;
 
   readonly isLoading = this.detailsRequest.isLoading;
-  /** Whether the last request failed. Older data stays on the page, but its price may be that of another member. */
+  /** Whether the last request failed. Older data stays, but its price may be for a guest or for another account. */
   readonly hasFailed = computed(() => this.detailsRequest.failure() !== null);
   readonly isAnswered = computed(() => !this.isLoading() && !this.hasFailed());
   /** Whether this member can book, and if not, why. Undefined while this is unknown. */

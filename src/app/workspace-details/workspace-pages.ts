@@ -6,8 +6,8 @@ import { withSelectedDate } from '../catalogue/with-selected-date';
 import type { Workspace } from '../catalogue/workspace.model';
 
 /**
- * Opens the page of a workspace from the page of another one. If the same workspace is already open below, the new page
- * gets an address of its own: otherwise the framework would return to the old page and close those above it.
+ * Opens the page of a workspace from the page of another workspace. If the member has opened the same workspace before
+ * and can still go back to it, the new page gets a different address: otherwise the app would go back to the old page.
  */
 @Injectable({ providedIn: 'root' })
 export class WorkspacePages {

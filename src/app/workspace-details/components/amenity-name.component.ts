@@ -4,7 +4,7 @@ import type { Amenity } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 
-/** Shows an amenity with its icons. A missing one is grey and struck through. */
+/** Shows an amenity with its icons. A missing amenity is grey and struck through. */
 @Component({
   selector: 'app-amenity-name',
   changeDetection: ChangeDetectionStrategy.OnPush,

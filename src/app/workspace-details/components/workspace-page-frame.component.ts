@@ -77,7 +77,7 @@ export interface WorkspaceFrameView {
 export class WorkspacePageFrameComponent {
   /** When null, the page shows only a grey placeholder. */
   readonly page = input.required<WorkspaceFrameView | null>();
-  /** The messages for a member who cannot book. The next two inputs are for the button that leads them elsewhere. */
+  /** The messages for a member who cannot book. For them, the button says `exploreLabel` and opens `explorePage`. */
   readonly barredTexts = input.required<BarredTexts>();
   readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();
