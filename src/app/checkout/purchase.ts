@@ -35,7 +35,7 @@ export interface Purchase {
   readonly waitText?: string;
   /** Emits null when the server's reply does not describe the item. */
   getPanel(item: CartItem): Observable<PurchasePanel | null>;
-  /** Returns null while the outcome is unknown. A refusal counts only if the payment was accepted (`isAccepted`). */
+  /** Returns null while the outcome is unknown. It can only be `REFUSED` if the payment was accepted (`isAccepted`). */
   getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null>;
   /** Returns why the item must not be paid for, for example because it is sold out. Null if no reason is known. */
   getObstacle?(item: CartItem): Promise<PurchaseOutcome | null>;

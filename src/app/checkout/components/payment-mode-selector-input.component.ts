@@ -16,7 +16,7 @@ export interface PaymentModeCardConfig {
 
 export interface PaymentModeSelectorConfig {
   walletConfig: Pick<PaymentConfig['config'], 'isBalanceSufficient' | 'addInfo'>;
-  /** Each of them gets a card, in this order. */
+  /** The cards appear in this order. */
   paymentModes: readonly PaymentModeCardConfig[];
 }
 

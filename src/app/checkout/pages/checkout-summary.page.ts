@@ -164,8 +164,8 @@ export default class CheckoutSummaryComponent {
     const outcome = await this.cartPayment.pay(cart, this.panel());
     const goOn = () => this.utils.navigateToRedirectUrlWithFallback(this.redirectUrl);
     if (outcome?.type === 'TOLD' && this.redirectUrl) {
-      // Leave this page before the message opens. Over it, a member who buys credits for a booking might think that the
-      // booking is made.
+      // Leave this page before the message opens. Otherwise a member who has bought credits for a booking might think
+      // that the booking is made, too.
       await goOn();
       await this.news.tell(outcome, () => undefined);
     } else if (outcome) {

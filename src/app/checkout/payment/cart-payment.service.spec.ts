@@ -47,7 +47,7 @@ const SOLD_OUT = {
   message: { heading: 'Sold Out!', buttonConfigs: [] },
 };
 
-/** What the order summary shows about the desk. Another cart may contain the same `goods`. */
+/** What the order summary shows about the desk. */
 const PANEL = {
   heading: 'Cedar (Tower)',
   lines: ['Koramangala', '25 Dec (Today)'],

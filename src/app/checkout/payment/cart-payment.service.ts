@@ -75,7 +75,7 @@ export class CartPaymentService {
     const purchase = await this.purchases.of(item);
     const [obstacle, panel, latest, order] = await this.global.showWhile(
       'Creating Checkout Order. Please Wait...',
-      // All at once, to save time: there is hardly ever an obstacle.
+      // Create the order without waiting for `getObstacle`, to save time: there is hardly ever an obstacle.
       Promise.all([
         // While the cart was open, its item may have been booked or sold out.
         purchase?.getObstacle?.(item),
@@ -92,7 +92,7 @@ export class CartPaymentService {
     if (obstacle) {
       return obstacle;
     }
-    // Pay nothing if the cart cannot be read again, because the price may have changed, or if its item is unknown.
+    // Pay nothing if the cart or its `panel` did not load, or if the price has changed.
     const isReadable = isGoodReply(latest) && panel !== null;
     if (isReadable && latest.data.cartConfig.summary.totalAmount !== totalAmount) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);

@@ -14,7 +14,7 @@ export function openPhoneSheet(options: GatewayCheckoutOptions): Promise<Gateway
   return Checkout.open(options);
 }
 
-/** Android may end the app while a payment app is in front; the result then comes at the next start. */
+/** Passes on the result of a payment during which Android has ended the app. It arrives when the app starts again. */
 export function onRestoredPayment(callback: (result: GatewayPaymentResult) => void): void {
   void App.addListener('appRestoredResult', ({ pluginId, success, data }) => {
     if (pluginId === 'Checkout' && success) {

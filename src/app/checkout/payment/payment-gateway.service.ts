@@ -30,7 +30,7 @@ const GatewayCancelCodes = {
   PAYMENT_CANCELLED_BROWSER: 2,
 } as const;
 
-/** The payment gateway's checkout sheet. */
+/** Opens the payment gateway's sheet, in which the member pays in rupees. */
 @Injectable({ providedIn: 'root' })
 export class PaymentGatewayService {
   private readonly global = inject(GlobalService);

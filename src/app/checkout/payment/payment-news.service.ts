@@ -52,7 +52,7 @@ export class PaymentNewsService {
     }
   }
 
-  /** For a member who no longer waits: shows the outcome once the screen is free. The page stays until they react. */
+  /** Shows the outcome to a member who no longer waits for it, but only when the app is visible and not busy. */
   async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
     if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
       return;
@@ -96,13 +96,13 @@ export class PaymentNewsService {
 
   private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
     const { instruction = '', buttonConfigs } = message;
-    // Keep only buttons that open a page. "Edit Booking" expects the page of the booking under the message.
+    // Leave out buttons that only close the message, such as "Edit Booking": the booking may not be open under it.
     const pages = buttonConfigs.filter(({ id = '' }) => PAGES[id]);
     const fill = pages.length ? ButtonFill.OUTLINE : ButtonFill.SOLID;
     this.open({
       ...message,
       instruction: `This is about your earlier ${this.nameOf(payment)}. ${instruction}`.trim(),
-      // The phone's Back counts as a tap on the first button, so that one must not open a page.
+      // The first button must not open a page, because the phone's Back button counts as a tap on it.
       buttonConfigs: [{ label: 'Close', fill }, ...pages],
     });
   }
@@ -111,12 +111,12 @@ export class PaymentNewsService {
     return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
   }
 
-  /** If the address has a `redirectUrl`, opens the booking for which the member was buying credits, or else Home. */
+  /** Reports that the credits have arrived. If the address has a `redirectUrl`, also returns to that booking. */
   private goOnWithCredits(): void {
     this.creditsCame$.next();
     const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
     if (booking) {
-      // `closeOverlays` counts as an interruption, so what the member was typing is kept for their next visit.
+      // After `closeOverlays`, forms keep the typed text until the member opens them again.
       void closeOverlays().then(() => this.utils.navigateToRedirectUrlWithFallback(booking));
     }
   }

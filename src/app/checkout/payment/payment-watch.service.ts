@@ -39,7 +39,7 @@ export class PaymentWatchService {
   private readonly newPayments = new Subject<void>();
 
   constructor() {
-    // Listen here, because `start` runs later: the member may try to pay for the same order again before that.
+    // Do not wait for `start` to listen: until then, the member could pay for the same order a second time.
     this.gateway.onLatePayment(({ response }) => {
       // Try until the proof is stored: the phone delivers it only once, perhaps while its storage is still locked.
       defer(() => this.payments.addProof(response))

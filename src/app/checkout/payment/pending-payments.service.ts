@@ -80,7 +80,7 @@ export class PendingPaymentsService {
       .init()
       .then(() => this.storage.getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments))
       .then((kept) => {
-        // When the app ended while a sheet was open, its result may never come. Such a payment is dropped after a week.
+        // If the app ended during a payment, the result may never come. Such a payment is dropped after a week.
         const payments = kept?.filter((payment) => isPaid(payment) || !isGivenBack(payment));
         return new Map(payments?.map((payment) => [payment.request.transactionId, payment]));
       })
