@@ -150,12 +150,12 @@ export class ReservationService {
     this.cancelled.update((ids) => [...ids, reservationId]);
   }
 
-  /** Whether `markAsCancelled` was called for the reservation. Records that were loaded before do not show this. */
+  /** Whether `markAsCancelled` was called for the reservation. Its loaded record may not show the cancellation yet. */
   hasJustCancelled(reservationId: string): boolean {
     return this.cancelled().includes(reservationId);
   }
 
-  /** For a booking that may be confirmed at any time: makes pages load their bookings again, once for each `id`. */
+  /** Makes pages load their bookings again, because the server may have confirmed this one. Only once for each `id`. */
   expectBooking(id: string): void {
     if (!this.expected.has(id)) {
       this.expected.add(id);

@@ -125,7 +125,7 @@ export default class BookingConfirmationComponent {
   });
 
   constructor() {
-    // Remove an old id: a payment page that was open without a page "Confirm Booking" under it may have left one.
+    // Remove the id of an earlier refusal. It is still there if no page "Confirm Booking" was open at that time.
     this.flow.refusedId = undefined;
   }
 
@@ -156,7 +156,7 @@ export default class BookingConfirmationComponent {
     void this.pages.navigateForward([this.flow.confirmPath(this.id), 'coupons']);
   }
 
-  /** Loads the price again even after a lost answer, because the server may have removed the coupon all the same. */
+  /** Removes the coupon. Loads the price even after a failed call, because the server may have removed the coupon. */
   protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
     this.isRemovingCoupon.set(true);
     const readAnew = () => {

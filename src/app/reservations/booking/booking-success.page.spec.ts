@@ -20,7 +20,7 @@ it.each([
   ],
 ])('The invitation %s', async (_, actMeanwhile, isShown) => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  // jsdom's own function uses `setInterval`. Started with a fake one, it would never draw a frame again in later tests.
+  // jsdom's own `requestAnimationFrame` would use the fake `setInterval`, and then draw no frames in later tests.
   vi.stubGlobal('requestAnimationFrame', (draw: () => void) => setTimeout(draw));
   onTestFinished(() => {
     vi.useRealTimers();

@@ -198,7 +198,7 @@ export default class SelectPaymentModeComponent {
     }
     const isCovered = now?.payAction === wallet.payAction;
     if (!isCovered) {
-      // The credits may have been spent elsewhere. The button shows that already, so update the header, too.
+      // Update the balance in the header. It may have changed, for example because of a booking on another phone.
       void answerTo(this.wallets.getAccountBalance());
     }
     return isCovered;

@@ -1,7 +1,7 @@
 import type { ApiErrorItem } from '../../core/api/api-response.model';
 import type { MeetingRoomReservationError } from './meeting-room-reservation.model';
 
-/** The error of a refused call. `toRefusal` adds the `subType`, if the `error` beside the reservation has one. */
+/** The error of a refused call. Has a `subType` only if `toRefusal` has copied it from the reservation's error. */
 type RoomRefusal = ApiErrorItem & Pick<MeetingRoomReservationError, 'subType'>;
 
 export function toRefusal({
