@@ -5,7 +5,7 @@ import { isSameDay } from './reservation-calendar';
 
 /**
  * The days that the member has chosen at each workspace. All other days of a booking count as proposed by the app or
- * the server. The first day that the member taps in the calendar replaces them.
+ * the server. The first tap in the calendar removes the proposed days from the selection.
  */
 @Injectable({ providedIn: 'root' })
 export class ChosenDays {

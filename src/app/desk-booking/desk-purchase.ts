@@ -61,7 +61,7 @@ export class DeskPurchase implements Purchase {
             ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
           ],
         };
-        // Keep the summary only now: without `pricing`, the code above fails, and so would `getOutcome`.
+        // Set this last: without `pricing`, the code above throws an error, and `getOutcome` would throw one, too.
         this.summary = reply.data;
         return panel;
       }),
@@ -90,7 +90,7 @@ export class DeskPurchase implements Purchase {
     return refusedAs(error ?? status?.errors?.[0], REFUND_NOTE);
   }
 
-  /** Does not report an `error` in the status: it is about an earlier payment, and the dates may have changed since. */
+  /** Ignores an `error` in the status: it is about an earlier payment, and the dates may have changed since. */
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
       answerTo(this.desks.getDeskPrebookingStatus(_id)),

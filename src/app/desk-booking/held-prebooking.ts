@@ -78,9 +78,9 @@ export class HeldPrebooking {
   }
 
   /**
-   * Creates a prebooking for the days with which the page was opened. If the page already has a prebooking, the new one
-   * gets the same days. If that one has `expired`, the new one also gets its members and account. `onShown` runs each
-   * time the page shows a new prebooking.
+   * Creates a prebooking for the same days as the one on the page, or else for the days with which the page was opened.
+   * If there is an `expired` prebooking, the new one also gets its members and account. `onShown` runs each time the
+   * page shows a new prebooking.
    */
   begin(onShown: () => void, expired?: DeskPrebooking): void {
     const { dates } = this.value()?.deskPrebooking ?? this.opening();

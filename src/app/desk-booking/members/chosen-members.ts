@@ -134,7 +134,7 @@ export class ChosenMembers {
       saved: ({ data }) => {
         this.applied.set(data?.deskPrebooking.members ?? others);
       },
-      // The selection stays as it is, because the next `confirm` sends the whole list.
+      // Keep the selection even after a failure: the next `confirm` sends the whole list anyway.
       refused: (reply) => (reply ? undefined : this.readApplied()),
     });
   }

@@ -107,8 +107,8 @@ export class SavedGuestsComponent {
   protected readonly rows = computed(() =>
     this.guests().map((guest) => {
       const { isEligible = true, reason } = guest.eligibility ?? {};
-      // A `reason` can mean that the guest already has a desk. If no team pays, it means this only when people are
-      // added to a confirmed booking.
+      // Show guests who already have a desk as selected. If no team pays, `reason` means this only when the member
+      // adds people to a confirmed booking.
       const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.heldId);
       return {
         guest,
