@@ -51,7 +51,7 @@ export class MeetingRoomPurchase implements Purchase {
           credits: pricing.netAmount,
           goods: [_id, ...halfHoursOf(reservation)],
         };
-        // Keep the summary only now: without `pricing`, the code above fails, and so would `getOutcome`.
+        // Set this last: without `pricing`, the code above throws an error, and `getOutcome` would throw one, too.
         this.summary = reply.data;
         return panel;
       }),
@@ -64,8 +64,8 @@ export class MeetingRoomPurchase implements Purchase {
     const status: Partial<typeof answer> = refusedCall ?? answer;
     const { error = toReservationError(status.errors?.[0]) } = status.data ?? {};
     const isRefused = isAccepted && (error !== undefined || status.success === false);
-    // A status without an error means a booking only if the payment was accepted. In all other cases, ask for the
-    // booking itself: it may exist even if the status is a refusal.
+    // After an accepted payment, a status without an error means that the room is booked. In all other cases, load the
+    // booking itself to find out.
     const isGood = isAccepted && status.success && !isRefused;
     const summary = isGood ? null : await answerTo(this.ask(_id));
     if (isGood || isBooked(summary)) {
@@ -73,7 +73,7 @@ export class MeetingRoomPurchase implements Purchase {
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // If the status call was refused, only the summary says whether there is a booking. Without it, ask again later.
+    // The outcome is unknown without a refusal. A refused status call counts as one only if the booking has loaded.
     if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;

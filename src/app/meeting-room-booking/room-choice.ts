@@ -74,7 +74,7 @@ export class RoomChoice {
       };
     });
   });
-  /** The price of the chosen room. Without a choice, the price of the first room, although the prices may differ. */
+  /** The price of the chosen time. Without a choice, the hourly price of the first room. Other rooms may cost more. */
   readonly price = computed<Omit<WorkspaceReserveButtonConfig, 'buttonLabel' | 'showLoader'>>(
     () => {
       const { room = this.rooms()[0]?.room, slot } = this.selection() ?? {};

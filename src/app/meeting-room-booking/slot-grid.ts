@@ -148,8 +148,8 @@ function hourLabel(minutes: number): string {
 }
 
 /**
- * A tap right after the selection makes it longer, and a tap elsewhere starts a new selection. If that is the same as
- * the old one, the selection is removed. If the time is not free, nothing changes.
+ * A tap right after the selected time makes the selection longer. A tap elsewhere selects the shortest booking from
+ * there, or removes the selection if exactly this time is selected already. If the time is not free, nothing changes.
  */
 export function tapSlot(
   day: RoomDay,
