@@ -12,7 +12,7 @@ import {
 import { BookedByComponent } from './booked-by.component';
 import { BookingCardFrameComponent } from './booking-card-frame.component';
 
-/** The card of a meeting-room booking, with its buttons. */
+/** Shows a meeting-room booking in the list of bookings or on Home. */
 @Component({
   selector: 'app-meeting-room-booking-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,7 +24,7 @@ import { BookedByComponent } from './booked-by.component';
 import { BookingCardFrameComponent } from './booking-card-frame.component';
 import { ReservationOtpDisplayComponent } from './reservation-otp-display.component';
 
-/** The card of a desk booking, with its buttons. */
+/** Shows a desk booking in the list of bookings or on Home. */
 @Component({
   selector: 'app-tavlo-booking-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

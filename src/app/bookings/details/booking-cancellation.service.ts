@@ -30,7 +30,7 @@ import type {
   RoomBookingRecord,
 } from './booking-details.model';
 
-/** The members whose part of a desk booking is cancelled. Empty for a room, or if the app did not ask for whom. */
+/** The members whose part of a desk booking is cancelled. Empty for a room, or if the member did not have to choose. */
 export type CancellationChoice = Pick<MemberReservation, '_id' | 'type'>[];
 
 /** Cancels bookings of desks and rooms. Call `confirm` first, so that the member can still say no. */

@@ -22,7 +22,7 @@ export interface ChargesRow {
   lines: (string | number)[];
   note?: string;
   tone?: 'paid' | 'refunded';
-  /** An old price, shown struck through. */
+  /** The price before a discount, shown struck through. */
   struck?: string;
 }
 
@@ -142,7 +142,7 @@ export function deskFacts({
     chip: parseStatusData(updateStatus(status, reservationDate)),
     calculation: [
       { label: 'Price per member/day', lines: [inventoryData?.price ?? ''] },
-      // Cancelled members were paid for, too.
+      // Show the cancelled members, too, because the price includes them.
       coming && cancelled
         ? { ...count, lines: [...count.lines, `+ ${cancelled} cancelled`] }
         : count,

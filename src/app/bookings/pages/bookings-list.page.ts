@@ -62,7 +62,7 @@ const ALL_PRODUCTS: Products = [ProductType.INDIVIDUAL, ProductType.MEETING_ROOM
 const hasCard = (entry: Partial<BookingCardData>): entry is BookingCardData =>
   ALL_PRODUCTS.some((product) => product === entry.reservation?.reservationType);
 
-/** The Bookings tab. */
+/** Lists the member's bookings, in the tabs "Upcoming" and "Others". */
 @Component({
   selector: 'app-bookings-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
