@@ -71,7 +71,7 @@ export class PaymentWatchService {
   }
 
   private async sendAll(): Promise<void> {
-    // While the member pays, the screen is held, and `CartPaymentService` sends that payment itself.
+    // If the screen is blocked, the member may be paying. `CartPaymentService` sends that payment itself.
     if (this.screen.isHeld()) {
       return;
     }

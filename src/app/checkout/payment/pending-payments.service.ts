@@ -33,7 +33,7 @@ export interface PendingPayment {
 export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
-  /** All payments by transaction id. Once they are read from the phone's storage, changes are made here first. */
+  /** All payments by transaction id, as read from the phone's storage. Changes are made here first, then stored. */
   private all?: Promise<Map<string, PendingPayment>>;
 
   /** Whether the member who paid is the one who is signed in. */
