@@ -160,8 +160,8 @@ export default class BookingsDetailsComponent {
     const { reservationCards, reconnected } = inject(SocketService);
     const { isHeld } = inject(ScreenHoldService);
     this.isShown = whenShown(
-      // Load again after midnight: "Tomorrow" becomes "Today", and the booking may no longer be cancellable. While the
-      // screen is held, wait, because a cancellation may be running.
+      // Load again after midnight: "Tomorrow" becomes "Today", and the booking may no longer be cancellable. Wait while
+      // the screen is blocked, because a cancellation may be running.
       () => (isHeld() ? null : placeTime().toDateString()),
       () => {
         this.load();
