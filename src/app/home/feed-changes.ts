@@ -19,7 +19,7 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** Replaces the old booking cards with the new ones. Without old ones, the new ones come second in the feed. */
+/** Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. */
 export function withReservations(
   items: readonly FeedItem[],
   carousels: readonly FeedItem[],

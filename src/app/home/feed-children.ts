@@ -11,7 +11,7 @@ export function childrenOf(container: FeedItem<FeedItem[]>, blockStyle: Style = 
   }));
 }
 
-/** Whether a swipe moves the container of the item. The photos on a card then must not react to it. */
+/** Whether a swipe moves the container of the item. If so, the photos on the card must not react to swipes. */
 export function isInMovingContainer({ parentFeedItems }: FeedItem): boolean {
   return (parentFeedItems ?? []).some(
     ({ type }) => type === FeedItemComponentType.CAROUSEL || type === FeedItemComponentType.SCROLL,

@@ -80,9 +80,9 @@ export interface FeedItem<Data = unknown, Config = Record<string, unknown>> {
   data?: Data;
   config?: Config;
   analytics?: FeedAnalytics;
-  /** Added by the app: the page's number and the position on it. New bookings get the key of those they replace. */
+  /** Added by the app to identify the item. A new carousel of bookings gets the key of the old one. */
   key?: string;
-  /** Added by the app: the carousel, row or list that holds the item, but not the containers around that one. */
+  /** Added by the app: the type of the carousel, row or list that holds the item. Outer containers are left out. */
   parentFeedItems?: { type: string }[];
 }
 

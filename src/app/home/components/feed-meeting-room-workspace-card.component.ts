@@ -20,7 +20,7 @@ import type { FeedCard, WorkspacePayload } from '../feed.model';
 import { outlinedButton } from './outlined-button';
 import { RoomChoiceComponent } from './room-choice.component';
 
-/** Returns the offers as banner, or the `label` if there are none. The card of a desk prefers the `label`. */
+/** Returns the offers or, without offers, the `label`. On a desk's card, the `label` is more important than offers. */
 function bannerOf(offers: WorkspaceOffer[] = [], label = ''): CardBanner | null {
   if (offers.length) {
     return { type: BannerSlotCardType.OFFERS, offers };
