@@ -1,7 +1,7 @@
 export interface DeepLinkRule {
-  /** Matches the path of a link. Its named groups and the link's query are the values for the fields below. */
+  /** Matches the path of a link. Its named groups are parameters of the link, just like those in the link's query. */
   reqUrlPattern: RegExp;
-  /** "%{name}" stands for the value of that name. */
+  /** The page to open. "%{date}", for example, is replaced with the parameter `date` of the link. */
   redirectUrl: string;
   queryParams?: Record<string, string>;
 }

@@ -27,8 +27,8 @@ export function interpolateParams(template: string, values: Values): string {
 }
 
 /**
- * Fills in the rule's parameters. A value in the link replaces the rule's. If `selectedDate` is in milliseconds, it
- * becomes ISO text.
+ * Returns the query parameters of the rule. If the link has a parameter of the same name, the link's value is used.
+ * A `selectedDate` in milliseconds becomes ISO text.
  */
 export function getFinalQueryParams(
   template: Record<string, string> = {},

@@ -27,7 +27,7 @@ export class NotificationService {
 
   /** The page to open next. A newer request replaces it. */
   private readonly navigationData = signal<NavigationData | null>(null);
-  /** How many places had been chosen when the page was requested. */
+  /** The result of `countChoices` when the page was requested. A higher result later means that a place was chosen. */
   private choicesBefore = 0;
 
   constructor() {
@@ -75,7 +75,7 @@ export class NotificationService {
       return;
     }
     await closeOverlays();
-    // A new session may just be opening Home. Wait for that, so that Home is under this page.
+    // If Home is still opening, wait for it, so that Back leads from the new page to Home.
     await runningNavigation(this.injector);
     await this.pages.navigateForward(page.url, {
       queryParams: normalizeQueryParams(page.queryParams),
@@ -84,7 +84,7 @@ export class NotificationService {
     });
   }
 
-  /** Selects the city of the page. If that fails, shows the reason, if there is one to show, and returns false. */
+  /** Selects the city of the page. Returns false if that fails, and shows the reason if there is one. */
   private async switchCity(data: NavigationData): Promise<boolean> {
     try {
       return await this.locations.setSelectedCity(data);

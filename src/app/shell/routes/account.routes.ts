@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { membersOnly } from '../../core/session/members-only';
 
-/** The account menu and most pages that it opens. The last route contains the menu itself and the member's data. */
+/** The account menu and most pages that it opens. The last route loads the menu itself. */
 const routes: Routes = [
   {
     path: 'referral',

@@ -87,7 +87,8 @@ export default class TabsPage {
   }
 
   /**
-   * When the member leaves the tabs or comes back, tells the page inside: the framework then tells only `TabsPage`.
+   * Sends the event to the page of the active tab. When the member leaves the tabs or comes back, the framework sends
+   * it only to `TabsPage`.
    */
   private passOn(event: PageEvent): void {
     if (this.hasBeenLeft) {

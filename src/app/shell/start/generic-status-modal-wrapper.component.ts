@@ -27,7 +27,7 @@ import { GenericStatusModalService } from '../../ui/status-modal/generic-status-
 })
 export class GenericStatusModalWrapperComponent {
   protected readonly service = inject(GenericStatusModalService);
-  /** False, or a new number for each modal. The new number makes the screen replace a closed modal with a new one. */
+  /** False while no modal is shown. Otherwise a new number for each modal, because a closed one cannot open again. */
   protected readonly opening = toSignal(
     this.service.isVisible$.pipe(
       distinctUntilChanged(),

@@ -163,7 +163,7 @@ export class RootComponent {
     const outlet = this.outlet();
     const hasHome = await firstValueFrom(this.appState.getIsAppSessionInitialized());
     const { url } = this.router;
-    // From a tab, Back leads to Home or out of the app, not to the page before, such as that of a new booking.
+    // On a tab, Back opens Home. On Home, it leaves the app. It never returns to an earlier page, such as a booking.
     if (outlet.canGoBack() && !url.startsWith('/tabs/')) {
       await outlet.pop();
     } else if (hasHome && !url.startsWith('/tabs/feed')) {
