@@ -81,7 +81,7 @@ export class CityChoice {
     return citySlug;
   }
 
-  /** Saves the city on the server, for members only. The app shows the city already, whatever the server answers. */
+  /** Saves the city on the server, for members only. If that fails, the app still uses the city. */
   tellServer(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
       this.cities.updatePreferredCity(citySlug).subscribe({

@@ -11,7 +11,7 @@ const PICKER_CLOSED: SocialLoginErrorCode = 'USER_CANCELLED';
 export class GoogleService {
   private readonly utils = inject(UtilsService);
 
-  /** Returns undefined when the member closes the account picker. Any failure throws an error with a text for them. */
+  /** Returns undefined when the member closes the account picker. A failure throws an error with a text to show. */
   async loginGoogle(): Promise<GoogleProfile | undefined> {
     let profile: GoogleProfile | undefined;
     try {

@@ -72,7 +72,7 @@ export class CityListComponent implements OnInit {
     return this.cities().filter(({ name }) => name.toLowerCase().startsWith(start));
   });
 
-  /** Loads the cities for the first `config`. A later one does not load them again. */
+  /** Loads the cities once. A later change of `config` does not load them again. */
   ngOnInit(): void {
     const { product = ProductType.INDIVIDUAL } = this.config();
     this.request.send(this.products.getCitiesSupportedByProduct(product), {

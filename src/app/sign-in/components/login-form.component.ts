@@ -65,7 +65,7 @@ export class LoginFormComponent implements OnInit {
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
   protected prefilled?: LoginFormConfig;
-  /** Whether "Skip" is shown. After a session has ended, there is no page to which it could lead. */
+  /** Whether "Skip" is shown. After a session has ended, there is no page that "Skip" could open. */
   protected readonly canSkip = this.auth.getLoginAction() !== LoginAction.LogoutAction;
 
   private readonly baseButton = getFooterButtonConfig({ label: 'Continue' });

@@ -95,7 +95,8 @@ export class LoginModalComponent {
     // Set the action now, because `LoginFormComponent` reads it when it is created.
     this.auth.setLoginAction(LoginAction.UnauthorizedAction);
     inject(DestroyRef).onDestroy(() => {
-      // Restore the earlier action: otherwise a later sign-in only closes a modal. Keep an action that a logout set.
+      // Restore the old action: with `UnauthorizedAction`, the sign-in page would open no page after the next sign-in.
+      // If a logout has set another action, keep that one.
       if (this.auth.getLoginAction() === LoginAction.UnauthorizedAction) {
         this.auth.setLoginAction(actionBefore);
       }

@@ -133,7 +133,7 @@ export class OtpFormComponent {
     if (digits.length >= count) {
       this.spread(digits);
       this.focusBox(index);
-      // A longer number is not sent automatically: only the member knows which of its digits are the code.
+      // If there are more digits than boxes, do not send the code: the member has to check it first.
       if (digits.length === count) {
         this.enterClicked.emit();
       }

@@ -86,7 +86,7 @@ export class UnsupportedCityProductModalComponent {
   });
 
   protected async openLeadForm(modal: FullScreenModalComponent): Promise<void> {
-    // The form is about the city of this modal, even if another one is selected.
+    // The form is about the city of this modal, even if another city is selected in the app.
     const state = { city: this.config()?.city };
     await this.pages.navigateForward('/office-solution/lead', { state });
     await modal.close();
