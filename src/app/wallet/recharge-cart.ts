@@ -20,8 +20,8 @@ export interface CreditsCart {
 }
 
 /**
- * The cart of a page that sells credits. It holds one amount. If the member changes the amount several times while a
- * request is running, only the last choice is sent afterwards. `cart` is null until the server has answered it.
+ * The cart of a page that sells credits. If the member changes the amount several times while a request is running,
+ * only the last choice is sent afterwards.
  */
 @Injectable()
 export class RechargeCart {
@@ -57,9 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * Sets the list of price plans, and sends the amount if one is already chosen. If the cart cannot be created or
-   * changed, clears the choice. With `forBooking`, an amount that was chosen while the cart was being created is kept,
-   * and sent next.
+   * Sets the list of price plans, and sends the chosen amount, if there is one. If the cart cannot be created, clears
+   * the choice. With `forBooking`, keeps an amount that was chosen during the failed request, and sends it next.
    */
   sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };

@@ -12,7 +12,7 @@ import type { StructuredContentNode } from '../ui/structured-content/structured-
 import { TransactionCategory } from './transaction.model';
 import { TransactionsService } from './transactions.service';
 
-/** An older transaction was not made just now. The limit is one day, because the phone's clock may be wrong. */
+/** `findRedemption` ignores older transactions. The limit is a whole day, because the phone's clock may be wrong. */
 const A_DAY = 24 * 60 * 60 * 1000;
 
 export interface GiftVoucherRedemption {

@@ -150,7 +150,7 @@ export default class RedeemGiftVoucherComponent {
           this.tell(earlier);
         } else {
           const reason = reply?.reason ?? this.errors.getErrorMessage(failure);
-          // An earlier try may have redeemed the voucher: `findRedemption` does not find it until its credits arrive.
+          // An earlier try may have redeemed the voucher, but `findRedemption` finds it only when the credits arrive.
           const isMaybeOwn = reply && this.unanswered.has(voucherCode);
           void this.global.presentToast(reason + (isMaybeOwn ? MAYBE_OWN : ''), !reply);
         }
@@ -166,7 +166,7 @@ export default class RedeemGiftVoucherComponent {
       config: isAdded ? redeemed(redemption.credits) : STILL_TO_COME,
       onClose: ({ clickedButtonConfig }) => {
         if (clickedButtonConfig?.id === FEED_REDIRECTION) {
-          // Read the address only now: a booking may have begun to wait for credits while this page was open.
+          // Read the address only now, because `redirectUrl` may have changed while this page was open.
           const booking = this.route.snapshot.queryParamMap.get('redirectUrl');
           void this.utils.navigateToRedirectUrlWithFallback(booking);
         } else if (clickedButtonConfig?.id === WALLET_REDIRECTION) {
