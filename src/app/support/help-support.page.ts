@@ -148,7 +148,7 @@ export default class HelpSupportPageComponent {
         pageNo: 1,
         pageLimit: PREVIEW_LIMIT,
       }),
-      // The page is useful without the bookings, too.
+      // If the bookings cannot be loaded, show the page without them.
     ).pipe(catchError(() => of<SupportBookingsPage>({})));
     this.request.send(forkJoin([dataOf(this.issues.getIssueCategoriesList()), bookings]), {
       next: ([{ categories }, { bookings: records = [], paginationParam }]) => {

@@ -133,7 +133,7 @@ export default class StaticPageComponent {
         if (this.isLoaded()) {
           return;
         }
-        // `url` is empty when it is no web address, and null while it is still being read.
+        // `url` is empty if the query contains no web address, and null until the query was read.
         this.error.set(url === '' ? StaticPageErrorType.UNREACHABLE_WEBSITE : null);
         if (url) {
           // Do not use `HttpClient` here: it would send the member's token to this website.

@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 
 const page = () => import('./static-page.page');
 
-/** A web page inside the app. */
 const routes: Routes = [
   { path: '', loadComponent: page },
   { path: ':id', loadComponent: page },

@@ -29,7 +29,7 @@ export function attachmentOf({
   }
 }
 
-/** Whether a ticket on the server is the one just sent: same issue, text and subject, and about the same time. */
+/** Whether the server's ticket is the one just sent: same issue, text, booking or payment, and about the same time. */
 export function isSameTicket(
   { issueId, description, attachment = {} }: NewTicket,
   { issue, description: kept, raisedOn = '', attachment: subject }: SupportTicket,
