@@ -32,7 +32,7 @@ import type { PostCategory } from './post-category';
 import { type NewPost, postForm } from './post-form';
 
 const PAGE_LIMIT = 10;
-/** How many posts to load when looking for a new one. It may come last, because the board is sorted by popularity. */
+/** How many posts to load to find a new one. The board is sorted by popularity, so the new post may come last. */
 const SEARCH_LIMIT = 100;
 /** The phone's clock may differ from the server's by five minutes. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
@@ -51,7 +51,7 @@ export class CommunityService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
   private readonly users = inject(UserService);
-  /** The latest known date of a member's own post or comment, in milliseconds. */
+  /** The date of the member's latest known post or comment, in milliseconds. */
   private lastWritten = 0;
   private readonly onceOnly = new OnceOnly(() =>
     Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),

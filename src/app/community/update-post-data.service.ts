@@ -12,7 +12,7 @@ export type PostChange = (post: CommunityPost) => CommunityPost;
 @Injectable({ providedIn: 'root' })
 export class UpdatePostDataService {
   private readonly changes = new Subject<PostChange>();
-  /** Functions to apply to every post on the screen. Each of them changes only one post. */
+  /** Emits functions that pages apply to all their posts. Each function changes one post and keeps the others. */
   readonly changes$ = this.changes.asObservable();
   /** Keeps the last new post for a while, because the board may open only after the member has written it. */
   private readonly additions = new ReplaySubject<CommunityPost>(1, LONGEST_OPENING);

@@ -71,7 +71,7 @@ export class CommunityFeedCardComponent {
   protected readonly timeFromToday = computed(() => timeFromNow(this.feedCardData().date));
   protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
-  /** Time of the last tap on "Like". The second tap of a double tap would undo the first. */
+  /** The time of the last tap on "Like". Another tap right after it is ignored, because it would undo the first one. */
   private lastLike = -LONGEST_PAUSE;
   /** Counts the taps on "Like" that were not ignored, because each one plays the animation again. */
   protected readonly likeAnimate = signal(0);

@@ -116,7 +116,7 @@ export default class PostDetailComponent {
     });
     this.store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.feedCardData.update((post) => post && change(post));
-      // A reply that is still on its way may be older than this change, so ask again.
+      // If the post is being loaded now, load it again: the first reply may not contain the change yet.
       if (this.request.isLoading()) {
         this.getPostDetails();
       }
