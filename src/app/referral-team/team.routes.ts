@@ -2,7 +2,6 @@ import type { Routes } from '@angular/router';
 
 import { membersOnly } from '../core/session/members-only';
 
-/** The pages of the team account. */
 const routes: Routes = [
   {
     path: '',

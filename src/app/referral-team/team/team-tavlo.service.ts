@@ -34,7 +34,7 @@ export class TeamTavloService {
     this.users.activeAccounts().includes(ProductType.CORPORATE),
   );
 
-  /** Reads the team account, and refreshes the member's accounts, because the company may have ended this one. */
+  /** Reads the team account. Also refreshes the member's accounts, because the company may have ended this account. */
   getTeamTavloAccountDetails(): Observable<AccountReply> {
     return this.http.get<AccountReply>(apiUrl`/corporate/users/app/v2`, changesAccounts);
   }
