@@ -41,7 +41,7 @@ export class ReviewsService {
   private readonly submitted = new Subject<ReviewSubmittedAction>();
   /** Emits after each review, so that other cards stop asking for it. */
   readonly reviewSubmittedAction$ = this.submitted.asObservable();
-  /** Bookings whose review was sent, or found on the server after a failure. Their records may be older than that. */
+  /** The ids of bookings that are known to be reviewed. The records of these bookings may still lack the review. */
   private readonly reviewed = signal<readonly string[]>([]);
 
   constructor() {
