@@ -36,7 +36,7 @@ export class SandboxControl {
     await this.ask('POST', 'crowd', { count });
   }
 
-  /** Books meeting rooms for somebody else, also while a member is about to pay for one. */
+  /** Books meeting rooms for somebody else, even if a member is about to pay for one of them. */
   async takeRoom(taken: TakenRoom): Promise<void> {
     await this.ask('POST', 'take-room', taken);
   }

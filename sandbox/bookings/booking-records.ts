@@ -89,7 +89,7 @@ export function roomReservation(
     reservationDate: date,
     slot,
     bookingStatus: statusOf(booking),
-    // Support reads either name. The details page of a meeting room reads only `sequenceNumber`.
+    // The support pages read either name. The details page of a meeting room reads only `sequenceNumber`.
     sequenceNum: sequence,
     sequenceNumber: sequence,
     meetingroominventory: withoutPrice(record.meetingroominventories![0]!),

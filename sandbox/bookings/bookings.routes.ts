@@ -60,7 +60,7 @@ bookings.get('/reservations/desk/app/v2/:id', (c) => {
   return ok(c, { reservation: deskReservation(booking) });
 });
 
-/** The app tracks `USER_ACTIVATED_BOOKED` only while a member has made at most two bookings. Each day counts. */
+/** The app tracks `USER_ACTIVATED_BOOKED` while a member has at most two bookings. Each booked day is one booking. */
 bookings.get('/reservations/app/v2/events', (c) =>
   ok(c, { isEligibleForEventTracking: bookingsOf(memberOf(c).user._id).length < 3 }),
 );

@@ -79,7 +79,7 @@ export function isCancelled(booking: AnyBooking): boolean {
     : booking.seats.every((seat) => seat.isCancelled);
 }
 
-/** Returns how many people still come, and the refund, counted in credits, when one of them cancels. */
+/** Returns how many people still come, and the refund if one of them cancels. The refund is counted in credits. */
 export function refundsOf({ seats, payment }: DeskBooking): { people: number; credits: number } {
   const people = seats.filter((seat) => !seat.isCancelled).length;
   return { people, credits: Math.round((payment.paid - payment.refunded) / people) };

@@ -13,7 +13,7 @@ import { closure } from './opening';
 import type { Room, Space } from './space.model';
 import { type View, workspaceRecord } from './workspace-records';
 
-/** Makes a workspace's record for meeting rooms. Of several rooms with the same capacity it has only one. */
+/** Makes a workspace's record for meeting rooms. The record lists only one room of each capacity. */
 export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}): Workspace {
   const entry = { workspaceId: space._id, product: 'MEETING_ROOM', capacity: rooms[0]?.capacity };
   return {
@@ -38,7 +38,7 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
   };
 }
 
-/** Keeps one room of each capacity. Only the booking page lists the others too. */
+/** Keeps one room of each capacity. Only the booking page lists all rooms with the same capacity. */
 function oneOfEachSize(rooms: Room[]): Room[] {
   return rooms.filter(
     ({ capacity }, i) => rooms.findIndex((other) => other.capacity === capacity) === i,

@@ -101,7 +101,7 @@ checkout.post('/order/app/transaction/complete', async (c) => {
   return ok(c);
 });
 
-/** Gives the member what was paid for. If the booking fails now, its status call returns the reason. */
+/** Gives the member what was paid for. If the booking fails, keeps the reason for the app's status call. */
 function deliver(cart: HeldCart): void {
   const { item, member } = cart;
   const rupees = billOf(cart).totalAmount;

@@ -9,7 +9,7 @@ type Handshake = Socket['handshake'];
 
 let channel: Server | undefined;
 
-/** Opens the channel that sends members their booking cards. The query must contain the id of the token's member. */
+/** Opens the channel that sends booking cards to members. Refuses an app whose token and member id do not match. */
 export function openChannel(server: HttpServer): void {
   channel = new Server(server, { cors: { origin: true } });
   channel.use(({ handshake }, next) => {

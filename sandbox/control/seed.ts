@@ -15,7 +15,7 @@ export interface Seed {
   activeAccounts?: ProductType[];
   defaultAccount?: ProductType;
   hasFreeTrial?: boolean;
-  /** Whether the member's own wallet is active. Without it or a team account, the member cannot write posts. */
+  /** Whether the member's own wallet is active. To write posts, a member needs an active wallet or a team account. */
   isIndividualWalletActivated?: boolean;
   /** `{ at: '<workspace slug>', inDays: 2 }`. With a `slot` it is a booking for a meeting room. */
   bookings?: BookingSeed[];

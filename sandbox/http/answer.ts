@@ -9,9 +9,9 @@ export class Refusal extends Error {
     readonly reason: string,
     readonly errorCode?: string,
     readonly status: ContentfulStatusCode = 200,
-    /** Data that some refusals send too, such as the booking's summary. */
+    /** Some refusals contain data, for example the booking's summary. */
     readonly data?: unknown,
-    /** More about the error, for the app to act on. */
+    /** More about the error, for example the next free date. */
     readonly addInfo?: object,
   ) {
     super(reason);

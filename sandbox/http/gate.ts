@@ -29,7 +29,7 @@ export const gate: MiddlewareHandler<SandboxEnv> = async (c, next) => {
   await next();
 };
 
-/** Returns the signed-in member. Refuses guests with 403, which opens the sign-in in the app. */
+/** Returns the signed-in member. Refuses guests with 403, for which the app usually opens the sign-in. */
 export function memberOf(c: Context<SandboxEnv>): Member {
   const member = visitorOf(c);
   if (!member) throw new Refusal('Please sign in to continue', 'FORBIDDEN', 403);

@@ -133,7 +133,7 @@ function search(
   };
 }
 
-/** Returns the searched localities, or else the city. From these, the app takes the place that it selects. */
+/** Returns the localities that the app has asked for, or the city if there are none. */
 function locationsOf(
   { city, localities }: Selection,
   { LOCALITIES: asked = [] }: SelectedFilters,

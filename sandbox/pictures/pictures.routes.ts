@@ -55,7 +55,7 @@ pictures.get('/image/upload/*', async (c) => {
 
 const photos = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
 
-/** Turns the drawing of a workspace into a photo, because a phone shows photos faster. */
+/** Turns the drawing of a workspace into a photo, because a phone shows a photo faster than a drawing. */
 function photo(drawing: Buffer, width: number): Promise<Uint8Array<ArrayBuffer>> {
   const key = `${width} ${drawing.toString()}`;
   const known = photos.get(key);

@@ -28,7 +28,7 @@ export const CITIES: CityPlace[] = [
   },
 ];
 
-/** Cities without any workspace, for phones that are there. */
+/** Cities without workspaces. If a phone is in one of them, the server still returns the city's name. */
 export const UNSERVED_CITIES: CityPlace[] = [
   { _id: 'city-mumbai', slug: 'mumbai', name: 'Mumbai', coordinates: [72.8777, 19.076], sells: [] },
   {

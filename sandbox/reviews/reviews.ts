@@ -67,7 +67,7 @@ export function reviewsOf(space: Space): Review[] {
   return [...(added.current.get(space.slug) ?? []), ...written];
 }
 
-/** A workspace with few reviews shows those of its whole brand. */
+/** Returns the workspace's reviews, or those of all workspaces with the same name if it has only a few. */
 export function publishedReviews(space: Space): {
   reviews: Review[];
   reviewAggregationLevel: 'WORKSPACE' | 'WORKSPACE_BRAND';

@@ -16,7 +16,7 @@ const SOLUTIONS = [
   },
 ];
 
-/** The office products on offer, and requests for them or for meeting rooms. The sandbox does not keep requests. */
+/** Answers requests for office products and meeting rooms. The sandbox does not keep the requests. */
 export const leads = area();
 
 leads.get('/lead/app/v2/:citySlug', (c) => ok(c, { items: SOLUTIONS }));

@@ -18,9 +18,9 @@ export function today(): Day {
 }
 
 /**
- * Returns the day that a date from the app means. The app's calendars send midnight in the phone's time zone, which is
- * a full quarter of an hour. The midnight in UTC that is nearest to it has the same date, except in time zones that
- * are more than 12 hours ahead. A time between two quarters of an hour means its day in India.
+ * Returns the day that a date from the app means. The app's calendars send a day as midnight in the phone's time zone.
+ * The nearest midnight in UTC has the same date, if the phone is at most 12 hours ahead of UTC.
+ * A time such as 10:07 is no midnight in any time zone. For such a time, returns the day in India.
  */
 export function dayOf(text: string | number): Day {
   const moment = new Date(text);

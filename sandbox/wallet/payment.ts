@@ -8,7 +8,7 @@ export const RUPEE_DISCOUNT_PERCENT = 20;
 export const RUPEES_PER_CREDIT = 1;
 export const TAX_PERCENT = 18;
 
-/** What one booking cost and what came back. */
+/** What one booking cost, and how much of it was refunded. */
 export interface Payment {
   /** The price in credits, before the coupon. */
   selling: number;

@@ -10,7 +10,7 @@ export function balanceOf(member: Member, account: ProductType): number {
   return account === 'CORPORATE' ? (companyOf(member.user._id)?.credits ?? 0) : member.credits;
 }
 
-/** Adds credits to a wallet, or takes them if negative. Only members' own wallets list their transactions. */
+/** Adds credits to a wallet. A negative number takes credits away. Company wallets keep no list of transactions. */
 export function moveCredits(
   member: Member,
   account: ProductType,

@@ -43,7 +43,7 @@ website.get('/invoice.html', (c) =>
   c.html(page('Invoice', html`<p>Paid in full. Thank you for working with Ovra.</p>`)),
 );
 
-/** A page for the app's frame. It sends messages to the app, as pages of the real website do. */
+/** A page that the app shows in a frame. It sends messages to the app, as pages of the real website do. */
 website.get('/framed', (c) =>
   c.html(
     page(

@@ -5,7 +5,7 @@ import { icon } from '../pictures/pictures';
 interface AmenityRow extends Omit<Amenity, 'icon'> {
   icon: string;
   group: string;
-  /** Whether a workspace has the amenity. All others list it under `notIncluded`. */
+  /** Whether a workspace has the amenity. Workspaces without the amenity list it under `notIncluded`. */
   at: (space: Space) => boolean;
 }
 

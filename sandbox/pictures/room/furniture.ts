@@ -7,7 +7,7 @@ import { fill, mix } from './svg';
 const SKIN = ['#8a5638', '#a76d48', '#c08559', '#74452c'];
 const HAIR = ['#241d22', '#33251f', '#1d1b26'];
 
-/** Corner, then width, height and depth, in metres. */
+/** The lower left corner of the front, then width, height and depth. All in metres. */
 export type Box = [x: number, y: number, z: number, w: number, h: number, d: number];
 
 export type Furniture = ReturnType<typeof createFurniture>;

@@ -5,7 +5,7 @@ import { type Hour, type Interior, STEEL } from './interiors';
 import type { Random } from './random';
 import { fill, lines, mix, range, WIDTH } from './svg';
 
-/** What a scene is built with. */
+/** The functions and colours for drawing a scene. */
 export interface Tools extends Random, Furniture {
   hour: Hour;
   interior: Interior;
