@@ -49,7 +49,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await enterCode(page, '1111');
   await expect(page.getByText('Invalid OTP. Please try again')).toBeVisible();
   await look('a wrong code');
-  // The number is changed, but the answer is lost.
+  // The server changes the number, but its answer is lost.
   const afterWork = { afterWork: true, dropConnection: true };
   await sandbox.next({ path: '/users/app/v2/phone/verify', ...afterWork });
   await page.keyboard.type('7123');
@@ -61,7 +61,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await email.fill('nila@exmaple.com');
   await page.getByRole('button', { name: 'Update' }).last().click();
   await expect(page.getByText('nila@exmaple.com', { exact: true })).toBeVisible();
-  // The member corrects the address and gets a link for the new one, although two answers are lost.
+  // The member corrects the email address. The server saves it and then sends the link, but both answers are lost.
   await page.getByRole('button', { name: 'Edit email id' }).click();
   await sandbox.next({ method: 'PUT', path: '/users/app/v2/email', ...afterWork });
   await sandbox.next({ path: '/users/app/v2/email/resend', ...afterWork });
@@ -312,7 +312,8 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await page.getByRole('button', { name: 'Save Guest' }).click();
   await expect(page.getByText(/Check your internet connection/)).toBeVisible();
   await expect(phone).toHaveValue('9845030002');
-  // The app first checks whether the guest was saved at the first try. After the second try, the list does not load.
+  // Before the second try, the app looks for the guest in the list. After the guest is saved, the app loads the list
+  // again, but this fails.
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', delay: 1 });
   await sandbox.next({ method: 'GET', path: '/guests/app/v2', status: 502 });
   await page.getByRole('button', { name: 'Save Guest' }).click();
@@ -387,7 +388,7 @@ test('A guest whose answer got lost counts once, and does not come back as someb
 
   await followMessageAndReturn();
   await expect(name).toHaveValue('Tara Pinto');
-  // The app checks whether the guest is already saved, which takes long. Afterwards, the list does not load.
+  // The app looks for the guest in the list, which takes long. All later requests for the list fail.
   await sandbox.next({ method: 'GET', path, delay: 1500 });
   await sandbox.next({ method: 'GET', path, status: 500, times: 9 });
   await page.getByRole('button', { name: 'Save Guest' }).click();

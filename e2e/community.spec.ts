@@ -102,7 +102,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(page.locator('app-post-detail app-comment')).toHaveCount(1);
   await look('commented');
 
-  // The server removes the like and saves the comment, but its answers are lost. Each still counts once.
+  // The server removes the like and saves the comment, but both answers are lost. Neither may happen twice.
   const head = page.locator('app-post-detail app-community-feed-card');
   await sandbox.next({ path: '/ovraboard/app/v2/toggle-like/*', ...answerIsLost });
   await head.getByRole('button', { name: 'Like, 1' }).click();

@@ -142,7 +142,7 @@ test('A booking that is refused or not known costs nothing and can be made again
   await pickDesk(page);
   await payWithCredits(page, async () => {
     await sandbox.next({ ...confirm, errorCode: 'INVENTORY', data: { workspace } });
-    // The booking page and the page for dates load the booking again. It is sold out there, too.
+    // The booking page and the page for dates load the booking again. The server tells both that it is sold out.
     await sandbox.next({
       method: 'GET',
       path: '/reservations/desk/app/v2/prebook/prebooking-1',
@@ -246,7 +246,7 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
   await pressPhoneBack(page);
   await expect(date).toContainText(/\(\w{3}\)/);
 
-  // A push message without a day keeps the chosen day. One with a day selects that day, also the second time.
+  // A push message without a day keeps the chosen day. A message with a day selects it each time.
   await chooseDay(page, 0);
   for (const [named, shown] of [
     [[], '(Today)'],

@@ -7,7 +7,7 @@ import { openByPush, startAsGuest, startAsMember } from './steps';
 const SPACE = 'green-ink-airport-road-hebbal';
 const HELP = '/account/help-support';
 
-/** Lists at least one address for each page. No record has the id "gone". */
+/** Lists at least one address for each page. No record has the id "gone": pages must also work without a record. */
 const addresses = ([desk, room]: string[]) => [
   '/tabs/tavlo',
   '/tabs/meeting-room',
@@ -108,7 +108,7 @@ for (const visitor of ['member', 'guest']) {
         { at: SPACE, inDays: 3, slot: [600, 660] },
       ],
     });
-    /** The areas where a page has opened, by the page's selector. Pages of different areas may share a selector. */
+    /** The selector of each opened page, with the first parts of its addresses: some pages share a selector. */
     const opened = new Map<string, Set<string>>();
     await page.exposeFunction('tellOpened', (name: string, area: string) => {
       opened.set(name, (opened.get(name) ?? new Set()).add(area));

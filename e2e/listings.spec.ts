@@ -89,7 +89,7 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   await page.getByRole('button', { name: /^Book .* at Orbit Desk Club/ }).click();
   await expect(dates).toContainText('(Today)');
 
-  // The first day that the member chooses replaces the proposed one. The second is added to it.
+  // The first day that the member chooses replaces the proposed day. The second day is added to the first.
   await chooseDay(page, 1);
   await expect(dates).toContainText('(Tomorrow)');
   await chooseDay(page, 2);
@@ -130,7 +130,7 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText('Connection Error')).toBeVisible();
   await look('no connection');
-  // The first page comes, the second one fails.
+  // The first page of the list loads, but the second page fails.
   await sandbox.next({ path, delay: 1 });
   await sandbox.next({ path, dropConnection: true });
   await page.getByRole('button', { name: 'Retry' }).click();

@@ -34,7 +34,7 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   await look('while it moves');
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(page.getByRole('button', { name: 'Filters' })).toBeInViewport();
-  // The pins follow in the next frame, and less far than the finger: its first pixels could still be a tap.
+  // Wait, because the pins move a moment later than the finger. They may also move a little less far.
   await expect(async () => {
     const after = (await hebbal!.boundingBox())!;
     expect(after.x - before.place.x).toBeGreaterThan(30);
@@ -75,7 +75,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   const seenThrough = await page.screenshot({ clip, omitBackground: true });
   expect(seenThrough.equals(await page.screenshot({ clip }))).toBe(false);
 
-  // The map of the Meeting Rooms tab replaces the one of the Desks tab until the member returns to that tab.
+  // The map of the Meeting Rooms tab replaces the map of the Desks tab until the member returns to Desks.
   const desks = markers;
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: 'Show the map' }).click();
@@ -104,7 +104,7 @@ test('On a phone the map is its own, and nothing covers it', async ({ phone }) =
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect.poll(() => width).toBe(390);
 
-  // A map that the member leaves while it is being created must not replace the next one.
+  // The member leaves a map while the phone is still creating it. This map must not replace the next map.
   const made = () => phone.count('CapacitorGoogleMaps.create');
   const removed = () => phone.count('CapacitorGoogleMaps.destroy');
   phone.answer('CapacitorGoogleMaps.create', () => new Promise((done) => setTimeout(done, 500)));

@@ -371,7 +371,8 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await page.getByRole('button', { name: 'Apply DAILY10' }).click();
     const gotIt = page.getByRole('button', { name: 'Got It!' });
     await expect(gotIt).toBeVisible();
-    // "Proceed to pay" ignores taps during its first 1.2 seconds. After the message, it must do so again.
+    // Wait until "Proceed to pay" accepts taps: it ignores them for 1.2 seconds after it has appeared. When the message
+    // over it closes, the button must ignore taps for a moment again.
     await page.waitForTimeout(1500);
     await tapTwice(page, gotIt, 600);
     const pay = page.getByRole('button', { name: 'Proceed to pay' });

@@ -24,7 +24,7 @@ test('A member signs in from the page that asked, and is known at every start', 
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: 2 }],
   });
   await startAsGuest(page, 'Pune');
-  // The guest taps "Account", but then follows a push message. Signing in there must not open the account.
+  // The guest taps "Account", but then opens a push message. Signing in on its page must not open the account.
   await page.getByRole('button', { name: 'Account' }).click();
   await openByPush(page, '/tabs/bookings');
   await page.getByRole('button', { name: 'Continue to login / sign up' }).click();
@@ -194,7 +194,7 @@ for (const [place, button] of [
     await beginAgain();
     const name = page.getByRole('textbox', { name: 'Enter Name' });
     await expect(name).toHaveValue('Nila Sen');
-    // After the second code, the number is confirmed again: going back and forth needs no third code.
+    // The second code has confirmed the number again. A member who goes back and continues needs no third code.
     await pressPhoneBack(page);
     await page.getByRole('button', { name: 'Continue' }).click();
     await expect(name).toHaveValue('Nila Sen');

@@ -40,7 +40,7 @@ function toForm(parts: FormPart[]): FormData {
 export class Phone {
   /** "Plugin.method" of each call to a Capacitor plug-in, oldest first. */
   readonly calls: string[] = [];
-  /** These values and `secrets` are still there after a reload of the page, as on a phone. */
+  /** What the app has stored on the phone. Like `secrets`, it is still there after a reload of the page. */
   readonly preferences = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   isOffline = false;
