@@ -66,7 +66,10 @@ function checkNames() {
   }
 }
 
-/** Compiles the Java files with stand-ins for their dependencies, to find those that the Gradle files do not name. */
+/**
+ * Compiles the Java files with stand-ins for the dependencies that the Gradle files name. This fails if the Java files
+ * use a dependency that is missing there. Also runs `FramedLinksCheck`.
+ */
 function checkJava() {
   const dependencies = gradle + read(`${ANDROID}/capacitor.build.gradle`);
   const folder = mkdtempSync(join(tmpdir(), 'ovra-'));

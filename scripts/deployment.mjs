@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { loadEnvFile } from 'node:process';
 
-/** Loads the deployment's `.env` file. Ends the script if one of the variables is still missing. */
+/** Loads the deployment's `.env` file, if there is one. Ends the script if a variable in `names` is still missing. */
 export function requireSettings(kind, names) {
   const file = `.env.${kind}`;
   if (existsSync(file)) loadEnvFile(file);

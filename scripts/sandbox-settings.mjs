@@ -1,4 +1,4 @@
-/** Returns the settings for a build that uses the sandbox on that port as its server. */
+/** Returns the settings for a build that uses the sandbox on `port` as its server. */
 export function sandboxSettings(port) {
   const sandbox = `http://localhost:${port}`;
   return {

@@ -16,7 +16,6 @@ const settings = sandboxSettings(4310);
 
 const journeys = process.argv.slice(2);
 if (journeys.length === 0) {
-  // The quick checks run at the same time, to save time.
   await together([
     step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
     step('Lint', 'eslint', '.'),
