@@ -23,7 +23,7 @@ class PageViewController: CAPBridgeViewController {
         }
     }
 
-    /// Tells the page to set the status bar again, because the plug-in resets it each time this view appears.
+    /// Tells the page to set the status bar again, because the bar's plug-in resets it when this view appears.
     override func viewDidAppear(_ animated: Bool) {
         super.viewDidAppear(animated)
         bridge?.triggerWindowJSEvent(eventName: "pageReturned")

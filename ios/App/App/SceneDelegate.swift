@@ -9,7 +9,7 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         guard let windowScene = scene as? UIWindowScene else { return }
 
         window = UIWindow(windowScene: windowScene)
-        // Only for older kits. The app must not rely on it, because a kit can replace the `AppDelegate`.
+        // Only for older kits. The app must not use `AppDelegate.window`, because a kit can replace the `AppDelegate`.
         (UIApplication.shared.delegate as? AppDelegate)?.window = window
         window?.rootViewController = PageViewController.shared
         window?.makeKeyAndVisible()

@@ -29,7 +29,8 @@ public class CheckoutPlugin extends Plugin {
     @ActivityCallback
     private void finish(PluginCall call, ActivityResult result) {
         if (result.getData() == null) {
-            // No outcome is known: the sheet closes if a member returns from a payment app through this app's icon.
+            // The sheet has closed without an outcome. This happens if a member leaves the payment app and then taps
+            // this app's icon.
             String advice = "If you have paid, it shows under Bookings or in your balance.";
             call.reject(advice, new JSObject().put("description", advice).toString());
             return;

@@ -6,7 +6,7 @@ import android.webkit.WebView;
 import com.getcapacitor.Bridge;
 import com.getcapacitor.BridgeWebViewClient;
 
-/** Blocks Capacitor's addresses for stored files: a framed page could store a file there that acts as the app. */
+/** Blocks Capacitor's addresses for stored files: a file that a framed page opens there could act as the app. */
 class NoFilesClient extends BridgeWebViewClient {
 
     NoFilesClient(Bridge bridge) {

@@ -33,7 +33,7 @@ public class SmsReaderPlugin extends Plugin {
         }
     };
 
-    /** Returns the SMS, or no message if a newer call has replaced this one. */
+    /** Waits for the SMS and returns it. If `read` is called again while it waits, the first call returns no message. */
     @PluginMethod
     public void read(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
