@@ -1,7 +1,7 @@
 import { version } from '../../package.json';
 import type { BuildEnvironment } from './build-environment';
 
-/** Written into the build by `scripts/build.mjs`; the sources hold no secret. */
+/** `scripts/build.mjs` puts these settings into the build, so that the source files contain no keys. */
 declare const OVRA_SETTINGS: Omit<BuildEnvironment, 'production' | 'env' | 'version'>;
 
 export const suppliedSettings = { ...OVRA_SETTINGS, version };
