@@ -33,7 +33,7 @@ public class SmsReaderPlugin extends Plugin {
         }
     };
 
-    /** Waits for the SMS and returns it. If `read` is called again while it waits, the first call returns no message. */
+    /** Returns the SMS when it comes. If `read` is called again before, the first call returns no message. */
     @PluginMethod
     public void read(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
