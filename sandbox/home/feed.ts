@@ -155,7 +155,7 @@ export function unreviewed(member: Member): DeskBooking[] {
 }
 
 function pendingReviews(member?: Member): FeedItem[] {
-  // Ask about the last booking of this list, because the panel at the bottom of Home starts with the first one.
+  // Show only the last booking of this list, because the panel at the bottom of Home asks about the first one.
   return (member ? unreviewed(member) : [])
     .slice(-1)
     .map((booking) => card('OD_BOOKING_REVIEW_CARD', cardRecord(booking), booking._id));

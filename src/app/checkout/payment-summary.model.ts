@@ -8,7 +8,7 @@ export const DeskBookingAction = {
 } as const;
 export type DeskBookingAction = (typeof DeskBookingAction)[keyof typeof DeskBookingAction];
 
-/** Reasons that analytics gets when a team's wallet pays. */
+/** The reason that analytics gets when a team's wallet cannot pay. `CORPORATE_CONFIRM` is never sent. */
 export const CorporateDeskBookingAction = {
   CORPORATE_LOW_BALANCE: 'CORPORATE_LOW_BALANCE',
   CORPORATE_CONFIRM: 'CORPORATE_CONFIRM',

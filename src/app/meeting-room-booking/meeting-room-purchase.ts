@@ -73,7 +73,8 @@ export class MeetingRoomPurchase implements Purchase {
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // The outcome is unknown without a refusal. A refused status call counts as one only if the booking has loaded.
+    // Without a refusal, the outcome is unknown. If the refusal came as an HTTP error of the status call, it counts only
+    // if the booking itself could be loaded.
     if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;

@@ -69,7 +69,7 @@ export class LatestRequest {
           next: () => {
             isAnswered = true;
           },
-          // If there was no answer, the session has ended, or a service has already shown the failure to the member.
+          // Without an answer, either the session has ended, or a service has already shown the failure to the member.
           complete: () => {
             if (!isAnswered) {
               this.failed.set(failureOf());

@@ -12,8 +12,8 @@ export class Refusal extends Error {
 
 /**
  * Emits the data of a good reply. Fails with a `Refusal` if the reply has `success: false` or no data. If the call
- * itself fails, passes its error on, or only completes if the session has ended. `unexplained` is the message of the
- * `Refusal` if the server gives no reason. For a text beside "Retry", use `problem` of `app-loading` instead.
+ * itself fails, passes its error on. If the session has ended, completes without a value. `unexplained` is the message
+ * of the `Refusal` if the server gives no reason. For a text beside "Retry", use `problem` of `app-loading` instead.
  *
  *     this.request.send(dataOf(this.guests.getGuestsList()), {
  *       next: (list) => { this.list.set(list); },

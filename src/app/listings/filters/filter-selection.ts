@@ -52,7 +52,7 @@ export function withValues(filters: readonly Filter[], selection: SelectedFilter
   });
 }
 
-/** Returns the filters with the values in `asked`, or else their defaults. Shown until the server has replied. */
+/** Returns the filters with the values in `asked`, or else their defaults, to show until the server has replied. */
 export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
   return withValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
 }

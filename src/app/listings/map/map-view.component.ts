@@ -55,7 +55,7 @@ const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
   `,
 })
 export class MapViewComponent {
-  /** If this list becomes empty, the pins stay on the map until `mapViewLoading` is true. */
+  /** When this list becomes empty, the old pins stay on the map until the next loading begins (`mapViewLoading`). */
   readonly workspaces = input<readonly Workspace[]>([]);
   readonly selectMarkerIndex = input<MarkerSelection>();
   /** Whether the workspaces are loading. The map has no pins then. */

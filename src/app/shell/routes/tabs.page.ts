@@ -35,7 +35,7 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** Whether the member has ever left the tabs. Until then, the framework itself sends its events to the inner page. */
+  /** Whether the member has left the tabs before. Until then, Ionic itself sends page events to the page of the tab. */
   private hasBeenLeft = false;
 
   constructor() {
