@@ -63,7 +63,7 @@ function findLast(selector: string): HTMLElement | undefined {
 
 /** Returns the open sheet if a message fits above it. Waits first, because the sheet may be about to close. */
 async function findLastingSheet(): Promise<HTMLElement | undefined> {
-  // Ionic removes this class when a sheet begins to close.
+  // Ionic removes this class when the last open sheet begins to close.
   const find = () => findLast('.backdrop-no-scroll ion-modal')?.shadowRoot;
   if (find()) {
     await new Promise((resolve) => setTimeout(resolve, 100));

@@ -31,8 +31,8 @@ const secure: KeyValueStore = {
       nameOf(key),
     );
     const { data } = await stored.catch((failure: unknown) => {
-      // Android may lose the encryption key for ever: return null, so that the app can still start. On an iPhone the
-      // read fails only while the phone is locked.
+      // Android may lose the encryption key for ever: return null, so that the app can still start. On an iPhone, the
+      // read fails only before the phone is first unlocked after a restart.
       if (isOnAndroidPhone()) {
         logWarning(failure);
         return { data: null };

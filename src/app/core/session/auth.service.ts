@@ -307,7 +307,7 @@ export class AuthService {
     void this.storage.removeItem(StorageKeys.defaultAccount);
   }
 
-  /** Leaves the sign-in, or opens Home or the city selection. Does not wait until the new page is open. */
+  /** Leaves the sign-in, or opens Home or the city selection without waiting until that page is open. */
   private async openNextPage(): Promise<void> {
     switch (this.loginAction) {
       case LoginAction.UnauthorizedAction:

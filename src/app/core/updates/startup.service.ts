@@ -29,7 +29,7 @@ export interface AppVersionInfo {
 export class StartupService {
   private readonly http = inject(HttpClient);
   private appVersionInfo?: AppVersionInfo;
-  /** The running call. Start-up and Home share it: on a slow network, Home asks before start-up has its answer. */
+  /** The running call. The checks for a forced and for a normal update share it if both run at once. */
   private request?: Observable<AppVersionInfo>;
 
   /** Asks the server, and remembers its answer. Emits nothing after a failure, and the next call asks again. */

@@ -5,7 +5,7 @@ import { logError } from '../../errors/console';
 import type { User } from '../../session/session.model';
 import type { Adaptor, TrackedEvent } from '../dispatcher.model';
 
-/** Registered by name, because an import of the package would also load Firebase's code for browsers. */
+/** Registered by name: an import of the package would also put Firebase's code for browsers into the build. */
 const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
 
 export class FirebaseService implements Adaptor {
