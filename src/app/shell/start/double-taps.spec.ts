@@ -2,7 +2,7 @@ import type { Router } from '@angular/router';
 
 import { ignoreLateDoubleTaps } from './double-taps';
 
-/** Taps twice and returns how many taps the app receives. The options say what the first tap changes. */
+/** Taps twice and returns how many taps the app receives. By default, the first tap opens another page. */
 function tapTwice(
   pause: number,
   { url = '/next', reach = 0, pointerType = 'touch', opensModal = false, removes = false },

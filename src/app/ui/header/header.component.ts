@@ -119,7 +119,7 @@ export class HeaderComponent {
   /** Whether the heading can be in this bar. Only on iOS, where the large title moves here when it is scrolled away. */
   protected readonly isTitleHere = isPlatform('ios');
 
-  /** Opens the wallet. After adding credits, the member returns to `redirectUrl`, for example to a booking. */
+  /** Opens the wallet. After adding credits, the member returns to their unfinished booking, or to Home. */
   protected navigateToWalletPage(): void {
     const { url } = this.router;
     const redirectUrl =
