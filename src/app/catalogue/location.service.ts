@@ -12,7 +12,7 @@ import type { SelectedLocation } from '../core/location/location.model';
 /** A place in search results, popular places and recent searches. */
 export interface LocationSearchItem extends Partial<SelectedLocation> {
   name: string;
-  /** Distinguishes a place from a workspace, because a search can find both. */
+  /** Distinguishes a place from a workspace, because the same components show both. */
   isLocation: true;
   citySlug?: string;
   cityId?: string;

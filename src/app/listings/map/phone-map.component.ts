@@ -97,7 +97,8 @@ export class PhoneMapComponent {
     const document = inject(DOCUMENT);
     const enter = ({ target }: Event) => {
       const { nativeElement: element } = this.element();
-      // On a return to the tabs page, all tabs get this event. Ignore it in a hidden tab: the map has no size there.
+      // On a return to the tabs, the target is the page around all tabs. Ignore the event if this map is in a hidden
+      // tab, because it has no size there.
       if (!(target as Element).contains(element) || !element.clientWidth) {
         return;
       }

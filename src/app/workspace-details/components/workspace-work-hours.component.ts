@@ -7,7 +7,7 @@ import { getWorkDayRows } from '../work-hours-line';
 
 export interface WorkHoursPopoverConfig {
   workHours?: WorkHours;
-  /** The tap that opened the popover. The popover points to the place of the tap. */
+  /** The tap that opened the popover. The popover points to the tapped element. */
   event: Event;
 }
 
