@@ -12,7 +12,7 @@ export interface WorkspaceReserveButtonConfig {
   isFreeTrialAvailable?: boolean;
   /** When missing or 0, the price is shown as free. */
   credits?: number;
-  /** The price without any offer. */
+  /** Shown struck through when it is higher than `credits`. */
   rackCredits?: number;
   offerTag?: string;
   buttonLabel: string;
