@@ -55,7 +55,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
     };
   }
 
-  /** Shows the `error` of a failed booking. Returns whether there was one. */
+  /** Shows the `error` of a failed or cancelled booking. Returns whether there was one. */
   explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {

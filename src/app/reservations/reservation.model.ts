@@ -8,7 +8,7 @@ export interface ReservationReply<Reservation> {
 }
 
 export interface BookingsPage<Booking> {
-  /** Absent when there are none. */
+  /** May be absent when there are none. */
   bookings?: Booking[];
   paginationParam?: PaginationParam;
 }

@@ -62,7 +62,7 @@ export interface MeetingRoomReservationSummary {
   reservation: MeetingRoomReservation;
   pricing: MeetingRoomPricing;
   cancellationPolicy?: PolicyBlock;
-  /** Only sent when the reservation has failed. */
+  /** Only there when the reservation has failed or was cancelled. */
   error?: MeetingRoomReservationError;
 }
 
