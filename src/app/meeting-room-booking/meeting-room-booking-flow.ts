@@ -127,7 +127,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return pricing;
   }
 
-  /** The server does not say which account pays for the room, so it is the one that the member has selected. */
+  /** The summary does not say which account pays for the room, so it is the one that the member has selected. */
   accountOf(): ProductType | null {
     return this.account();
   }

@@ -110,7 +110,7 @@ export default class BookingConfirmationComponent {
     appliedCouponCode: this.price().appliedCoupon?.couponConfig.code,
     discountInCredits: this.price().discount,
   }));
-  /** The wallet of the team that pays, or null. Members cannot see its balance, only whether it is enough. */
+  /** The wallet of the team that pays, or null. The page shows only whether its balance is enough. */
   protected readonly teamWallet = computed(() => {
     const wallet = this.wallet();
     return wallet?.walletType === DovuZevaveTypes.CORPORATE ? wallet : null;
