@@ -46,7 +46,7 @@ export class BookingCancellationService {
   private readonly pages = inject(NavController);
   private readonly confirmation = inject(ConfirmationService);
 
-  /** Loads the members for whom a desk booking can be cancelled. After a failure, shows a message and returns null. */
+  /** Loads the members of a desk booking, also cancelled ones. After a failure, shows a message and returns null. */
   async getMembers(reservationId: string): Promise<MemberReservationCancellation | null> {
     try {
       return await firstValueFrom(

@@ -141,7 +141,7 @@ export default class BookingsDetailsComponent {
   constructor() {
     if (!this.id) {
       void this.global.presentToast(BookingErrorMessages.bookingId);
-      // Wait until this page is open. Leaving earlier would close the page under it.
+      // Leave only after this page has opened.
       queueMicrotask(this.leave);
       return;
     }

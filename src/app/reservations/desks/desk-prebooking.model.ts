@@ -121,7 +121,7 @@ export interface DeskReservationError {
   };
 }
 
-/** The result of a payment in rupees: the `batchId` of the booked desks, or the `error` that prevented the booking. */
+/** The result of a payment: the `batchId` of the booked desks, or the `error` that prevented the booking. */
 export interface DeskPrebookingStatus {
   batchId?: string;
   error?: DeskReservationError;
