@@ -9,7 +9,7 @@ export const AuthPageView = {
 export type AuthPageView = (typeof AuthPageView)[keyof typeof AuthPageView];
 
 export interface AuthData {
-  /** Ten digits, as typed. */
+  /** Ten digits, without the country code. */
   phone: string;
 }
 

@@ -46,7 +46,7 @@ export default class CompanyDetailFormComponent {
 
   constructor() {
     this.request.send(this.profile.getUserCompanyDetail(), {
-      // A member without GST details has no company yet.
+      // The member may not have entered a company yet.
       next: ({ data }) => {
         fillUntouched(this.form, { companyName: data?.company?.name ?? '' });
       },
