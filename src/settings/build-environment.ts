@@ -9,7 +9,7 @@ export interface BuildEnvironment {
   env: string;
   /** For the pictures of maps. */
   GOOGLE_MAPS_API_KEY: string;
-  /** For maps on an iPhone. On Android the key is in the phone project. */
+  /** For maps on an iPhone. Android has its own key, `OVRA_GOOGLE_MAPS_ANDROID_KEY`. */
   googleMapsIosKey: string;
   /** The server that draws the pictures of maps. */
   staticMapsUrl: string;
