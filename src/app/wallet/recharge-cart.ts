@@ -47,7 +47,7 @@ export class RechargeCart {
   readonly addedCredits = this.chosen.asReadonly();
   /** The price of the chosen credits. Null until the server has answered. */
   readonly cart = this.answer.asReadonly();
-  /** Whether a limited-period offer applies at checkout. */
+  /** Whether to show the note about an offer. True once `getBestCouponInfo` has succeeded, even without a coupon. */
   readonly hasOffer = this.offered.asReadonly();
 
   constructor() {
