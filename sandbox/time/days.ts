@@ -56,7 +56,7 @@ export function weekday(day: Day): number {
   return midnight(day).getDay();
 }
 
-/** For example "Mon, 21 Dec". */
+/** For example "Mon 21 Dec". */
 export function dayInWords(day: Day): string {
   return midnight(day).toLocaleDateString('en-GB', {
     weekday: 'short',

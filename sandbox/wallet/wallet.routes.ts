@@ -10,7 +10,7 @@ import { balanceOf, moveCredits } from './wallets';
 
 const LOW_BALANCE = 300;
 
-/** Vouchers to try: credits, and whether they reach the wallet at once. */
+/** Vouchers to try. If `isPrompt` is false, the voucher is accepted, but its credits never reach the wallet. */
 const VOUCHERS: Record<string, { credits: number; isPrompt: boolean } | undefined> = {
   A123456789012345: { credits: 500, isPrompt: true },
   B123456789012345: { credits: 1000, isPrompt: true },

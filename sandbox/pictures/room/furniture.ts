@@ -12,7 +12,10 @@ export type Box = [x: number, y: number, z: number, w: number, h: number, d: num
 
 export type Furniture = ReturnType<typeof createFurniture>;
 
-/** Returns functions that draw furniture, plants and people. Call `shadows` after them: it draws all their shadows. */
+/**
+ * Returns functions that draw furniture, plants and people. Call `shadows` after them: it draws the shadows of all
+ * chairs and tables.
+ */
 export function createFurniture(
   random: Random,
   camera: Camera,

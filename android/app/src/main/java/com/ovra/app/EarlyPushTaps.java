@@ -29,7 +29,7 @@ class EarlyPushTaps implements PushNotificationCallbacks {
         if (message.getCustomData() != null) {
             data.putAll(message.getCustomData());
         }
-        // In `we_pushPayload`, the plug-in finds which page the message should open.
+        // The plug-in passes the content of `we_pushPayload` on. In it, the app finds which page to open.
         data.putString("we_pushPayload", String.valueOf(message.getPushPayloadJSON()));
         WebEngagePlugin.handlePushClick(link, data);
     }
