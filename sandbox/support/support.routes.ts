@@ -125,7 +125,7 @@ support.post(`${SUPPORT}/tickets`, async (c) => {
   return ok(c, ticketRecord(ticket));
 });
 
-/** The page of questions and answers expects these two replies without `success` and `data`. */
+/** The two FAQ pages of the app expect these replies without `success` and `data`. */
 support.get('/services/faqcategories/:memberId', (c) =>
   c.json(
     Object.fromEntries(

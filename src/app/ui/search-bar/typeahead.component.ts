@@ -39,7 +39,7 @@ const FOCUS_DELAY = 150;
 /** A search field with its results below it. The screen does the search, in `getDataAsObservable`. */
 @Component({
   selector: 'app-typeahead',
-  // A screen can change the placeholder in `config` without passing in a new object.
+  // Also shows a new placeholder if a screen changes `config` in place. No screen does this at present.
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [IconComponent, NgTemplateOutlet],
   templateUrl: './typeahead.component.html',
