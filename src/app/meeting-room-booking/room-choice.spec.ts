@@ -5,7 +5,7 @@ import { workspaceRecord } from '../catalogue/workspace.testing';
 import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { RoomChoice } from './room-choice';
 
-const MONDAY = new Date(2027, 2, 8);
+const MONDAY = new Date('2027-03-08T00:00+05:30');
 
 /** Two rooms of the same size. The one with the view costs more. */
 function rooms(
@@ -35,7 +35,7 @@ function rooms(
 
 it('asks the price of the chosen room, and lets go of it once somebody else has the time', () => {
   const choice = new RoomChoice();
-  const now = new Date(2027, 2, 1);
+  const now = new Date('2027-03-01T00:00+05:30');
   choice.show(rooms(), MONDAY, now);
   expect(choice.price()).toMatchObject({ credits: 300, disabled: true });
 
@@ -47,7 +47,7 @@ it('asks the price of the chosen room, and lets go of it once somebody else has 
 
   choice.show(rooms(780), MONDAY, now);
   expect(choice.selection()).not.toBeNull();
-  choice.show(rooms(), new Date(2027, 2, 9), now);
+  choice.show(rooms(), new Date('2027-03-09T00:00+05:30'), now);
   choice.show(rooms(), MONDAY, now);
   expect(choice.selection(), 'chosen for another day').toBeNull();
   expect(choice.cards().map(({ news }) => news)).toEqual(['', '']);
