@@ -90,7 +90,7 @@ export default class GuestsListComponent {
       ? GuestErrorMessages.externalGuestsPermissionError
       : this.list()
         ? GuestErrorMessages.guestsNullState
-        : (this.request.failure()?.reason ?? GuestErrorMessages.listFetch),
+        : this.request.failure()?.reason || GuestErrorMessages.listFetch,
     color: ThemeColor.LIGHT,
   }));
   protected readonly addButton = computed(() =>
