@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
+import { REFUND_NOTE } from '../checkout/booking-failure-modals';
 import { CartEntityType } from '../checkout/payment.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
@@ -52,7 +53,6 @@ it.each([
   ['the server refuses', true, { success: false }, null, 'REFUSED'],
   ['the server refuses to say, and the room is not booked', true, expired, held, 'REFUSED'],
   ['the server refuses to say, and the room cannot be read', true, expired, null, undefined],
-  ['the server refuses to say anything', true, expired, expired, undefined],
   ['the server refuses to say, but it is booked', true, expired, booked, 'SHOWN'],
   ['no answer, but a booking', true, null, booked, 'SHOWN'],
   ['no answer at all', true, null, null, undefined],
@@ -63,6 +63,15 @@ it.each([
   const found = await roomWith(status, summary).getOutcome(item, isConfirmed);
   expect(found?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
+});
+
+it.each([
+  ['Booking Not Confirmed', held],
+  ['Booking status in progress', expired],
+  ['Booking status in progress', { success: false }],
+])('after paying, when the status is refused, the member reads "%s"', async (heading, summary) => {
+  const outcome = await roomWith(expired, summary).getOutcome(item, true);
+  expect(outcome).toMatchObject({ message: { heading, instruction: REFUND_NOTE } });
 });
 
 it('a paid room is shown, also when its price was missing in an earlier reply', async () => {

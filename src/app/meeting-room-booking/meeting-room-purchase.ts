@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 
-import { UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
+import { REFUND_NOTE, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-modals';
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerOrFailure, answerOrRefusal, answerTo } from '../core/api/answer';
+import { answerOrFailure, answerOrRefusal } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -13,6 +13,7 @@ import { getMeetingRoomReservationErrorModalConfig } from '../reservations/meeti
 import type { MeetingRoomReservationSummary } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
+import { MeetingRoomReservationErrorType } from '../reservations/reservation-errors';
 import { ReservationService } from '../reservations/reservation.service';
 import {
   bookingEventOf,
@@ -67,19 +68,24 @@ export class MeetingRoomPurchase implements Purchase {
     // After an accepted payment, a status without an error means that the room is booked. In all other cases, load the
     // booking itself to find out.
     const isGood = isAccepted && status.success && !isRefused;
-    const summary = isGood ? null : await answerTo(this.ask(_id));
+    const summary = isGood ? null : await answerOrRefusal(this.ask(_id));
     if (isGood || isBooked(summary)) {
       this.reservations.setBookingListUpdate();
       this.announce(_id);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
-    // Without a refusal, the outcome is unknown. If the refusal came as an HTTP error of the status call, it counts only
-    // if the booking itself could be loaded.
+    // Without a refusal, ask again later. If only the status call was refused, the booking itself decides: wait for it.
     if (!isRefused || (refusedCall && !summary)) {
       this.reservations.expectBooking(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();
+    if (refusedCall && !summary?.data?.reservation) {
+      // The server sends neither the status nor the booking, so nobody knows whether there is one.
+      const type = MeetingRoomReservationErrorType.CONFIRM_API_HTTP_ERROR;
+      const message = getMeetingRoomReservationErrorModalConfig({ type });
+      return { type: 'REFUSED', reason: type, message: { ...message, instruction: REFUND_NOTE } };
+    }
     const { reservation } = this.summary ?? {};
     return {
       type: 'REFUSED',
