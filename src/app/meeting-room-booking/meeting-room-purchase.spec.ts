@@ -66,7 +66,8 @@ it.each([
 });
 
 it.each([
-  ['Booking Not Confirmed', held],
+  ['Booking Not Confirmed', cancelled],
+  ['Booking status in progress', held],
   ['Booking status in progress', expired],
   ['Booking status in progress', { success: false }],
 ])('after paying, when the status is refused, the member reads "%s"', async (heading, summary) => {

@@ -80,8 +80,8 @@ export class MeetingRoomPurchase implements Purchase {
       return null;
     }
     this.reservations.setBookingListUpdate();
-    if (refusedCall && !summary?.data?.reservation) {
-      // The server sends neither the status nor the booking, so nobody knows whether there is one.
+    if (refusedCall && !summary?.data?.error) {
+      // The server refuses to send the status, and the booking names no error. So there may be a booking.
       const type = MeetingRoomReservationErrorType.CONFIRM_API_HTTP_ERROR;
       const message = getMeetingRoomReservationErrorModalConfig({ type });
       return { type: 'REFUSED', reason: type, message: { ...message, instruction: REFUND_NOTE } };
