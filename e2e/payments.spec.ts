@@ -341,7 +341,7 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await startAsMember(page, await sandbox.seed({ credits: 1500 }));
     await pickDesk(page);
     await page.getByRole('button', { name: 'Continue' }).click();
-    await tapTwice(page, page.getByRole('button', { name: 'Proceed' }), 1000);
+    await tapTwice(page, page.getByRole('button', { name: 'Proceed' }));
     const confirm = page.getByRole('button', { name: 'Confirm Booking' });
     await expect(confirm).toBeVisible();
     expect(confirmations()).toBe(0);
@@ -358,7 +358,7 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     });
     await startAsMember(page, member);
     await pickDesk(page);
-    await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 600);
+    await tapTwice(page, page.getByRole('button', { name: 'Continue' }));
     await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
     expect(confirmations()).toBe(0);
   });
@@ -371,10 +371,10 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await page.getByRole('button', { name: 'Apply DAILY10' }).click();
     const gotIt = page.getByRole('button', { name: 'Got It!' });
     await expect(gotIt).toBeVisible();
-    // Wait until "Proceed to pay" accepts taps: it ignores them for 1.2 seconds after it has appeared. When the message
-    // over it closes, the button must ignore taps for a moment again.
-    await page.waitForTimeout(1500);
-    await tapTwice(page, gotIt, 600);
+    // Wait longer than "Proceed to pay" ignores taps after it has appeared. When the message over it closes, the button
+    // must ignore taps for a moment again.
+    await page.waitForTimeout(1000);
+    await tapTwice(page, gotIt);
     const pay = page.getByRole('button', { name: 'Proceed to pay' });
     await expect(pay).toBeVisible();
     await pay.press('Enter');

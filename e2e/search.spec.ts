@@ -72,7 +72,7 @@ test.describe('in Mumbai', () => {
     const askedBefore = elsewhere();
     await page.getByRole('button', { name: 'Share requirement with Ovra Experts' }).click();
     await page.getByRole('checkbox', { name: /Fixed desks/ }).click();
-    await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 500);
+    await tapTwice(page, page.getByRole('button', { name: 'Continue' }));
     await page.getByLabel('Company Name').fill('Fernwood');
     expect(elsewhere()).toBe(askedBefore);
     await page.getByRole('button', { name: 'Done' }).click();

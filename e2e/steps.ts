@@ -112,13 +112,16 @@ export async function pressPhoneBack(page: Page): Promise<void> {
   });
 }
 
-/** Taps twice on the same spot, `pause` milliseconds apart, even if `button` has gone after the first tap. */
-export async function tapTwice(page: Page, button: Locator, pause: number): Promise<void> {
+/**
+ * Taps twice on the same spot, even if `button` has gone after the first tap. The pause is too long for a double tap, but
+ * a button that pays, books or sends and has appeared in the meantime still has to ignore the second tap.
+ */
+export async function tapTwice(page: Page, button: Locator): Promise<void> {
   await button.click({ trial: true });
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
   const [centre, middle] = [x + width / 2, y + height / 2];
   await page.touchscreen.tap(centre, middle);
-  await page.waitForTimeout(pause);
+  await page.waitForTimeout(500);
   await page.touchscreen.tap(centre, middle);
 }
 

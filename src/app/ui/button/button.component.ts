@@ -117,9 +117,8 @@ export class ButtonComponent {
     }
   }
 
-  /** Whether the CSS animation that blocks taps is still running. The animation alone does not block the keyboard. */
+  /** Whether the button's style still blocks taps. The style alone does not block the keyboard. */
   private isDeaf(): boolean {
-    const animations = this.button().nativeElement.getAnimations();
-    return animations.some((animation) => animation instanceof CSSAnimation);
+    return getComputedStyle(this.button().nativeElement).pointerEvents === 'none';
   }
 }
