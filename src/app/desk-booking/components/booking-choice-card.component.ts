@@ -68,6 +68,7 @@ import { IconComponent } from '../../ui/icon/icon.component';
       display: block;
       margin-top: var(--app-space-2);
       font: var(--app-type-label);
+      text-wrap: pretty;
     }
   `,
 })

@@ -18,8 +18,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: none;
     }
     :host > ::ng-deep * {
-      /* With large text, the cards get wider, because the price would not fit otherwise. */
-      flex: 0 0 max(50% - var(--app-space-3) / 2, 8rem);
+      /* With large text, the cards get wider, because prices and opening hours would not fit otherwise. */
+      flex: 0 0 max(50% - var(--app-space-3) / 2, 9rem);
       min-width: 0;
     }
   `,

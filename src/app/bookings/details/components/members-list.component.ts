@@ -50,9 +50,9 @@ import type { MemberRow } from '../booking-details.model';
       flex: none;
       font-size: 24px;
     }
-    /* With large text, the visit code moves to its own line. */
+    /* If the name has a long word, the visit code moves to its own line. */
     p {
-      flex: 1 0 9rem;
+      flex: 1 0 min-content;
       max-width: calc(100% - 36px);
       margin: 0;
       font: var(--app-type-small);
@@ -74,7 +74,7 @@ import type { MemberRow } from '../booking-details.model';
     }
     strong {
       display: block;
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
       font: var(--app-type-name);
       color: var(--app-ink);
     }
