@@ -158,7 +158,7 @@ test('Whoever taps twice to choose another issue sends no ticket that is half wr
   await description.fill('The lights');
   await openByPush(page, other);
   await page.getByRole('radio').last().click();
-  await tapTwice(page, page.getByRole('button', { name: 'Continue' }), 800);
+  await tapTwice(page, page.getByRole('button', { name: 'Continue' }));
   await expect(description.last()).toHaveValue('The lights');
   expect(tickets()).toBe(0);
   await description.last().fill('The lights went out.');
@@ -219,6 +219,24 @@ test('A member who was charged and finds nothing listed gets to a person', async
   expect(sent.map(({ body }) => body)).toMatchObject([{ attachment: { entity: 'PAYMENT' } }]);
 });
 
+test('A ticket is about the booking that the member selected before tapping "Contact Support"', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 2 }] });
+  await startAsMember(page, member);
+  await openByPush(
+    page,
+    '/account/help-support/issues/categories/BOOKING/subcategories/ONGOING/reservations/list',
+  );
+  await page.getByRole('radio').click();
+  await page.getByRole('button', { name: 'Contact Support' }).click();
+  await expect(page.locator('app-create-ticket-page')).toContainText('Green Ink');
+  await page.getByPlaceholder('This will help us resolve the query faster').fill('It was dark.');
+  await page.getByRole('button', { name: 'Create a ticket' }).click();
+  await expect(page.locator('app-ticket-details-page')).toContainText('Green Ink');
+});
+
 test('An address of the help that names nothing known leads back to the page before', async ({
   page,
   sandbox,
@@ -271,6 +289,7 @@ test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
   await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
   await openByPush(page, '/account/help-support/tickets/create/issues/gone');
   await description.fill('Who are you?');
+  await sandbox.next({ path: '/support/app/v2/issues/gone', status: 404 });
   await create.click();
   await expect(ticket).toContainText('Who are you?');
 });

@@ -74,11 +74,15 @@ interface Choice {
           }
         </app-paged-list>
         @if (isAllListed()) {
-          <app-contact-support-card [about]="about" />
+          <app-contact-support-card [about]="about()" />
         }
       </div>
       @if (list.items().length || !isAllListed()) {
-        <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
+        <app-button
+          footer
+          [field]="continueButton()"
+          (btnClick)="help.navigateToIssueSelection(about())"
+        />
       }
     </app-page>
   `,
@@ -86,15 +90,12 @@ interface Choice {
 })
 export default class SubjectSelectionPageComponent {
   private readonly issues = inject(IssuesService);
-  private readonly help = inject(HelpSupportNavigationService);
+  protected readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly subcategoryId = this.route.paramMap.get('subcategoryId') ?? '';
 
-  protected readonly about: IssueNavigationParams = {
-    categoryId: this.route.data['category'] as IssueCategoryId,
-    subcategoryId: this.subcategoryId,
-  };
-  protected readonly isBooking = this.about.categoryId === IssueCategoryId.BOOKING;
+  private readonly categoryId = this.route.data['category'] as IssueCategoryId;
+  protected readonly isBooking = this.categoryId === IssueCategoryId.BOOKING;
   private readonly kind = this.isBooking ? 'booking' : 'payment';
   private readonly isOngoing = this.subcategoryId === BookingIssueSubcategoryId.ONGOING;
   protected readonly heading = `Select ${this.isOngoing ? 'an ongoing' : 'a past'} ${this.kind}`;
@@ -107,6 +108,11 @@ export default class SubjectSelectionPageComponent {
     ProductType.MEETING_ROOM,
   ]);
   protected readonly selected = signal<Choice | null>(null);
+  protected readonly about = computed<IssueNavigationParams>(() => ({
+    categoryId: this.categoryId,
+    subcategoryId: this.subcategoryId,
+    data: this.selected()?.ref,
+  }));
   protected readonly continueButton = computed(() =>
     getFooterButtonConfig({ label: 'Continue', disabled: !this.selected() }),
   );
@@ -150,10 +156,6 @@ export default class SubjectSelectionPageComponent {
     this.products.set(products);
     this.selected.set(null);
     this.list.load(products);
-  }
-
-  protected goOn(): void {
-    this.help.navigateToIssueSelection({ ...this.about, data: this.selected()?.ref });
   }
 }
 

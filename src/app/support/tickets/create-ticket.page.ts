@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { catchError, forkJoin, map, type Observable, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
@@ -151,11 +151,11 @@ export default class CreateTicketPageComponent {
     });
   };
 
-  /** Reads the issue. If the reply has none, reads the generic one, so that the member can still create a ticket. */
+  /** Reads the issue. If the server has none, reads the generic one, so that the member can still create a ticket. */
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>
-        failure instanceof Refusal && id !== GenericIssueId
+        (failure instanceof Refusal || refusalIn(failure)) && id !== GenericIssueId
           ? this.readIssue(GenericIssueId)
           : throwError(() => failure),
       ),

@@ -82,7 +82,10 @@ import { TicketsService } from './tickets.service';
   `,
   styles: `
     app-accordion-group.card {
-      padding-top: var(--app-space-1);
+      padding-block: var(--app-space-1);
+    }
+    [content] {
+      padding-bottom: var(--app-space-3);
     }
     section.card {
       display: grid;
