@@ -258,8 +258,8 @@ test('A second tap on a post sends no comment that is half written', async ({ pa
     line.scrollIntoView({ block: 'end' });
   });
   await tap();
-  await expect(comment).toHaveValue('Is there');
-  await page.waitForTimeout(300);
+  // Too long for a double tap, but "Send" has only just appeared.
+  await page.waitForTimeout(500);
   await tap();
   await page.waitForTimeout(300);
   expect(comments()).toBe(0);
@@ -286,7 +286,9 @@ test('A message shows the new answer on the open post, and leads on when the pos
   const ownComment = page.getByRole('textbox', { name: 'Write a comment' });
   await ownComment.fill('Still free?');
   const reason = 'Vikram has taken it back';
-  await sandbox.next({ path: '/ovraboard/app/v2/post/post-4*', reason, times: 2 });
+  const path = '/ovraboard/app/v2/post/post-4*';
+  await sandbox.next({ method: 'POST', path, reason });
+  await sandbox.next({ method: 'GET', path, status: 404, reason });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');

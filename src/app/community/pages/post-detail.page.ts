@@ -15,7 +15,7 @@ import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal } from '../../core/api/reply';
+import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { changesOf, whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../core/common/drafts.service';
@@ -154,7 +154,7 @@ export default class PostDetailComponent {
         }
       },
       error: (failure: unknown) => {
-        if (failure instanceof Refusal) {
+        if (failure instanceof Refusal || refusalIn(failure)) {
           this.feedCardData.set(null);
           this.comments.clear();
           this.areCommentsCleared = true;
