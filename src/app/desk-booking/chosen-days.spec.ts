@@ -10,6 +10,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { DeskPrebookingInitiateRequest } from '../reservations/desks/desk-prebooking.model';
 import { TavloReservationService } from '../reservations/desks/tavlo-reservation.service';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
+import { ChosenDays } from './chosen-days';
 import BookingDatesListComponent from './pages/booking-dates-list.page';
 import BookComponent from './pages/book.page';
 
@@ -139,6 +140,11 @@ class Visit {
     expect(this.desks.isExpired).toBe(false);
   }
 
+  /** Starts the app again, but opens only the calendar, as a push message can do. */
+  restart(): void {
+    TestBed.inject(ChosenDays)['days'].clear();
+  }
+
   async openFromList(named: number): Promise<void> {
     this.query.next(queryNaming(named));
     await this.goBack();
@@ -231,6 +237,15 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
       await visit.confirm();
       await visit.beginAgain();
       await visit.beginAgain();
+    },
+    [TODAY, OTHER],
+  ],
+  [
+    'a confirmed day stays if the calendar opens after a restart',
+    TODAY,
+    async (visit) => {
+      await visit.confirm();
+      visit.restart();
     },
     [TODAY, OTHER],
   ],
