@@ -5,7 +5,7 @@ import { bestCoupon, discountOf } from './coupons';
 /** The discount for buying at least that many credits. */
 const STEPS: [credits: number, percent: number][] = [
   [10_000, 30],
-  [5000, 25],
+  [5000, 24],
   [2500, 20],
   [1000, 10],
   [500, 0],
