@@ -5,21 +5,28 @@ import { createInterface } from 'node:readline';
 import { setTimeout as wait } from 'node:timers/promises';
 
 const appPort = Number(process.env.APP_PORT ?? 4200);
-const sandboxPort = 4300;
+const sandboxPort = Number(process.env.SANDBOX_PORT ?? 4300);
 
-for (const [port, what] of [
-  [appPort, 'the app'],
-  [sandboxPort, 'the sandbox'],
+for (const [port, what, variable] of [
+  [appPort, 'the app', 'APP_PORT'],
+  [sandboxPort, 'the sandbox', 'SANDBOX_PORT'],
 ]) {
   if (await answers(port)) {
     console.error(
-      `Port ${port}, meant for ${what}, is taken. Stop what runs there, then start again.`,
+      `Port ${port}, meant for ${what}, is taken. Choose another: ${variable}=${port + 2} npm start`,
     );
     process.exit(1);
   }
 }
 
-const app = run('ng', 'serve', '--port', String(appPort), '--live-reload', '--no-hmr');
+const app = run(
+  'ng',
+  'serve',
+  `--port=${appPort}`,
+  `--define=SANDBOX_PORT=${sandboxPort}`,
+  '--live-reload',
+  '--no-hmr',
+);
 const children = [run('tsx', 'sandbox/main.ts'), app];
 /** Output of `ng serve` that is left out: lists of built files, and addresses, which are printed further below. */
 const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜|\[optimizer\]/;

@@ -1,10 +1,14 @@
-/** `npm test`: runs all checks that a change must pass. `npm test -- account` plays only the journeys of that name. */
+/**
+ * `npm test`: runs all checks that a change must pass. `npm run check` leaves out the journeys and needs no browser.
+ * `npm test -- e2e/account` plays only the journeys of that file.
+ */
 import { spawn } from 'node:child_process';
 import { findOrInstallBrowser } from './find-browser.mjs';
 import { sandboxSettings } from './sandbox-settings.mjs';
 
-const browser = findOrInstallBrowser();
-if (!browser) {
+const hasJourneys = !process.argv.includes('--no-journeys');
+const browser = hasJourneys ? findOrInstallBrowser() : undefined;
+if (hasJourneys && !browser) {
   console.error(
     'The journeys need Chromium or Chrome. Install one, or name it in the variable BROWSER_PATH.',
   );
@@ -15,7 +19,7 @@ if (!browser) {
 const settings = sandboxSettings(4310);
 
 const journeys = process.argv.slice(2);
-if (journeys.length === 0) {
+if (journeys.length === 0 || !hasJourneys) {
   await together([
     step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
     step('Lint', 'eslint', '.'),
@@ -30,7 +34,7 @@ if (journeys.length === 0) {
   ]);
 }
 await together([step('Production build', 'scripts/build.mjs', 'production')]);
-await together([step('Journeys', 'playwright', 'test', ...journeys)]);
+if (hasJourneys) await together([step('Journeys', 'playwright', 'test', ...journeys)]);
 
 function step(name, tool, ...args) {
   return async () => {

@@ -1,7 +1,10 @@
 import { version } from '../../package.json';
 import type { BuildEnvironment } from './build-environment';
 
-const sandbox = 'http://localhost:4300';
+/** From `angular.json`, or from `npm start` if another port was chosen. */
+declare const SANDBOX_PORT: number;
+
+const sandbox = `http://localhost:${SANDBOX_PORT}`;
 
 /** For development. The sandbox replaces all services, so no real keys are needed. */
 export const environment: BuildEnvironment = {
