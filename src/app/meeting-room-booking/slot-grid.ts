@@ -47,7 +47,10 @@ const roundUp = (minutes: number, step: number) => Math.ceil(minutes / step) * s
 const span = ({ startTime, endTime }: SlotTimeRange) =>
   `${formatTime(startTime)} - ${formatTime(endTime)}`;
 
-/** `now` is the minute of the day if the day is today, else 0. The current half slot can still be booked. */
+/**
+ * `now` is the minute of the day if the day is today, else 0. Each slot of `minDuration` has two halves. The half that is
+ * running now can still be booked.
+ */
 export function roomDayOf(
   { availability }: Pick<MeetingRoomInventory, 'availability'>,
   workHour: DayWorkHours,

@@ -68,7 +68,10 @@ export default class CommunityFeedComponent {
     (pageNo, tags) => this.getPage(pageNo, tags),
     { areHeavy: true, keyOf: ({ _id }) => _id },
   );
-  /** The member's new posts. They come first, unless the first page from the server already contains them. */
+  /**
+   * The member's new posts. The list begins with those that fit the chosen categories, unless the first page from the
+   * server already contains them.
+   */
   private newPosts: readonly CommunityPost[] = [];
   private hasNewPost = false;
 

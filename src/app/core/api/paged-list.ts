@@ -69,11 +69,12 @@ interface LoadedPages<Item> {
 const NOTHING: LoadedPages<never> = { items: [], pageCount: 0, nextPageNo: 1 };
 
 /**
- * A list that the server delivers page by page. `app-paged-list` shows it and asks for further pages:
+ * A list that the server delivers page by page. The page draws the entries. `app-paged-list` draws what is around them,
+ * such as skeletons and "Retry", and asks for further pages:
  *
  *     tickets = new PagedList((pageNo, status: TicketStatus) => this.support.getTickets(…));
  *     this.tickets.load(TicketStatus.OPEN);
- *     <app-paged-list [list]="tickets">
+ *     <app-paged-list [list]="tickets">@for (ticket of tickets.items(); …) { … }</app-paged-list>
  *
  * If a page does not load, the list stays as it is, and the app tries again when the member or the connection comes
  * back. If `loadPage` completes without a page, the session has ended, so no toast appears.

@@ -284,7 +284,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   }
 
-  /** Sends the event again at each view, choice and payment, because analytics counts them all. */
+  /** Sends the event at each view and choice, and before and after each payment, because analytics counts them all. */
   private trackActionNeeded(): void {
     const reason = this.payment()?.actionNeeded;
     if (reason) {
