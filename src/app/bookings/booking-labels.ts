@@ -1,9 +1,9 @@
 import type { MeetingRoomInventory, Workspace } from '../catalogue/workspace.model';
-import { type DateValue, dayWord, daysBetween, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { isStatus, ReservationStatus, stateOf } from '../core/constants/reservation-status';
 import { ButtonExpand, ButtonFill, FontWeight, IconSlot, UiSize } from '../core/constants/ui';
+import { type DateValue, dayWord, daysBetween, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import {
   BookingCardCta,

@@ -1,5 +1,5 @@
-import { formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import type { BookingCardData } from './booking-card.model';
 
 export interface ListedBooking {

@@ -1,5 +1,5 @@
-import { type DateValue, daysBetween } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { type DateValue, daysBetween } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { checkModifiedWorkHours, hoursOn, isWorkspaceClosingSoon } from './work-hours';
 import type { Workspace } from './workspace.model';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { placeTime } from '../core/common/place-time';
+import { placeTime } from '../core/time/place-time';
 import {
   dateKey,
   findNextAvailableDate,

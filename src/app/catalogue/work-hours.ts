@@ -1,5 +1,5 @@
-import { type DateValue, daysBetween, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { type DateValue, daysBetween, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import type {
   DayWorkHours,
   ModifiedWorkHours,

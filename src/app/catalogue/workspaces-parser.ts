@@ -1,5 +1,5 @@
-import type { DateValue } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import type { DateValue } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { WorkspaceStatus } from './workspace-status';
 import { cityOf } from '../core/location/city-of';

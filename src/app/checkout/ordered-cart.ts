@@ -8,7 +8,7 @@ import { LatestRequest } from '../core/api/latest-request';
 import { dataOf, isGoodReply } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
-import { leaveOnce } from '../core/common/leave-once';
+import { leaveOnce } from '../core/navigation/leave-once';
 import { GstErrorMessages } from '../core/profile/gst-error-messages';
 import type { GstDetail } from '../core/profile/user-profile.model';
 import { UserProfileService } from '../core/profile/user-profile.service';

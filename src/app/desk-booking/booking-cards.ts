@@ -1,6 +1,6 @@
 import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
-import { dayWord, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { dayWord, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 
 const SHOWN_DATES = 3;

@@ -6,8 +6,8 @@ import type {
   PriceBreakup,
 } from '../reservations/desks/desk-prebooking.model';
 import type { WorkHours } from '../catalogue/workspace.model';
-import { type DateValue, dayWord, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { type DateValue, dayWord, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
 /** The functions in this file turn the server's records of a desk booking into what the member reads. */

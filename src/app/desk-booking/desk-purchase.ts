@@ -12,8 +12,8 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { answerOrRefusal, answerTo } from '../core/api/answer';
 import { isGoodReply, refusalIn } from '../core/api/reply';
-import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
+import { placeTime } from '../core/time/place-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
 import type {

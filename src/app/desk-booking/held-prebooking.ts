@@ -8,9 +8,9 @@ import { LatestRequest } from '../core/api/latest-request';
 import { hasData } from '../core/api/reply';
 import { SaveService } from '../core/api/save.service';
 import { GlobalService } from '../core/common/global.service';
-import { leaveOnce } from '../core/common/leave-once';
 import { areSame } from '../core/common/records';
 import { ProductType } from '../core/constants/product-type';
+import { leaveOnce } from '../core/navigation/leave-once';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import {
   type ParsedDeskBookingInitiateConfig,

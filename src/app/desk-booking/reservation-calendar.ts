@@ -1,7 +1,7 @@
 import { timeOfDay } from '../catalogue/work-hours';
 import type { DeskPrebookingCalendarDate } from '../reservations/desks/desk-prebooking.model';
-import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { daysBetween, dayWord, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import {
   ReservationDateStatus,
   ReservationDateSubStatus,

@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { LONGEST_PAUSE } from '../core/common/double-tap';
 import { GlobalService } from '../core/common/global.service';
+import { LONGEST_PAUSE } from '../core/constants/double-tap';
 import type { ProductType } from '../core/constants/product-type';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 

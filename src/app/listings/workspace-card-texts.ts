@@ -1,8 +1,8 @@
 import { BannerSlotCardType } from '../catalogue/discovery';
 import { checkModifiedWorkHours, dateKey, isToday, timeOfDay } from '../catalogue/work-hours';
 import type { Workspace, WorkspaceOffer, WorkspaceTags } from '../catalogue/workspace.model';
-import { type DateValue, formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { type DateValue, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { ReservationDateSubStatus } from '../catalogue/reservation-date-status';
 import { escapeHtml } from '../core/common/escape-html';
 import type { WorkspaceCardConfig } from './workspace-card.model';

@@ -9,12 +9,12 @@ import { getWorkspaceDisplayName, isPremier } from '../catalogue/workspaces-pars
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { LatestRequest } from '../core/api/latest-request';
 import { dataOf } from '../core/api/reply';
-import { daysBetween, dayWord, formatDate } from '../core/common/date-format';
 import { GlobalService } from '../core/common/global.service';
-import { leaveOnce } from '../core/common/leave-once';
-import { placeTime } from '../core/common/place-time';
 import { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
+import { leaveOnce } from '../core/navigation/leave-once';
+import { daysBetween, dayWord, formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { durationLabel } from '../reservations/meeting-rooms/slot-label';

@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
 
 import type { MeetingRoomInventory } from '../catalogue/workspace.model';
-import { type DateValue, formatDate, formatTime } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { type DateValue, formatDate, formatTime } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import type {
   MeetingRoomBookingData,
   ReservationSlot,

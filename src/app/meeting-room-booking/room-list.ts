@@ -7,7 +7,7 @@ import {
   isMeetingRoomWorkspaceTemporarilyClosed,
   isMRInventoryTemporarilyUnavailable,
 } from '../catalogue/workspaces-parser';
-import { daysBetween } from '../core/common/date-format';
+import { daysBetween } from '../core/time/date-format';
 import type {
   MeetingRoomBookingData,
   ReservationConfig,

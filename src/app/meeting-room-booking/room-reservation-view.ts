@@ -5,8 +5,8 @@ import {
 } from '../catalogue/workspaces-parser';
 import type { ApiResponse } from '../core/api/api-response.model';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { formatDate, formatTime } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
+import { formatDate, formatTime } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
 import { ProductType } from '../core/constants/product-type';
 import { ReservationStatus } from '../core/constants/reservation-status';
 import type {

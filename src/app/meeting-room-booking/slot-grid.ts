@@ -1,7 +1,7 @@
 import { MeetingRoomSlotStatus } from '../catalogue/meeting-room-booking';
 import type { DayWorkHours, MeetingRoomInventory } from '../catalogue/workspace.model';
-import { formatTime } from '../core/common/date-format';
 import { areSame } from '../core/common/records';
+import { formatTime } from '../core/time/date-format';
 import { durationLabel } from '../reservations/meeting-rooms/slot-label';
 
 /** Minutes from midnight at the workspace. */

@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 
-import { modalController } from '../core/common/modal-controller';
-import { openingOverlays } from '../core/common/overlays';
+import { modalController } from '../core/overlays/modal-controller';
+import { openingOverlays } from '../core/overlays/overlays';
 import { LoginModalComponent, type LoginModalConfig } from './components/login.modal';
 
 let open: Promise<void> | undefined;

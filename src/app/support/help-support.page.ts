@@ -3,8 +3,8 @@ import { catchError, forkJoin, of } from 'rxjs';
 
 import { LatestRequest } from '../core/api/latest-request';
 import { dataOf } from '../core/api/reply';
-import { HelpSupportNavigationService } from '../core/common/help-support-navigation.service';
-import { BookingIssueSubcategoryId, IssueCategoryId } from '../core/common/support-issue.model';
+import { HelpSupportNavigationService } from '../core/support/help-support-navigation.service';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../core/support/support-issue.model';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { ProductType } from '../core/constants/product-type';
 import { FontWeight, ThemeColor } from '../core/constants/ui';

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-import { IssueCategoryId } from '../core/common/support-issue.model';
+import { IssueCategoryId } from '../core/support/support-issue.model';
 
 const ticketDetails = () => import('./tickets/ticket-details.page');
 const subjectSelection = () => import('./issues/subject-selection.page');

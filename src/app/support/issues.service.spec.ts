@@ -7,8 +7,8 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, throwError } from 'rxjs';
 
-import type { SupportAttachmentRef } from '../core/common/support-issue.model';
 import { ErrorService } from '../core/errors/error.service';
+import type { SupportAttachmentRef } from '../core/support/support-issue.model';
 import { IssuesService } from './issues.service';
 
 const desk: SupportAttachmentRef = { reservationId: 'b', reservationType: 'INDIVIDUAL' };

@@ -9,7 +9,7 @@ import { dataOf } from '../core/api/reply';
 import type {
   IssueNavigationParams,
   SupportAttachmentRef,
-} from '../core/common/support-issue.model';
+} from '../core/support/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { ReservationService } from '../reservations/reservation.service';

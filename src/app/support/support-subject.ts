@@ -5,9 +5,9 @@ import {
 } from '../catalogue/workspaces-parser';
 import type { BookingStatusChip } from '../bookings/booking-card.model';
 import { parseStatusData } from '../bookings/booking-labels';
-import { formatDate } from '../core/common/date-format';
-import { placeTime } from '../core/common/place-time';
-import { IssueCategoryId, SupportPaymentType } from '../core/common/support-issue.model';
+import { formatDate } from '../core/time/date-format';
+import { placeTime } from '../core/time/place-time';
+import { IssueCategoryId, SupportPaymentType } from '../core/support/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
 import type { SupportBooking, SupportPayment, SupportTicket } from './support.model';
 

@@ -1,7 +1,7 @@
 import type { MeetingRoomInventory, Workspace } from '../catalogue/workspace.model';
 import type { PaginationParam } from '../core/api/paged-list';
-import type { IssueCategoryId, SupportPaymentType } from '../core/common/support-issue.model';
 import type { ProductType } from '../core/constants/product-type';
+import type { IssueCategoryId, SupportPaymentType } from '../core/support/support-issue.model';
 
 export interface IssueCategory {
   id: IssueCategoryId;

@@ -3,9 +3,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { answerOrFailure } from '../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
-import { DraftsService } from '../core/common/drafts.service';
+import { DraftsService } from '../ui/form/drafts.service';
 import { GlobalService } from '../core/common/global.service';
-import { ScreenHoldService } from '../core/common/screen-hold.service';
+import { ScreenHoldService } from '../core/overlays/screen-hold.service';
 import { isCartGone } from '../checkout/cart-gone';
 import { PaymentErrorMessages } from '../checkout/payment-error-messages';
 import type { Cart, CartItemInput, PricePlan, PricePlanList } from '../checkout/payment.model';

@@ -1,7 +1,7 @@
 import { getMeetingRoomSeaterLabel, getWorkspaceDisplayName } from '../catalogue/workspaces-parser';
-import { formatDate } from '../core/common/date-format';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { ProductType } from '../core/constants/product-type';
+import { formatDate } from '../core/time/date-format';
 import { type AmountRecord, TransactionType, type WalletTransaction } from './transaction.model';
 
 /** A label and its value, shown as one line of a card or a page. */

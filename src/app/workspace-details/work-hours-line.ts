@@ -9,8 +9,8 @@ import {
   timeOfDay,
 } from '../catalogue/work-hours';
 import type { ModifiedWorkHours, UnavailableDates, WorkHours } from '../catalogue/workspace.model';
-import { daysBetween, formatDate, formatTime } from '../core/common/date-format';
 import { ThemeColor } from '../core/constants/ui';
+import { daysBetween, formatDate, formatTime } from '../core/time/date-format';
 
 export interface WorkHoursData {
   workHours?: WorkHours;

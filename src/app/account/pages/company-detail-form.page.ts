@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { LatestRequest } from '../../core/api/latest-request';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { GstErrorMessages, gstRefusalText } from '../../core/profile/gst-error-messages';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';

@@ -11,7 +11,7 @@ import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { PhotoChooserService } from '../../core/device/photo-chooser.service';
 import type { ProfileFields, UserProfile } from '../../core/profile/user-profile.model';

@@ -6,9 +6,9 @@ import { type GstListConfig, parseGstListConfig } from '../../checkout/gst-list'
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
+import { ConfirmationService } from '../../core/overlays/confirmation.service';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
 import type { GstDetail } from '../../core/profile/user-profile.model';
 import { UserProfileService } from '../../core/profile/user-profile.service';

@@ -5,7 +5,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { areSame } from '../../core/common/records';
 import { UtilsService } from '../../core/common/utils.service';
 import type { NotificationPreferences } from '../../core/profile/user-profile.model';

@@ -6,8 +6,8 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { leaveOnce } from '../../core/navigation/leave-once';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { ProductType } from '../../core/constants/product-type';
 import type { ButtonFill } from '../../core/constants/ui';
 import {

@@ -3,8 +3,8 @@ import type { FormGroup } from '@angular/forms';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { OtpService } from '../../core/device/otp.service';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { AuthErrorMessages } from '../../sign-in/auth-error-messages';
 import { VerifyOtpFormComponent } from '../../sign-in/components/verify-otp-form.component';

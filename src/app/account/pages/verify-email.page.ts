@@ -15,8 +15,8 @@ import { VerifyEmailPageType } from '../verify-email-page-type';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce, returnTo } from '../../core/common/leave-once';
-import { resendCountdown } from '../../core/common/resend-countdown';
+import { leaveOnce, returnTo } from '../../core/navigation/leave-once';
+import { resendCountdown } from '../../core/time/resend-countdown';
 import { AppLimits } from '../../core/constants/app-limits';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {

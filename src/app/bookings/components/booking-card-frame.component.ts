@@ -3,8 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/support/support-issue.model';
 import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { CardLinkDirective } from '../../ui/feedback/card-link.directive';
 import { ButtonComponent } from '../../ui/button/button.component';

@@ -7,10 +7,10 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { ProductType } from '../../core/constants/product-type';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
+import { ConfirmationService } from '../../core/overlays/confirmation.service';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { ReservationMemberType } from '../../reservations/booking-member-type';
 import type {

@@ -4,9 +4,9 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { getPaymentModeChip } from '../../checkout/payment-mode-chip';
 import { PaymentMode } from '../../checkout/payment.model';
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import type { BookingStatusChip } from '../booking-card.model';
 import { parseStatusData, updateStatus } from '../booking-labels';
 import {

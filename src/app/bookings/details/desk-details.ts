@@ -6,8 +6,8 @@ import {
   parseFoodAndBeverageOffer,
 } from '../../catalogue/workspaces-parser';
 import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { ProductType } from '../../core/constants/product-type';
 import {
   BookingStatus,

@@ -4,9 +4,9 @@ import {
   getWorkspaceDisplayName,
   isMeetingRoomWorkspaceTemporarilyClosed,
 } from '../../catalogue/workspaces-parser';
-import { formatTime } from '../../core/common/date-format';
 import { ProductType } from '../../core/constants/product-type';
 import { isStatus, ReservationStatus, stateOf } from '../../core/constants/reservation-status';
+import { formatTime } from '../../core/time/date-format';
 import { slotLabel } from '../../reservations/meeting-rooms/slot-label';
 import { bookingDateLabel, roomNameOf, withName } from '../booking-labels';
 import { commonDetails, referencesOf } from './booking-blocks';

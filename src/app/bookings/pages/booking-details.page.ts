@@ -9,11 +9,11 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
 import { changesOf, countWakings, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { leaveOnce } from '../../core/common/leave-once';
-import { placeTime } from '../../core/common/place-time';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
-import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/common/support-issue.model';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
+import { leaveOnce } from '../../core/navigation/leave-once';
+import { placeTime } from '../../core/time/place-time';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/support/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
   BookingErrorMessages,

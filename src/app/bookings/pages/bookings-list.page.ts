@@ -29,7 +29,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { changesOf, whenShown } from '../../core/api/when-shown';
-import { placeTime } from '../../core/common/place-time';
+import { placeTime } from '../../core/time/place-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';

@@ -1,4 +1,4 @@
-import type { DateValue } from '../../core/common/date-format';
+import type { DateValue } from '../../core/time/date-format';
 import {
   type CampaignPromoCoupon,
   type CampaignPromoList,

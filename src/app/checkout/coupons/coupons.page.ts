@@ -5,9 +5,9 @@ import { firstValueFrom } from 'rxjs';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { ErrorService } from '../../core/errors/error.service';
 import { handleApiErrors } from '../../core/errors/handle-api-errors';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { PageComponent } from '../../ui/page/page.component';
 import {
   ApplyCouponFormComponent,

@@ -6,7 +6,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { GstErrorMessages } from '../../core/profile/gst-error-messages';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { ButtonComponent } from '../../ui/button/button.component';

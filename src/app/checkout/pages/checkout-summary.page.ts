@@ -13,7 +13,7 @@ import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ThemeColor } from '../../core/constants/ui';
 import type { ButtonConfig } from '../../ui/button/button-config.model';

@@ -3,7 +3,7 @@ import { Router, UrlSerializer } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
-import { countInterruptions } from '../../core/common/overlays';
+import { countInterruptions } from '../../core/overlays/overlays';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { EDIT_BOOKING, getPaymentErrorModalConfig } from '../booking-failure-modals';
 import { PaymentNewsService } from './payment-news.service';

@@ -6,11 +6,11 @@ import { filter, firstValueFrom, fromEvent, merge, startWith, Subject } from 'rx
 
 import { escapeHtml } from '../../core/common/escape-html';
 import { GlobalService } from '../../core/common/global.service';
-import { returnTo } from '../../core/common/leave-once';
-import { closeOverlays } from '../../core/common/overlays';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ButtonFill } from '../../core/constants/ui';
+import { returnTo } from '../../core/navigation/leave-once';
+import { closeOverlays } from '../../core/overlays/overlays';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { getPaymentErrorModalConfig, ReservationModalAction } from '../booking-failure-modals';

@@ -15,8 +15,8 @@ import {
   timer,
 } from 'rxjs';
 
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { logWarning } from '../../core/errors/console';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { UserService } from '../../core/session/user.service';
 import { PaymentCompletionService } from './payment-completion.service';
 import { PaymentGatewayService } from './payment-gateway.service';

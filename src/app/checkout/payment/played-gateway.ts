@@ -1,6 +1,6 @@
 import type { Injector } from '@angular/core';
 
-import { OptionSheetService } from '../../core/common/option-sheet.service';
+import { OptionSheetService } from '../../core/overlays/option-sheet.service';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
 /** Stands in for the gateway in a browser. Like the gateway, it throws failures, with code 2 for a closed sheet. */

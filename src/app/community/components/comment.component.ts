@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-import { timeFromNow } from '../../core/common/date-format';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
+import { timeFromNow } from '../../core/time/date-format';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import type { CommunityComment } from '../community.model';
 import { personLine } from './person.component';

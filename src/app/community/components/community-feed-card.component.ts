@@ -10,12 +10,12 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { dataOf } from '../../core/api/reply';
-import { timeFromNow } from '../../core/common/date-format';
-import { LONGEST_PAUSE } from '../../core/common/double-tap';
 import { escapeHtml } from '../../core/common/escape-html';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { LONGEST_PAUSE } from '../../core/constants/double-tap';
 import { AvatarShape, ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { PhotoViewerService } from '../../core/device/photo-viewer.service';
+import { timeFromNow } from '../../core/time/date-format';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { RectangleChipComponent } from '../../ui/chip/rectangle-chip.component';

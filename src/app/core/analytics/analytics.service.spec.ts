@@ -7,7 +7,7 @@ import { UtilsService } from '../common/utils.service';
 import { ProductType } from '../constants/product-type';
 import { WebEngageService } from './web-engage.service';
 import type { User } from '../session/session.model';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import { AnalyticsService } from './analytics.service';
 import { EventClock } from './event-clock';
 import { SuperPropertyKey } from './tracking.model';

@@ -1,9 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
-import { FirstScreenService } from '../common/first-screen.service';
 import { ProductType } from '../constants/product-type';
 import { logError } from '../errors/console';
 import type { User } from '../session/session.model';
+import { FirstScreenService } from '../speed/first-screen.service';
 import type { AnalyticsEvent, flagsOf } from './analytics-events';
 import type { Dispatcher } from './dispatcher.model';
 import type { EventPropertiesOf } from './event-properties.model';

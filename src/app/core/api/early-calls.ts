@@ -1,4 +1,4 @@
-import { headStart } from '../common/head-start';
+import { headStart } from '../speed/head-start';
 import { apiHeaders } from './api-headers';
 import type { ApiResponse } from './api-response.model';
 

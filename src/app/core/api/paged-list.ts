@@ -12,9 +12,9 @@ import {
   switchMap,
 } from 'rxjs';
 
-import { drawnGradually } from '../common/drawn-gradually';
 import { areSame } from '../common/records';
 import { type Failure, failureOf } from '../errors/connection-lost';
+import { drawnGradually } from '../speed/drawn-gradually';
 import { StaleNotice } from './stale-notice';
 import { tryAgainWhenBack } from './try-again';
 

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 
 import { GlobalService } from '../common/global.service';
-import { ScreenHoldService } from '../common/screen-hold.service';
 import { isConnectionLost } from '../errors/connection-lost';
 import { ErrorService } from '../errors/error.service';
+import { ScreenHoldService } from '../overlays/screen-hold.service';
 import type { ApiResponse } from './api-response.model';
 import { AuthTokenService } from './auth-token.service';
 import { isExpiredSession } from './reply';

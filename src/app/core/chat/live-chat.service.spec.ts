@@ -4,7 +4,7 @@ import { Capacitor } from '@capacitor/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import { LiveChatService } from './live-chat.service';
 import { ZohoSalesIQService } from './zoho-sales-iq.service';
 

@@ -3,10 +3,10 @@ import { Router } from '@angular/router';
 import { Capacitor, registerPlugin } from '@capacitor/core';
 
 import { environment } from '../../../settings/environment';
-import { HelpSupportNavigationService } from '../common/help-support-navigation.service';
-import { OPEN_OVERLAYS } from '../common/screen-hold.service';
 import { UtilsService } from '../common/utils.service';
 import { logInfo, logWarning } from '../errors/console';
+import { OPEN_OVERLAYS } from '../overlays/screen-hold.service';
+import { HelpSupportNavigationService } from '../support/help-support-navigation.service';
 
 interface Chat {
   id: string;

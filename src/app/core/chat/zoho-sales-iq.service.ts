@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
-import { FirstScreenService } from '../common/first-screen.service';
 import { logWarning } from '../errors/console';
+import { FirstScreenService } from '../speed/first-screen.service';
 import type { ChatWorkspace, LiveChatService } from './live-chat.service';
 
 /** The live chat about a workspace. Its code is loaded separately, so that the app starts faster. */

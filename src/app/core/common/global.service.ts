@@ -4,8 +4,8 @@ import type { LoadingController } from '@ionic/angular/loading-controller';
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
 import { CONNECTION_LOST } from '../errors/connection-lost';
+import { ScreenHoldService } from '../overlays/screen-hold.service';
 import { escapeHtml } from './escape-html';
-import { ScreenHoldService } from './screen-hold.service';
 
 const cameraOptions: CameraOptions = {
   allowEditing: false,
@@ -44,7 +44,7 @@ export class GlobalService {
     const turn = this.toasts;
     // If two messages come at the same moment, show only the later one, even if it was drawn first.
     const isLatest = () => turn === this.toasts;
-    this.drawn = import('./show-toast').then(({ showToast }) =>
+    this.drawn = import('../overlays/show-toast').then(({ showToast }) =>
       showToast(this.injector, isLatest, message || NO_REASON, closable, cssClass),
     );
     await this.drawn;

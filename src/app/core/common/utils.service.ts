@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { environment } from '../../../settings/environment';
 import { isOnPhone } from '../device/phone-shell';
-import { returnTo } from './leave-once';
+import { returnTo } from '../navigation/leave-once';
 
 type QueryValue = string | number | boolean;
 
@@ -38,7 +38,7 @@ export class UtilsService {
 
   /** Dismisses the topmost modal, or the one with this `id`. Does nothing if no modal is open. */
   async closeModalDialog(data?: unknown, role?: string, id?: string): Promise<void> {
-    const { modalController } = await import('./modal-controller');
+    const { modalController } = await import('../overlays/modal-controller');
     const modals = modalController(this.injector);
     if (await modals.getTop()) {
       await modals.dismiss(data, role, id);

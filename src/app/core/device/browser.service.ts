@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
-import { LONGEST_PAUSE } from '../common/double-tap';
 import { UtilsService } from '../common/utils.service';
+import { LONGEST_PAUSE } from '../constants/double-tap';
 
 export interface BrowserOptions {
   url: string;

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../common/global.service';
-import { OptionSheetService } from '../common/option-sheet.service';
+import { OptionSheetService } from '../overlays/option-sheet.service';
 import { CameraService } from './camera.service';
 import { PhotoChooserService } from './photo-chooser.service';
 

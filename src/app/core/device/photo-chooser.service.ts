@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
 import { GlobalService } from '../common/global.service';
-import { OptionSheetService } from '../common/option-sheet.service';
 import { AppLimits } from '../constants/app-limits';
 import { CommonIconsUrls } from '../constants/common-icons';
+import { OptionSheetService } from '../overlays/option-sheet.service';
 import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
 

@@ -1,4 +1,4 @@
-import { headStart, type Place } from '../common/head-start';
+import { headStart, type Place } from '../speed/head-start';
 import { readPermissionStatus, readPosition } from './geolocation';
 
 export type { Place };

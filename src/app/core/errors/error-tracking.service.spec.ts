@@ -5,7 +5,7 @@ import { addBreadcrumb, getIsolationScope } from '@sentry/capacitor';
 import { environment } from '../../../settings/environment';
 import type { User } from '../session/session.model';
 import { UserService } from '../session/user.service';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import type { ApiErrorReport } from './api-error-report.model';
 import { ErrorTrackingService } from './error-tracking.service';
 

@@ -5,7 +5,7 @@ import { environment } from '../../../settings/environment';
 import type { ApiResponse } from '../api/api-response.model';
 import { AppEnvironment } from '../constants/app-environment';
 import { UserService } from '../session/user.service';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import type { ApiErrorReport } from './api-error-report.model';
 import { logError, logInfo } from './console';
 import { maskSecrets } from './mask-secrets';

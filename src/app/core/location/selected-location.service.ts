@@ -21,7 +21,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { isGoodReply } from '../api/reply';
-import { pathOf } from '../common/path-of';
+import { pathOf } from '../navigation/path-of';
 import { CityErrorMessages } from './city-error-messages';
 import { ProductType } from '../constants/product-type';
 import { SelectedLocationStorage } from '../constants/storage-keys';

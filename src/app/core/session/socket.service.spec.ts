@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { environment } from '../../../settings/environment';
 import { AuthTokenService } from '../api/auth-token.service';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import { UserService } from './user.service';
 import { type ReservationCarousel, SocketService } from './socket.service';
 

@@ -14,7 +14,7 @@ import { environment } from '../../../settings/environment';
 import { AuthTokenService } from '../api/auth-token.service';
 import { isGoodReply } from '../api/reply';
 import { AppEnvironment } from '../constants/app-environment';
-import { FirstScreenService } from '../common/first-screen.service';
+import { FirstScreenService } from '../speed/first-screen.service';
 import { forgetNulls } from '../common/records';
 import { logError } from '../errors/console';
 import { UserService } from './user.service';

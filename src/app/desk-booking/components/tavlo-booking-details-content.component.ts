@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import {
   type BookingFact,

@@ -25,8 +25,8 @@ import { SelectedLocationService } from '../../core/location/selected-location.s
 import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { SocketService } from '../../core/session/socket.service';
 import { UserService } from '../../core/session/user.service';
-import { FirstScreenService } from '../../core/common/first-screen.service';
-import { placeTime } from '../../core/common/place-time';
+import { FirstScreenService } from '../../core/speed/first-screen.service';
+import { placeTime } from '../../core/time/place-time';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import {
   ShortlistUpdateSource,

@@ -8,7 +8,7 @@ import { dateKey } from '../../catalogue/work-hours';
 import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { placeTime } from '../../core/common/place-time';
+import { placeTime } from '../../core/time/place-time';
 import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card.component';
 
 const page = '/meeting-room/lamplight?capacity=6';

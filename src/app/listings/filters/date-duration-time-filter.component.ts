@@ -7,7 +7,7 @@ import {
   output,
 } from '@angular/core';
 
-import { placeMidnight, placeTime } from '../../core/common/place-time';
+import { placeMidnight, placeTime } from '../../core/time/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';

@@ -7,7 +7,7 @@ import {
   output,
 } from '@angular/core';
 
-import { placeMidnight, placeTime } from '../../core/common/place-time';
+import { placeMidnight, placeTime } from '../../core/time/place-time';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
 import type { FilterSheetConfig } from './filter.model';
 import { dateOf } from './filter-values';

@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of, startWith } from 'rxjs';
 
-import { type DateValue, dayWord, formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { type DateValue, dayWord, formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { type Filter, FilterSubType, FilterType } from './filter.model';
 import { childrenOf, optionsOf } from './filter-selection';
 import { listOf, textOf } from './filter-values';

@@ -1,5 +1,5 @@
-import { placeTime } from '../../core/common/place-time';
 import { isRecord } from '../../core/common/records';
+import { placeTime } from '../../core/time/place-time';
 
 /** Functions that read the value of a filter as a certain type. A value from a link can be anything. */
 

@@ -5,7 +5,7 @@ import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
 import { GlobalService } from '../../core/common/global.service';
-import { placeMidnight, placeTime } from '../../core/common/place-time';
+import { placeMidnight, placeTime } from '../../core/time/place-time';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { ListingProduct } from '../listing-product';

@@ -10,8 +10,8 @@ import {
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 
-import { pathOf } from '../../core/common/path-of';
 import { ProductType } from '../../core/constants/product-type';
+import { pathOf } from '../../core/navigation/path-of';
 import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { LISTING_PAGES } from '../../core/location/selected-location.service';
 import { CityDropdownComponent } from '../../sign-in/components/city-dropdown.component';

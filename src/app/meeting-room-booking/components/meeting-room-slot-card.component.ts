@@ -12,9 +12,9 @@ import {
 
 import { MeetingRoomSlotStatus } from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { formatTime } from '../../core/common/date-format';
-import { LONGEST_PAUSE } from '../../core/common/double-tap';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { LONGEST_PAUSE } from '../../core/constants/double-tap';
+import { formatTime } from '../../core/time/date-format';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { MeetingRoomSlotCardConfig, MeetingRoomSlotSelection } from '../room-choice';
 import { disabledInventoryReasonOf, isSoldOut } from '../room-list';

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
-import { formatDate } from '../../core/common/date-format';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import {
   type ReferralInvitation,
   ReferralInvitationStatus,
 } from '../../core/referral/referral.model';
+import { formatDate } from '../../core/time/date-format';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 

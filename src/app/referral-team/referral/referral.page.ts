@@ -5,7 +5,7 @@ import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
-import { openedAgain } from '../../core/common/opened-again';
+import { openedAgain } from '../../core/navigation/opened-again';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { PageComponent } from '../../ui/page/page.component';

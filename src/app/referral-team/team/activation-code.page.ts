@@ -4,9 +4,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
-import { resendCountdown } from '../../core/common/resend-countdown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonExpand, ButtonFill, FontWeight } from '../../core/constants/ui';
+import { resendCountdown } from '../../core/time/resend-countdown';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FormPageComponent } from '../../ui/form-page/form-page.component';
 import { FormService } from '../../ui/form/form.service';

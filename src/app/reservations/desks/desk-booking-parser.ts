@@ -6,8 +6,8 @@ import type {
   WorkspaceAddress,
   WorkspaceImage,
 } from '../../catalogue/workspace.model';
-import { type DateValue, formatDate, formatTime } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { type DateValue, formatDate, formatTime } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';

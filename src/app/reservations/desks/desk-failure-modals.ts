@@ -1,5 +1,5 @@
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
   EDIT_BOOKING,

@@ -11,7 +11,7 @@ import { firstValueFrom, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { SaveService } from '../../core/api/save.service';
-import { LONGEST_PAUSE } from '../../core/common/double-tap';
+import { LONGEST_PAUSE } from '../../core/constants/double-tap';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, UiSize } from '../../core/constants/ui';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { SaveService } from '../../core/api/save.service';
-import { ConfirmationService } from '../../core/common/confirmation.service';
+import { ConfirmationService } from '../../core/overlays/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';

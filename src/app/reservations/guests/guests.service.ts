@@ -8,10 +8,10 @@ import { asMember } from '../../core/api/as-member';
 import { doneIf, isSameText, OnceOnly } from '../../core/api/once-only';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { mobileNumber } from '../../core/common/mobile-number';
 import { ContactService } from '../../core/device/contact.service';
 import type { FormFieldConfig } from '../../ui/form/form.model';
 import { FormfieldsService } from '../../ui/form/formfields.service';
+import { mobileNumber } from '../../ui/form/mobile-number';
 import type { Guest, GuestsList, NewGuest } from './guest.model';
 
 /** Loads, adds and deletes the member's saved guests. */

@@ -3,9 +3,9 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
-import { ConfirmationService } from '../../core/common/confirmation.service';
 import { GlobalService } from '../../core/common/global.service';
 import { CONNECTION_LOST } from '../../core/errors/connection-lost';
+import { ConfirmationService } from '../../core/overlays/confirmation.service';
 import { GuestsListCardComponent } from './guests-list-card.component';
 import { GuestsService } from './guests.service';
 

@@ -1,4 +1,4 @@
-import { formatTime } from '../../core/common/date-format';
+import { formatTime } from '../../core/time/date-format';
 import type { ReservationSlot } from './meeting-room-reservation.model';
 
 /** Returns for example "30 min" or "1.5 hr". */

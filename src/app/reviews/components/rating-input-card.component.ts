@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';

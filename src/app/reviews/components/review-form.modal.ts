@@ -18,10 +18,10 @@ import { transformReservation } from '../../core/analytics/analytics-transformer
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { DraftsService } from '../../core/common/drafts.service';
-import { formatDate } from '../../core/common/date-format';
+import { DraftsService } from '../../ui/form/drafts.service';
+import { formatDate } from '../../core/time/date-format';
 import { GlobalService } from '../../core/common/global.service';
-import { placeTime } from '../../core/common/place-time';
+import { placeTime } from '../../core/time/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { ReservationService } from '../../reservations/reservation.service';

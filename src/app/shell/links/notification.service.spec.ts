@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { GlobalService } from '../../core/common/global.service';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';

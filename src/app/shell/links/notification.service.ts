@@ -5,9 +5,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { CommonService } from '../../core/common/common.service';
 import { GlobalService } from '../../core/common/global.service';
-import { closeOverlays } from '../../core/common/overlays';
-import { runningNavigation } from '../../core/common/running-navigation';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { closeOverlays } from '../../core/overlays/overlays';
+import { runningNavigation } from '../../core/navigation/running-navigation';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { logWarning } from '../../core/errors/console';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';

@@ -1,6 +1,6 @@
 import type { Router } from '@angular/router';
 
-import { LONGEST_PAUSE } from '../../core/common/double-tap';
+import { LONGEST_PAUSE } from '../../core/constants/double-tap';
 
 const LONGEST_DISTANCE_PX = 32;
 

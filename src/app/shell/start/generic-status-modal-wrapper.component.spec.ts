@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
 import { pressBack } from '../../../testing/press-back';
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 

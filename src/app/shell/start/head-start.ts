@@ -1,5 +1,4 @@
 import { askEarly } from '../../core/api/early-calls';
-import { headStart } from '../../core/common/head-start';
 import { SelectedLocationStorage, StorageKeys } from '../../core/constants/storage-keys';
 import { openStore } from '../../core/device/open-store';
 import { type Place, readPlaceAtStart } from '../../core/device/place-at-start';
@@ -7,6 +6,7 @@ import type { VersionedStorageItem } from '../../core/device/storage.service';
 import { parseStored } from '../../core/device/stored-value';
 import type { SelectedLocation } from '../../core/location/location.model';
 import { sessionCheckUrl } from '../../core/session/session-check-url';
+import { headStart } from '../../core/speed/head-start';
 import { feedRequest, feedUrl } from '../../home/feed-request';
 
 /** Milliseconds to wait for the phone's position. It is short, because the app waits until the calls are sent. */

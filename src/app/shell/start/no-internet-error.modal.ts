@@ -9,7 +9,7 @@ import {
 
 import { ButtonComponent } from '../../ui/button/button.component';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
-import { modalController } from '../../core/common/modal-controller';
+import { modalController } from '../../core/overlays/modal-controller';
 import { UtilsService } from '../../core/common/utils.service';
 import { connectionErrorTextFor } from '../../core/constants/connection-error-texts';
 

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
-import { FirstScreenService } from '../../core/common/first-screen.service';
-import { inQuietMoment } from '../../core/common/quiet-moments';
+import { FirstScreenService } from '../../core/speed/first-screen.service';
+import { inQuietMoment } from '../../core/speed/quiet-moments';
 import { ReadAhead } from './read-ahead';
 
 it('the cards of a list do not wait until the code of all pages is read', async () => {

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { PreloadingStrategy, Route } from '@angular/router';
 import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
 
-import { FirstScreenService } from '../../core/common/first-screen.service';
-import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
+import { FirstScreenService } from '../../core/speed/first-screen.service';
+import { inQuietMoment, waitingLast } from '../../core/speed/quiet-moments';
 
 /** The route of a desk workspace's page. Its code loads first, because many taps on Home lead to it. */
 const NEXT_PAGE = ['tavlo', 'workspaces/details/:slug'];

@@ -24,7 +24,7 @@ import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import { AuthService } from '../../core/session/auth.service';
-import { runningNavigation } from '../../core/common/running-navigation';
+import { runningNavigation } from '../../core/navigation/running-navigation';
 import { CommonPluginsService } from './common-plugins.service';
 import { ignoreLateDoubleTaps } from './double-taps';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';

@@ -15,7 +15,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { stepBackWithPhone } from '../../core/common/step-back';
+import { stepBackWithPhone } from '../../core/navigation/step-back';
 import { UtilsService } from '../../core/common/utils.service';
 import { OtpSubmitMode } from '../otp-submit-mode';
 import { AuthService } from '../../core/session/auth.service';

@@ -10,8 +10,8 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { modalController } from '../../core/common/modal-controller';
 import { type CityReference, LocationSupportErrorCode } from '../../core/location/location.model';
+import { modalController } from '../../core/overlays/modal-controller';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FullScreenModalComponent } from '../../ui/sheet/full-screen-modal.component';
 

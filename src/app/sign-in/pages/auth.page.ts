@@ -11,8 +11,8 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { leavePage } from '../../core/common/leave-once';
-import { stepBackWithPhone } from '../../core/common/step-back';
+import { leavePage } from '../../core/navigation/leave-once';
+import { stepBackWithPhone } from '../../core/navigation/step-back';
 import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';

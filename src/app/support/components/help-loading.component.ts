@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 import type { LatestRequest } from '../../core/api/latest-request';
-import type { IssueNavigationParams } from '../../core/common/support-issue.model';
+import type { IssueNavigationParams } from '../../core/support/support-issue.model';
 import { NullStateComponent } from '../../ui/null-state/null-state.component';
 import { refusalState } from '../../ui/null-state/refusal-state';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';

@@ -6,8 +6,11 @@ import { combineLatest, forkJoin, map } from 'rxjs';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import type { IssueCategoryId, IssueNavigationParams } from '../../core/common/support-issue.model';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
+import type {
+  IssueCategoryId,
+  IssueNavigationParams,
+} from '../../core/support/support-issue.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { PageComponent } from '../../ui/page/page.component';

@@ -5,14 +5,14 @@ import { map } from 'rxjs';
 import { ListEnd, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import {
   BookingIssueSubcategoryId,
   IssueCategoryId,
   type IssueNavigationParams,
   type SupportAttachmentRef,
-} from '../../core/common/support-issue.model';
+} from '../../core/support/support-issue.model';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';

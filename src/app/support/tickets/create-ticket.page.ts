@@ -7,14 +7,14 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
-import { DraftsService } from '../../core/common/drafts.service';
+import { DraftsService } from '../../ui/form/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import {
   GenericIssueId,
   type IssueCategoryId,
   type IssueNavigationParams,
-} from '../../core/common/support-issue.model';
+} from '../../core/support/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';

@@ -1,4 +1,4 @@
-import type { IssueNavigationParams } from '../../core/common/support-issue.model';
+import type { IssueNavigationParams } from '../../core/support/support-issue.model';
 import type { SupportTicket } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 

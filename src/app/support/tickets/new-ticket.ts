@@ -1,5 +1,8 @@
 import { isSameText } from '../../core/api/once-only';
-import { IssueCategoryId, type IssueNavigationParams } from '../../core/common/support-issue.model';
+import {
+  IssueCategoryId,
+  type IssueNavigationParams,
+} from '../../core/support/support-issue.model';
 import type { SupportTicket } from '../support.model';
 
 export interface NewTicket {

@@ -1,4 +1,4 @@
-import { formatDate } from '../../core/common/date-format';
+import { formatDate } from '../../core/time/date-format';
 import { FontWeight, ThemeColor } from '../../core/constants/ui';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { nonEmptyTexts } from '../support-subject';

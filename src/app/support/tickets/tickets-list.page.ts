@@ -4,7 +4,7 @@ import { map } from 'rxjs';
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';

@@ -7,7 +7,7 @@ import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
 import { OnceOnly } from '../../core/api/once-only';
 import type { PaginationParam } from '../../core/api/paged-list';
-import type { IssueNavigationParams } from '../../core/common/support-issue.model';
+import type { IssueNavigationParams } from '../../core/support/support-issue.model';
 import { type SupportTicket, TicketStatus } from '../support.model';
 import { attachmentOf, isSameTicket, type NewTicket } from './new-ticket';
 

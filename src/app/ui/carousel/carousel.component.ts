@@ -17,7 +17,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { inQuietMoment, waitingLast } from '../../core/common/quiet-moments';
+import { inQuietMoment, waitingLast } from '../../core/speed/quiet-moments';
 import { wantsStillness } from '../wants-stillness';
 
 /** The options that pages and server records give a carousel. */

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-import { MOBILE_NUMBER_LENGTH, mobileNumber } from '../../core/common/mobile-number';
+import { MOBILE_NUMBER_LENGTH, mobileNumber } from './mobile-number';
 
 /** Up to ten digits, or eleven with the country code 91, because the member may still type the twelfth. */
 const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);

@@ -2,7 +2,7 @@ import { Component, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
 
-import { closeOverlays } from '../../core/common/overlays';
+import { closeOverlays } from '../../core/overlays/overlays';
 import { provideScreenFramework } from '../screen-framework';
 import { SheetComponent } from '../sheet/sheet.component';
 import { keepTyped } from './typed-fields';

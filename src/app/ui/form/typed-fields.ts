@@ -2,9 +2,9 @@ import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 
-import { DraftsService } from '../../core/common/drafts.service';
-import { countInterruptions } from '../../core/common/overlays';
+import { countInterruptions } from '../../core/overlays/overlays';
 import { isSlip, type ModalClosing } from '../sheet/modal-closing';
+import { DraftsService } from './drafts.service';
 
 const typedFields = (form: FormGroup) =>
   Object.entries(form.controls)

@@ -14,9 +14,9 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 

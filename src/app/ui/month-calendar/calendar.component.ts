@@ -7,9 +7,9 @@ import {
   output,
 } from '@angular/core';
 
-import { formatDate, startOfDay } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { formatDate, startOfDay } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { IconComponent } from '../icon/icon.component';
 
 export interface CalendarConfig {

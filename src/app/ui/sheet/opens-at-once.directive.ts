@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
-import { announceOpening } from '../../core/common/overlays';
+import { announceOpening } from '../../core/overlays/overlays';
 
 /** Just below the priority of Ionic (100), so that the back button still closes a modal that can be dismissed. */
 const PRIORITY = 99;

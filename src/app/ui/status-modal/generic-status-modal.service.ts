@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { filter, firstValueFrom, Subject, take } from 'rxjs';
 
-import { ScreenHoldService } from '../../core/common/screen-hold.service';
+import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
 import type {
   GenericStatusModalConfig,
   GenericStatusModalDismissResult,

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
-import { GenericIssueId, type IssueNavigationParams } from '../../core/common/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
+import { GenericIssueId, type IssueNavigationParams } from '../../core/support/support-issue.model';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
 /** Leads to a new ticket, for members who have not found an answer. */

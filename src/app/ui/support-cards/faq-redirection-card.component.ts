@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
 @Component({

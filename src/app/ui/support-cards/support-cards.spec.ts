@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { HelpSupportNavigationService } from '../../core/common/help-support-navigation.service';
+import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import { ChatSupportComponent } from './chat-support.component';
 import { ContactSupportCardComponent } from './contact-support-card.component';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';

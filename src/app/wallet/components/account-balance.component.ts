@@ -7,10 +7,10 @@ import {
   signal,
 } from '@angular/core';
 
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import type { Wallet } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';

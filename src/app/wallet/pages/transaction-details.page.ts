@@ -3,10 +3,10 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { formatDate } from '../../core/common/date-format';
-import { placeTime } from '../../core/common/place-time';
+import { formatDate } from '../../core/time/date-format';
+import { placeTime } from '../../core/time/place-time';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { BrowserService } from '../../core/device/browser.service';
 import { IconComponent } from '../../ui/icon/icon.component';

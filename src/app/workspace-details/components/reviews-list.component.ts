@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { WorkspaceReview } from '../../reviews/review.model';
 import { ReviewAggregationLevel } from '../../catalogue/discovery';
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
-import { formatDate } from '../../core/common/date-format';
+import { formatDate } from '../../core/time/date-format';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { getProductTypeText } from '../review-texts';

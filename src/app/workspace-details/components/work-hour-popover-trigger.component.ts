@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
 import { countWakings } from '../../core/api/when-shown';
-import { placeTime } from '../../core/common/place-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes } from '../../core/constants/ui';
+import { placeTime } from '../../core/time/place-time';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { getTodaysRange, getWorkspaceStatus, type WorkHoursData } from '../work-hours-line';

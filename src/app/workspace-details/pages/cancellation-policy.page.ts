@@ -10,8 +10,8 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { ZohoSalesIQService } from '../../core/chat/zoho-sales-iq.service';
 import { GlobalService } from '../../core/common/global.service';
-import { leaveOnce } from '../../core/common/leave-once';
 import { ProductType } from '../../core/constants/product-type';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { PageComponent } from '../../ui/page/page.component';
 import {
   type ChatSupportConfig,

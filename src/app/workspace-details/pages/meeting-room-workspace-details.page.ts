@@ -6,7 +6,7 @@ import { MeetingRoomReservationErrorMessages } from '../../catalogue/meeting-roo
 import { MeetingRoomWorkspaceListService } from '../../catalogue/meeting-room-workspace-list.service';
 import { withSelectedDate } from '../../catalogue/with-selected-date';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
-import { leaveOnce } from '../../core/common/leave-once';
+import { leaveOnce } from '../../core/navigation/leave-once';
 import { ProductType } from '../../core/constants/product-type';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
 import { WorkspaceRatingTagComponent } from '../../listings/components/workspace-rating-tag.component';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 
-import type { User } from '../session/session.model';
-import { UserService } from '../session/user.service';
+import type { User } from '../../core/session/session.model';
+import { UserService } from '../../core/session/user.service';
 import { DraftsService } from './drafts.service';
 
 const asha = { _id: 'asha' } as User;

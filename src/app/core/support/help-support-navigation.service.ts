@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { returnTo } from './leave-once';
+import { returnTo } from '../navigation/leave-once';
 import {
   type BookingIssueSubcategoryId,
   IssueCategoryId,

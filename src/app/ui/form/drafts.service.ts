@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { UserService } from '../session/user.service';
+import { UserService } from '../../core/session/user.service';
 
 type Texts = Map<string, string>;
 

@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 import { ToastController } from '@ionic/angular/toast-controller';
 
-import { escapeHtml } from './escape-html';
+import { escapeHtml } from '../common/escape-html';
 
 /** The height of a long message in pixels, with the gap below it. */
 const TALL_MESSAGE = 100;
