@@ -1,9 +1,9 @@
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Page, test } from './journey';
 import {
+  clearAppStorage,
   countCalls,
   expectHome,
-  forgetMember,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -74,7 +74,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await page.getByRole('button', { name: 'All posts' }).click();
   await expect(cards.first()).toContainText('Who joins me');
 
-  await forgetMember(page);
+  await clearAppStorage(page);
   await page.reload();
   await openBoard(page, dev);
   await page.getByRole('button', { name: 'Promotion', exact: true }).click();

@@ -11,9 +11,9 @@ import {
 import { expect, test } from './journey';
 import {
   bookedCards,
+  clearAppStorage,
   countCalls,
   expectHome,
-  forgetMember,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -562,7 +562,7 @@ test('Whoever was signed out when a message led to an unpaid booking signs in an
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.waitForURL('**/payment-mode');
   const { pathname } = new URL(page.url());
-  await forgetMember(page);
+  await clearAppStorage(page);
   await startAsGuest(page);
   await openByPush(page, pathname);
   await signIn(page, member);
@@ -579,7 +579,7 @@ test('Whoever was signed out when a link led to their order signs in and pays it
   await startAsMember(page, member);
   await chooseRupees(page, 1);
   const { pathname } = new URL(page.url());
-  await forgetMember(page);
+  await clearAppStorage(page);
   await startAsGuest(page);
   await openByPush(page, pathname);
   await look('asked to sign in');

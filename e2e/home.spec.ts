@@ -1,6 +1,6 @@
 import type { FeedRequest } from '../src/app/home/feed.model';
 import { expect, type Page, test } from './journey';
-import { countCalls, expectHome, leaveAccount, signIn, startAsGuest } from './steps';
+import { countCalls, expectHome, returnHomeFromAccount, signIn, startAsGuest } from './steps';
 
 /** Counts only requests for the first page of the feed, because further pages load automatically. */
 const countReads = (page: Page) =>
@@ -29,7 +29,7 @@ test('Home follows the place and the member, and each change reads it once', asy
 
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
-  await leaveAccount(page, 'Hyderabad');
+  await returnHomeFromAccount(page, 'Hyderabad');
   await expect(page.getByText('Green Ink').first()).toBeVisible();
   await look('signed in');
   await page.waitForTimeout(500);

@@ -4,7 +4,7 @@ import {
   askForCode,
   enterCode,
   expectHome,
-  leaveAccount,
+  returnHomeFromAccount,
   signIn,
   startAsGuest,
   startAsMember,
@@ -187,7 +187,7 @@ test('Signing in leads one step back, holds the screen, and never opens twice', 
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
   await phone.back();
   await look('signing up');
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
   await page.getByRole('button', { name: 'Bookings' }).click();
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
@@ -216,7 +216,7 @@ test('A code is read from its message, and one that came for an earlier try is n
   // The app sends a code from an SMS after one second. Wait longer, to see that the first code is not sent.
   await page.waitForTimeout(1200);
   deliver({ message: `Your code: ${member.otp}` });
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
   const checks = (await sandbox.requests()).filter(({ path }) => path === '/signup/otp/verify');
   expect(checks).toHaveLength(1);
 });

@@ -2,10 +2,10 @@ import { expect, type Locator, type Page, test } from './journey';
 import { pickDesk } from './booking-steps';
 import {
   applyReferral,
+  clearAppStorage,
   expectHome,
-  forgetMember,
-  leaveAccount,
   openByPush,
+  returnHomeFromAccount,
   signIn,
   startAsGuest,
   startAsMember,
@@ -70,7 +70,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await openByPush(page, '/account/referral');
   const [code = ''] =
     /\b[A-Z]+250\b/.exec(await page.locator('app-referral-code-share-card').innerText()) ?? [];
-  await forgetMember(page);
+  await clearAppStorage(page);
   const friend = { phone: '9811107531', otp: '7531' };
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
@@ -80,7 +80,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await applyReferral(page, code);
   await expect(page.getByText('Successfully applied!')).toBeVisible();
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
   // Take the free trial day away from the friend, so that the booking costs something.
   await sandbox.seed({ ...friend, name: 'Noor Ali' });
   await pickDesk(page, 1);
@@ -95,7 +95,7 @@ test('A friend signs up with the shared code, and both see what they got', async
     name: 'Noor Ali',
     bookings: [{ at: 'green-ink-airport-road-hebbal', inDays: -1 }],
   });
-  await forgetMember(page);
+  await clearAppStorage(page);
   await startAsMember(page, await sandbox.seed({ phone: leela.phone, name: 'Leela Iyer' }));
   await openByPush(page, '/account/referral');
   await page.getByRole('tab', { name: 'My Referrals' }).click();
@@ -273,7 +273,7 @@ test('Guests who follow a message sign in and go on where it led', async ({ page
   await page.getByRole('button', { name: 'Explore Workspaces' }).click();
   await expectHome(page);
 
-  await forgetMember(page);
+  await clearAppStorage(page);
   await startAsGuest(page);
   await openByPush(page, '/account/referral');
   await signIn(page, tara);

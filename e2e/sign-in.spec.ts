@@ -6,10 +6,10 @@ import {
   bookedCards,
   enterCode,
   expectHome,
-  expectNothingOnTop,
-  leaveAccount,
+  expectNoModalOrToast,
   openByPush,
   pressPhoneBack,
+  returnHomeFromAccount,
   signIn,
   startAsGuest,
   startAsMember,
@@ -129,7 +129,7 @@ test('What goes wrong while signing in is said, and nothing typed is lost', asyn
   await expect(number).toHaveValue(phone);
   await next.click();
   await page.getByRole('textbox', { name: 'Digit 1 of 4' }).fill(otp);
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
 });
 
 test('A new member signs up with a referral code', async ({ page, look, sandbox }) => {
@@ -160,7 +160,7 @@ test('A new member signs up with a referral code', async ({ page, look, sandbox 
 
   await page.getByRole('button', { name: 'Sign Up', exact: true }).click();
   await look('the account');
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
 });
 
 for (const [place, button] of [
@@ -267,7 +267,7 @@ test('A guest who declines to sign in for a page of members stays where they wer
     await pressPhoneBack(page);
     await expect(number).toHaveCount(0);
     await expect(page, path).toHaveURL(/\/tabs\/feed$/);
-    await expectNothingOnTop(page);
+    await expectNoModalOrToast(page);
   }
   await expectHome(page);
 });
@@ -321,7 +321,7 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   await google.click();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await expectNothingOnTop(page);
+  await expectNoModalOrToast(page);
   await google.click();
   await look('accounts');
   await page.getByRole('button', { name: /^Li / }).click();
@@ -331,7 +331,7 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
 
   await google.click();
   await page.getByRole('button', { name: /^Zoé / }).click();
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
 });
 
 test('Whoever has to sign in anew over a list reads it then without another tap', async ({

@@ -5,8 +5,8 @@ import {
   chooseCity,
   countCalls,
   expectHome,
-  expectNothingOnTop,
-  leaveAccount,
+  expectNoModalOrToast,
+  returnHomeFromAccount,
   signIn,
   startAsGuest,
   startAsMember,
@@ -154,10 +154,10 @@ test('Who may no longer use their session goes on as a guest, and can sign in', 
   await page.reload();
   await expectHome(page);
   await look('guest');
-  await expectNothingOnTop(page);
+  await expectNoModalOrToast(page);
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
 });
 
 test('Home neither asks for anything nor takes a key before it is known whose it is', async ({

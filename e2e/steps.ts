@@ -18,11 +18,11 @@ export async function startAsMember(page: Page, member: Login): Promise<void> {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
-  await leaveAccount(page);
+  await returnHomeFromAccount(page);
 }
 
 /** Goes back to Home from the account page, which opens after a sign-in with the "Account" button. */
-export async function leaveAccount(page: Page, city?: string): Promise<void> {
+export async function returnHomeFromAccount(page: Page, city?: string): Promise<void> {
   await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
   await pressPhoneBack(page);
   await expectHome(page, city);
@@ -58,7 +58,7 @@ export async function applyReferral(page: Page, code: string): Promise<void> {
 }
 
 /** Checks only once, after a second: a message that should not be there would close automatically later. */
-export async function expectNothingOnTop(page: Page): Promise<void> {
+export async function expectNoModalOrToast(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
   expect(await page.locator('ion-modal, ion-toast').count()).toBe(0);
 }
@@ -78,7 +78,7 @@ export async function openByPush(
 }
 
 /** Deletes what the app has stored, so that nobody is signed in at its next start. */
-export async function forgetMember(page: Page): Promise<void> {
+export async function clearAppStorage(page: Page): Promise<void> {
   await page.evaluate(() => {
     localStorage.clear();
   });
@@ -113,8 +113,8 @@ export async function pressPhoneBack(page: Page): Promise<void> {
 }
 
 /**
- * Taps twice on the same spot, even if `button` has gone after the first tap. The pause is too long for a double tap, but
- * a button that pays, books or sends and has appeared in the meantime still has to ignore the second tap.
+ * Taps twice on the same spot, even if `button` has gone after the first tap. The pause is too long for a double tap,
+ * but a button that pays, books or sends and has appeared in the meantime still has to ignore the second tap.
  */
 export async function tapTwice(page: Page, button: Locator): Promise<void> {
   await button.click({ trial: true });

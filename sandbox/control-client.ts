@@ -1,17 +1,17 @@
-import type { Order } from './control/orders';
+import type { PlannedAnswer } from './control/planned-answers';
 import type { RecordedRequest } from './control/requests';
 import type { Seed, SeededMember } from './control/seed';
 import type { TakenRoom } from './meeting-room-booking/room-calendar';
 
-export type { Order, RecordedRequest, Seed, SeededMember };
+export type { PlannedAnswer, RecordedRequest, Seed, SeededMember };
 
 /** Lets a test prepare the sandbox and read the requests that the app has sent. */
 export class SandboxControl {
   constructor(private readonly baseUrl = 'http://localhost:4300') {}
 
   /** Changes the answer to the next matching call: `next({ path: '/wallet/app/v2', status: 500 })`. */
-  async next(order: Order): Promise<void> {
-    await this.ask('POST', 'next', order);
+  async next(planned: PlannedAnswer): Promise<void> {
+    await this.ask('POST', 'next', planned);
   }
 
   seed(seed: Seed = {}): Promise<SeededMember> {

@@ -8,13 +8,13 @@ import { search } from './catalogue/search.routes';
 import { checkout } from './checkout/checkout.routes';
 import { community } from './community/community.routes';
 import { control } from './control/control.routes';
-import { fulfilOrders } from './control/orders';
+import { sendPlannedAnswers } from './control/planned-answers';
 import { recordRequests } from './control/requests';
 import { deskBooking } from './desk-booking/desk-booking.routes';
 import { home } from './home/home.routes';
 import { Refusal, refuse } from './http/answer';
 import type { SandboxEnv } from './http/area';
-import { gate } from './http/gate';
+import { checkHeaders } from './http/gate';
 import { collections } from './listings/collections.routes';
 import { listings } from './listings/listings.routes';
 import { meetingRoomBooking } from './meeting-room-booking/meeting-room-booking.routes';
@@ -70,10 +70,10 @@ export function createServer(): Hono<SandboxEnv> {
     return refuse(c, new Refusal('Something went wrong on the server', undefined, 500));
   });
   server.route('/', control);
-  server.use(recordRequests, fulfilOrders);
+  server.use(recordRequests, sendPlannedAnswers);
   server.route('/', pictures);
   server.route('/', website);
-  server.use(gate);
+  server.use(checkHeaders);
   for (const area of AREAS) server.route('/', area);
   server.notFound((c) => {
     console.warn(`The sandbox knows no ${c.req.method} ${c.req.path}`);

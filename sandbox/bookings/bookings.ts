@@ -41,11 +41,11 @@ export function ownBooking<Product extends AnyBooking['product']>(
     (own): own is Extract<AnyBooking, { product: Product }> =>
       own._id === id && own.product === product,
   );
-  if (!booking) throw notOwn(id, member);
+  if (!booking) throw createBookingRefusal(id, member);
   return booking;
 }
 
-export function notOwn(id: string, member: Member): Refusal {
+export function createBookingRefusal(id: string, member: Member): Refusal {
   const owner = bookingById(id)?.memberId ?? member.user._id;
   return owner === member.user._id
     ? new Refusal('Could not find this booking', 'RESERVATION_NOT_FOUND')

@@ -3,14 +3,14 @@ import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
 import { moveCredits } from '../wallet/wallets';
 import type { AnyBooking, DeskBooking, Seat } from './booking.model';
-import { bookingsOf, canCancel, isCancelled, notOwn, refundsOf } from './bookings';
+import { bookingsOf, canCancel, createBookingRefusal, isCancelled, refundsOf } from './bookings';
 
 export function seatById(id: string, member: Member): { booking: DeskBooking; seat: Seat } {
   for (const booking of bookingsOf(member.user._id)) {
     const seat = booking.product === 'INDIVIDUAL' && booking.seats.find(({ _id }) => _id === id);
     if (booking.product === 'INDIVIDUAL' && seat) return { booking, seat };
   }
-  throw notOwn(id, member);
+  throw createBookingRefusal(id, member);
 }
 
 export function checkCancellable(booking: AnyBooking): void {

@@ -84,7 +84,7 @@ function deskRecord(space: Space, member: Member | undefined): Workspace['tavlow
       social: space.price >= 500 ? [{ label: 'Members love it' }] : [],
       offer: offersOf(space),
     },
-    reservation: { isFreeTrialAvailable: canTry(space, member) },
+    reservation: { isFreeTrialAvailable: canHaveFreeTrial(space, member) },
   };
 }
 
@@ -110,7 +110,7 @@ export function withPageDetails(space: Space, record: Workspace): Workspace {
 }
 
 /** Whether a member or guest can have a free trial here. Company accounts have none. */
-export function canTry(
+export function canHaveFreeTrial(
   space: Space,
   member: Member | undefined,
   account = member?.defaultAccount,

@@ -9,7 +9,7 @@ import { BASE_PRICE_PER_CREDIT, RUPEE_DISCOUNT_PERCENT, TAX_PERCENT } from '../w
 import { discountOf, type Purchase } from './coupons';
 import { planDiscount } from './price-plans';
 
-export interface HeldCart {
+export interface SandboxCart {
   _id: string;
   member: Member;
   item: CartItemInput;
@@ -18,17 +18,17 @@ export interface HeldCart {
   isPaid: boolean;
 }
 
-const carts = memory(() => new Map<string, HeldCart>());
+const carts = memory(() => new Map<string, SandboxCart>());
 
 const GATEWAY_FEE_RUPEES = 10;
 
-export function createCart(member: Member, item: CartItemInput): HeldCart {
+export function createCart(member: Member, item: CartItemInput): SandboxCart {
   const cart = { _id: `cart-${carts.current.size + 1}`, member, item, isPaid: false };
   carts.current.set(cart._id, cart);
   return cart;
 }
 
-export function cartById(id: string | undefined, member: Member): HeldCart {
+export function cartById(id: string | undefined, member: Member): SandboxCart {
   const cart = carts.current.get(id ?? '');
   if (!cart || cart.isPaid || cart.member.user._id !== member.user._id) {
     throw new Refusal('This cart no longer exists', 'CART_NOT_FOUND', 404);
@@ -36,13 +36,13 @@ export function cartById(id: string | undefined, member: Member): HeldCart {
   return cart;
 }
 
-export function creditsIn({ item, member }: HeldCart): number {
+export function creditsIn({ item, member }: SandboxCart): number {
   if (item.entityType === 'DESK_PREBOOKING') return priceOf(prebookingById(item._id, member)).net;
   if (item.entityType === 'MEETING_ROOM_RESERVATION') return priceOfRoom(draftById(item._id)).net;
   return item.units ?? 0;
 }
 
-export function purchaseOf(cart: HeldCart): Purchase {
+export function purchaseOf(cart: SandboxCart): Purchase {
   const { item, member } = cart;
   const amount = billOf(cart).netAmountBeforePromo ?? 0;
   if (item.entityType === 'DESK_PREBOOKING') {
@@ -53,7 +53,7 @@ export function purchaseOf(cart: HeldCart): Purchase {
     : { buys: item.entityType, amount, member };
 }
 
-export function billOf(cart: HeldCart): CartSummary {
+export function billOf(cart: SandboxCart): CartSummary {
   const credits = creditsIn(cart);
   const percent =
     cart.item.entityType === 'TAVLO_RECHARGE_PRICEPLAN'
@@ -82,7 +82,7 @@ export function billOf(cart: HeldCart): CartSummary {
   };
 }
 
-export function cartRecord(cart: HeldCart): Cart {
+export function cartRecord(cart: SandboxCart): Cart {
   const { _id, item, couponCode, gstId, member } = cart;
   return {
     _id,

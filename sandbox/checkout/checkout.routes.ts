@@ -16,12 +16,12 @@ import { memory } from '../http/memory';
 import { confirmRoom, draftById } from '../meeting-room-booking/room-drafts';
 import { origin } from '../settings';
 import { moveCredits } from '../wallet/wallets';
-import { billOf, cartById, cartRecord, createCart, type HeldCart, purchaseOf } from './carts';
+import { billOf, cartById, cartRecord, createCart, purchaseOf, type SandboxCart } from './carts';
 import { bestCoupon, checkedCoupon, couponsFor, discountOf } from './coupons';
 import { pricePlans } from './price-plans';
 
 interface Transaction {
-  cart: HeldCart;
+  cart: SandboxCart;
   orderId?: string;
 }
 
@@ -102,7 +102,7 @@ checkout.post('/order/app/transaction/complete', async (c) => {
 });
 
 /** Gives the member what was paid for. If the booking fails, keeps the reason for the app's status call. */
-function deliver(cart: HeldCart): void {
+function deliver(cart: SandboxCart): void {
   const { item, member } = cart;
   const rupees = billOf(cart).totalAmount;
   if (item.entityType === 'TAVLO_RECHARGE_PRICEPLAN') {
@@ -126,10 +126,10 @@ function deliver(cart: HeldCart): void {
   cart.isPaid = true;
 }
 
-function find(c: Context<SandboxEnv>): HeldCart {
+function find(c: Context<SandboxEnv>): SandboxCart {
   return cartById(c.req.param('id'), memberOf(c));
 }
 
-function change(c: Context<SandboxEnv>, difference: Partial<HeldCart>): HeldCart {
+function change(c: Context<SandboxEnv>, difference: Partial<SandboxCart>): SandboxCart {
   return Object.assign(find(c), difference);
 }

@@ -6,7 +6,7 @@ import { takeRoom, type TakenRoom } from '../meeting-room-booking/room-calendar'
 import { memberByPhone } from '../members/members';
 import { sentOneTimePassword } from '../sign-in/one-time-passwords';
 import { pushCard } from './channel';
-import { placeOrder, type Order } from './orders';
+import { planAnswer, type PlannedAnswer } from './planned-answers';
 import { recordedRequests } from './requests';
 import { seedMember, type Seed } from './seed';
 
@@ -14,7 +14,7 @@ import { seedMember, type Seed } from './seed';
 export const control = new Hono().basePath('/__sandbox');
 
 control.post('/next', async (c) => {
-  placeOrder(await c.req.json<Order>());
+  planAnswer(await c.req.json<PlannedAnswer>());
   return c.json({ placed: true });
 });
 

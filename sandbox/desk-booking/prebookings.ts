@@ -4,7 +4,7 @@ import { bookingsOf } from '../bookings/bookings';
 import { closure, nextOpenDay } from '../catalogue/opening';
 import type { Space } from '../catalogue/space.model';
 import { spaceById } from '../catalogue/spaces';
-import { canTry } from '../catalogue/workspace-records';
+import { canHaveFreeTrial } from '../catalogue/workspace-records';
 import { discountOf, type Purchase } from '../checkout/coupons';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
@@ -56,7 +56,7 @@ export function named(person: Partial<BookingMember>, member: Member | undefined
 }
 
 export function isFreeTrial({ space, member, account, dates }: Prebooking): boolean {
-  return dates.length < 2 && canTry(space, member, account);
+  return dates.length < 2 && canHaveFreeTrial(space, member, account);
 }
 
 export function deskPurchase({ space, member, dates, members }: Prebooking): Purchase {

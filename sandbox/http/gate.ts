@@ -16,7 +16,7 @@ const OPEN_PATHS = [
 const VERSIONED_ACCEPT = /^application\/vnd\.ovra\.v\d+(\.\d+)*\+json$/;
 
 /** Lets a call through only with the headers that the real server needs. */
-export const gate: MiddlewareHandler<SandboxEnv> = async (c, next) => {
+export const checkHeaders: MiddlewareHandler<SandboxEnv> = async (c, next) => {
   if (!VERSIONED_ACCEPT.test(c.req.header('accept') ?? '')) {
     throw new Refusal('The accept header names no API version', 'API_VERSION_MISSING', 406);
   }

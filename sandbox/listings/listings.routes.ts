@@ -17,7 +17,7 @@ import { crowded } from './crowd';
 import { filtersFor } from './filter-table';
 import { roomsAtTime } from './room-times';
 import { isOpen, type SelectedFilters, select, type Selection } from './selection';
-import { shortlist, shortlistOf, unlist } from './shortlist';
+import { addToShortlist, removeFromShortlist, shortlistOf } from './shortlist';
 
 interface ListRequest {
   latitude?: string;
@@ -105,13 +105,13 @@ listings.post(`${SHORTLIST}/list`, async (c) => {
 
 listings.post(SHORTLIST, async (c) => {
   const { inventoryParams, ...entry } = await c.req.json<ShortlistChange>();
-  shortlist(memberOf(c), { ...entry, ...inventoryParams });
+  addToShortlist(memberOf(c), { ...entry, ...inventoryParams });
   return ok(c);
 });
 
 listings.delete(SHORTLIST, async (c) => {
   const { inventoryParams, ...entry } = await c.req.json<ShortlistChange>();
-  unlist(memberOf(c), { ...entry, ...inventoryParams });
+  removeFromShortlist(memberOf(c), { ...entry, ...inventoryParams });
   return ok(c);
 });
 

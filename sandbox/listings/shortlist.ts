@@ -24,12 +24,12 @@ export function isShortlisted(member: Member | undefined, entry: ShortlistEntry)
 }
 
 /** Puts the entry at the top of the member's list. */
-export function shortlist(member: Member, entry: ShortlistEntry): void {
-  unlist(member, entry);
+export function addToShortlist(member: Member, entry: ShortlistEntry): void {
+  removeFromShortlist(member, entry);
   shortlists.current.set(member.user._id, [entry, ...shortlistOf(member)]);
 }
 
-export function unlist(member: Member, entry: ShortlistEntry): void {
+export function removeFromShortlist(member: Member, entry: ShortlistEntry): void {
   shortlists.current.set(
     member.user._id,
     shortlistOf(member).filter((kept) => !isSame(kept, entry)),

@@ -45,11 +45,11 @@ export function takeRoom({ at, capacity, inDays, slot: [start, end] }: TakenRoom
 }
 
 /** Keeps the room for the member for ten minutes, or until the member books it or begins another room booking. */
-export function hold({ user }: Member, taken: TakenTime): void {
+export function holdSlot({ user }: Member, taken: TakenTime): void {
   holds.current.set(user._id, { ...taken, until: Date.now() + HOLD_MS });
 }
 
-export function letGo({ user }: Member): void {
+export function releaseSlot({ user }: Member): void {
   holds.current.delete(user._id);
 }
 

@@ -12,7 +12,7 @@ import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
 import { dayOf } from '../time/days';
 import { balanceOf, moveCredits } from '../wallet/wallets';
-import { checkFree, hold, letGo, type Slot } from './room-calendar';
+import { checkFree, holdSlot, releaseSlot, type Slot } from './room-calendar';
 
 /** What a member has chosen for a meeting room booking. It is kept after the booking is confirmed. */
 export interface RoomDraft {
@@ -41,7 +41,7 @@ export function holdRoom(draft: Omit<RoomDraft, '_id'>): RoomDraft {
   const { room, member, slot } = draft;
   const day = dayOf(draft.date);
   checkFree(draft, day, slot);
-  hold(member, { roomId: room._id, day, slot });
+  holdSlot(member, { roomId: room._id, day, slot });
   const kept = { ...draft, _id: `room-booking-${drafts.current.size + 1}` };
   drafts.current.set(kept._id, kept);
   return kept;
@@ -119,7 +119,7 @@ export function confirmRoom(draft: RoomDraft, mode: PaymentMode, rupees = 0): Ro
     moveCredits(member, account, -net, { type: 'BOOKING', selling, bookingId: _id, couponCode });
   }
   const booking = keepBooking(toBooking(draft, mode, rupees));
-  letGo(member);
+  releaseSlot(member);
   showOnHome(member);
   return booking;
 }

@@ -7,7 +7,7 @@ const ledger = memory((): LedgerEntry[] =>
   CAST.slice(0, 1).flatMap(({ member }) => walletHistory(member().user._id, member().credits)),
 );
 
-export function enter(entry: Omit<LedgerEntry, '_id' | 'at'>): void {
+export function addEntry(entry: Omit<LedgerEntry, '_id' | 'at'>): void {
   const _id = entryId(ledger.current.length + 1);
   ledger.current.push({ ...entry, _id, at: new Date().toISOString() });
 }

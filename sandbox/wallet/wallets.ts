@@ -1,7 +1,7 @@
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { Member } from '../members/member.model';
 import { companyOf } from '../team/companies';
-import { enter } from './ledger';
+import { addEntry } from './ledger';
 import type { LedgerEntry } from './ledger-entry.model';
 
 type Reason = Omit<LedgerEntry, '_id' | 'at' | 'memberId' | 'credits' | 'balance'>;
@@ -23,5 +23,5 @@ export function moveCredits(
     return;
   }
   member.credits += credits;
-  enter({ ...reason, memberId: member.user._id, credits, balance: member.credits });
+  addEntry({ ...reason, memberId: member.user._id, credits, balance: member.credits });
 }

@@ -9,7 +9,7 @@ import { offersOf, roomOffersOf } from '../catalogue/offers';
 import type { Room, Space } from '../catalogue/space.model';
 import { spaceById, spaceBySlug, SPACES } from '../catalogue/spaces';
 import { meetingRoomRecord } from '../catalogue/room-records';
-import { canTry, withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
+import { canHaveFreeTrial, withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { visitorOf } from '../http/gate';
@@ -24,32 +24,32 @@ import { cancellationPolicy } from './policies';
 export const workspaceDetails = area();
 
 workspaceDetails.get('/workspace/app/v2/:slug', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const member = visitorOf(c);
   return ok(c, {
     workspace: withPageDetails(space, workspaceRecord(space, { member })),
-    reservation: { isFreeTrialAvailable: canTry(space, member) },
+    reservation: { isFreeTrialAvailable: canHaveFreeTrial(space, member) },
     workspaceBookability: bookability(space),
   } satisfies WorkspaceDetails);
 });
 
 workspaceDetails.get('/workspace/app/v2/:slug/workspace-offer-details', (c) =>
-  ok(c, { offers: offersOf(known(spaceBySlug(c.req.param('slug')))) }),
+  ok(c, { offers: offersOf(requireSpace(spaceBySlug(c.req.param('slug')))) }),
 );
 
 workspaceDetails.get('/workspace/app/v2/:id/amenities', (c) =>
-  ok(c, { amenitiesGroup: amenityGroupsOf(known(spaceById(c.req.param('id')))) }),
+  ok(c, { amenitiesGroup: amenityGroupsOf(requireSpace(spaceById(c.req.param('id')))) }),
 );
 
 workspaceDetails.get('/workspace/app/v2/:slug/howtoreach', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const { address, directions } = workspaceRecord(space);
   const loc = { coordinates: space.coordinates };
   return ok(c, { name: space.name, address: { address, loc, ...directions } });
 });
 
 workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const view = { member: visitorOf(c), from: space.coordinates };
   const near = neighbours(space);
   const likeIt = near.filter(({ kind }) => kind === space.kind);
@@ -73,12 +73,12 @@ workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug', (c) => {
 });
 
 workspaceDetails.get('/meeting-room/web/:slug/capacities', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   return ok(c, { workspace: meetingRoomRecord(space, space.rooms, { member: visitorOf(c) }) });
 });
 
 workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const capacity = Number(c.req.query('capacity') ?? 0);
   const view = { member: visitorOf(c), from: space.coordinates };
   const fitting = neighbours(space).flatMap((other) => {
@@ -99,11 +99,11 @@ workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
 });
 
 workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details', (c) =>
-  ok(c, { offers: roomOffersOf(known(spaceBySlug(c.req.param('slug')))) }),
+  ok(c, { offers: roomOffersOf(requireSpace(spaceBySlug(c.req.param('slug')))) }),
 );
 
 workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
-  const space = known(spaceBySlug(c.req.param('slug')));
+  const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const record = meetingRoomRecord(space, roomsOf(space, c.req.query('capacity')), {
     member: visitorOf(c),
   });
@@ -114,14 +114,14 @@ workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
 });
 
 workspaceDetails.get('/statictemplate/app/v2/cancellationpolicy/:id', (c) => {
-  const space = known(spaceById(c.req.param('id')));
+  const space = requireSpace(spaceById(c.req.param('id')));
   const content = cancellationPolicy(c.req.query('product') ?? 'INDIVIDUAL');
   return ok(c, { content, workspace: workspaceRecord(space) });
 });
 
 workspaceDetails.post('/reviews/app/v2/workspaces/:slug/list', async (c) => {
   const { reviews, reviewAggregationLevel } = publishedReviews(
-    known(spaceBySlug(c.req.param('slug'))),
+    requireSpace(spaceBySlug(c.req.param('slug'))),
   );
   const { items, paginationParam } = page(reviews, await c.req.json<PageRequest>());
   return ok(c, { reviews: items, paginationParam, reviewAggregationLevel });
@@ -136,7 +136,7 @@ workspaceDetails.get('/referrals/app/v2/MEETING_ROOM/:id/referralmessage', (c) =
 );
 
 function invitation(c: Context, what: string, route: string): object {
-  const { name, slug, localityName } = known(spaceById(c.req.param('id') ?? ''));
+  const { name, slug, localityName } = requireSpace(spaceById(c.req.param('id') ?? ''));
   return {
     title: name,
     message: `Book ${what} at ${name}, ${localityName}, with the Ovra app.`,
@@ -144,7 +144,7 @@ function invitation(c: Context, what: string, route: string): object {
   };
 }
 
-export function known(space: Space | undefined): Space {
+export function requireSpace(space: Space | undefined): Space {
   if (!space) throw new Refusal('This workspace does not exist', 'WORKSPACE_NOT_FOUND', 404);
   return space;
 }

@@ -3,7 +3,7 @@ import { CommonIconsUrls } from '../core/constants/common-icons';
 import { isStatus, ReservationStatus, stateOf } from '../core/constants/reservation-status';
 import { ButtonExpand, ButtonFill, FontWeight, IconSlot, UiSize } from '../core/constants/ui';
 import { type DateValue, dayWord, daysBetween, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import type { OtherInfoRow } from '../ui/info-card/other-info.component';
 import {
   BookingCardCta,
@@ -15,8 +15,8 @@ import {
 
 /** Returns for example "Today, 05 Mar", in the workspace's time. */
 export function bookingDateLabel(date: DateValue = '', now: DateValue = Date.now()): string {
-  const day = placeTime(date);
-  return [dayWord(day, placeTime(now)), formatDate(day, 'DD MMM')].filter(Boolean).join(', ');
+  const day = workspaceTime(date);
+  return [dayWord(day, workspaceTime(now)), formatDate(day, 'DD MMM')].filter(Boolean).join(', ');
 }
 
 /** Returns the workspace's instructions, or an empty list after the check-in, a no-show or a cancellation. */
@@ -47,7 +47,7 @@ export function updateStatus(
 ): string {
   const isNow =
     isStatus(status, ReservationStatus.BOOKED) &&
-    daysBetween(placeTime(now), placeTime(reservationDate)) === 0;
+    daysBetween(workspaceTime(now), workspaceTime(reservationDate)) === 0;
   return isNow ? ReservationStatus.ONGOING : (status ?? '');
 }
 

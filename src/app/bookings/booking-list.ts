@@ -1,5 +1,5 @@
 import { formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import type { BookingCardData } from './booking-card.model';
 
 export interface ListedBooking {
@@ -10,7 +10,7 @@ export interface ListedBooking {
 
 export function withMonths(bookings: readonly BookingCardData[]): ListedBooking[] {
   const monthOf = ({ reservation: { reservationDate = '' } }: BookingCardData) =>
-    formatDate(placeTime(reservationDate), 'MMM YYYY');
+    formatDate(workspaceTime(reservationDate), 'MMM YYYY');
   return bookings.map((booking, index) => {
     const before = bookings[index - 1];
     return {

@@ -1,5 +1,5 @@
 import { type DateValue, daysBetween } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { checkModifiedWorkHours, hoursOn, isWorkspaceClosingSoon } from './work-hours';
 import type { Workspace } from './workspace.model';
 
@@ -16,12 +16,12 @@ export function deskBookingQuery(
   selectedDate: string | null | undefined,
   moment: DateValue = Date.now(),
 ): { selectedDates: string } {
-  const now = placeTime(moment);
+  const now = workspaceTime(moment);
   const hours =
     checkModifiedWorkHours(now, unavailableTimeSlot) ??
     hoursOn(workHours ?? tavloworkspace?.workHours, now);
   const isTodayOver = hours && isWorkspaceClosingSoon({ [now.getDay()]: hours }, now);
-  const daysAhead = selectedDate ? daysBetween(now, placeTime(selectedDate)) : -1;
+  const daysAhead = selectedDate ? daysBetween(now, workspaceTime(selectedDate)) : -1;
   const isOpen = daysAhead > 0 || (daysAhead === 0 && !isTodayOver);
   return { selectedDates: JSON.stringify(isOpen ? [selectedDate] : []) };
 }

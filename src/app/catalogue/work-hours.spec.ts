@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import {
   dateKey,
   findNextAvailableDate,
@@ -21,7 +21,7 @@ describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Auckland'])('in %
   it('goes by the calendar of the workspaces, also around midnight', () => {
     const late = '2026-12-21T23:59+05:30';
     const early = '2026-12-22T00:01+05:30';
-    expect([late, early].map((moment) => dateKey(placeTime(moment)))).toEqual([
+    expect([late, early].map((moment) => dateKey(workspaceTime(moment)))).toEqual([
       '21-12-2026',
       '22-12-2026',
     ]);

@@ -1,5 +1,5 @@
 import { type DateValue, daysBetween, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import type {
   DayWorkHours,
   ModifiedWorkHours,
@@ -30,7 +30,7 @@ export function timeOfDay(minutes: number): string {
   return `${pad(Math.floor(minutes / 60) % 24)}:${pad(minutes % 60)}`;
 }
 
-/** Returns the day's key in `unavailable` and `unavailableTimeSlot`. For the day in India, pass a `placeTime`. */
+/** Returns the day's key in `unavailable` and `unavailableTimeSlot`. For the day in India, pass a `workspaceTime`. */
 export function dateKey(date: DateValue): string {
   return formatDate(date, 'DD-MM-YYYY');
 }
@@ -45,7 +45,7 @@ export function hoursOn(workHours: WorkHours | undefined, date: Date): DayWorkHo
 
 /** Compares the days in India, where the workspaces are, whatever the time zone of the phone. */
 export function isToday(moment: DateValue, now: DateValue = Date.now()): boolean {
-  return daysBetween(placeTime(now), placeTime(moment)) === 0;
+  return daysBetween(workspaceTime(now), workspaceTime(moment)) === 0;
 }
 
 export function parseWorkHourTiming({ startTime, endTime }: Partial<DayWorkHours>): WorkHourTiming {

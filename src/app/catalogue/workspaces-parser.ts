@@ -1,5 +1,5 @@
 import type { DateValue } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { CommonIconsUrls } from '../core/constants/common-icons';
 import { WorkspaceStatus } from './workspace-status';
 import { cityOf } from '../core/location/city-of';
@@ -160,7 +160,7 @@ export function getTimingString(
   if (!selectedDate || !isToday(selectedDate, moment)) {
     return { timingStatus: '', timingValue: timings };
   }
-  const now = placeTime(moment);
+  const now = workspaceTime(moment);
   const timingValue = getTimingValue(workHours, now);
   const hours = hoursOn(workHours, now);
   if (!hours) {

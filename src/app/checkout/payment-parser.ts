@@ -113,10 +113,10 @@ export function getCouponCodeSuccessModalConfig({
   couponCode: string;
   discountAmount: number;
 }): GenericStatusModalConfig {
-  return celebrateCoupon(couponCode, `You save ₹${discountAmount} with this coupon, YAY!`);
+  return couponAppliedModal(couponCode, `You save ₹${discountAmount} with this coupon, YAY!`);
 }
 
-export function celebrateCoupon(code: string, saving: string): GenericStatusModalConfig {
+export function couponAppliedModal(code: string, saving: string): GenericStatusModalConfig {
   return {
     tone: 'saving',
     iconUrl: CommonIconsUrls.CELEBRATION,

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { map, of } from 'rxjs';
 
-import { answerTo } from '../core/api/answer';
+import { answerOrNull } from '../core/api/answer';
 import { replyOf } from '../core/api/reply';
 import type { CartItem } from './payment.model';
 import { LOAD_PURCHASES, type Purchase, type PurchasePanel } from './purchase';
@@ -21,7 +21,7 @@ export class PurchasesService {
   async panelOf(item: CartItem): Promise<PurchasePanel | null> {
     const purchase = await this.of(item);
     const panel$ = purchase?.getPanel(item) ?? of(null);
-    return answerTo(
+    return answerOrNull(
       replyOf(panel$).pipe(map((panel) => panel ?? { heading: '', goods: [item._id] })),
     );
   }

@@ -47,7 +47,7 @@ export class BookedDesks implements BookedSource<ParsedBookingSuccessData> {
     };
   }
 
-  explain(): boolean {
+  showFailure(): boolean {
     return false;
   }
 }

@@ -1,21 +1,22 @@
 import type { DeskPrebookingSummary } from '../reservations/desks/desk-prebooking.model';
 import { dayWord, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 
 const SHOWN_DATES = 3;
 
 /** Returns for example "05 Mar (Today), 06 Mar, 09 Mar + 2": at most three dates, and how many more there are. */
 export function datesText(dates: readonly string[], now = Date.now()): string {
-  const [first, ...rest] = dates.toSorted().map(placeTime);
+  const [first, ...rest] = dates.toSorted().map(workspaceTime);
   if (!first) {
     return '';
   }
   const shown = rest.slice(0, SHOWN_DATES - 1).map((date) => formatDate(date, 'DD MMM'));
   const more = rest.length - shown.length;
   return (
-    [`${formatDate(first, 'DD MMM')} (${dayWord(first, placeTime(now))})`, ...shown].join(', ') +
-    (more ? ` + ${more}` : '')
+    [`${formatDate(first, 'DD MMM')} (${dayWord(first, workspaceTime(now))})`, ...shown].join(
+      ', ',
+    ) + (more ? ` + ${more}` : '')
   );
 }
 

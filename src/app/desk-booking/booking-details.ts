@@ -7,7 +7,7 @@ import type {
 } from '../reservations/desks/desk-prebooking.model';
 import type { WorkHours } from '../catalogue/workspace.model';
 import { type DateValue, dayWord, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { BookingMemberTypeLabels } from '../reservations/booking-member-type';
 
 /** The functions in this file turn the server's records of a desk booking into what the member reads. */
@@ -19,8 +19,8 @@ export interface DetailRow {
 
 /** Returns for example "Today, 05 Mar 2027" or "Fri, 05 Mar 2027". */
 function dayLabel(date: DateValue): string {
-  const day = placeTime(date);
-  return `${dayWord(day, placeTime())}, ${formatDate(day, 'DD MMM YYYY')}`;
+  const day = workspaceTime(date);
+  return `${dayWord(day, workspaceTime())}, ${formatDate(day, 'DD MMM YYYY')}`;
 }
 
 export function getMappedDatesTimings(
@@ -42,7 +42,7 @@ export function getMappedCancellationPolicy(policy: DatewiseCancellationPolicy =
     label: dayLabel(date),
     value:
       terms?.cancellable && terms.deadline
-        ? `Free cancellation till ${formatDate(placeTime(terms.deadline), 'DD MMM, hh:mm A')}`
+        ? `Free cancellation till ${formatDate(workspaceTime(terms.deadline), 'DD MMM, hh:mm A')}`
         : 'Non-cancellable',
   }));
 }
@@ -50,7 +50,7 @@ export function getMappedCancellationPolicy(policy: DatewiseCancellationPolicy =
 export function getMappedPriceBreakup(breakup: PriceBreakup = {}) {
   return Object.entries(breakup).map(([date, price]) => ({
     ...price,
-    label: formatDate(placeTime(date), 'ddd, DD MMM'),
+    label: formatDate(workspaceTime(date), 'ddd, DD MMM'),
   }));
 }
 
@@ -73,6 +73,6 @@ export function getCancellableDescription(
     return '';
   }
   return terms.cancellable && terms.deadline
-    ? `Free cancellation before ${formatDate(placeTime(terms.deadline), 'DD MMM, hh:mm a')}`
+    ? `Free cancellation before ${formatDate(workspaceTime(terms.deadline), 'DD MMM, hh:mm a')}`
     : NON_CANCELLABLE;
 }

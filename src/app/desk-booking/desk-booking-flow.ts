@@ -52,7 +52,7 @@ export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
     return this.desks.getDeskPrebookingPaymentSummary(id);
   }
 
-  explain(_id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
+  showRefusal(_id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
     this.failures.handleDeskReservationError(errors?.[0] as DeskReservationError | undefined, {
       callback: onClose,
     });
@@ -96,11 +96,11 @@ export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
     return deskPrebooking.selectedAccount;
   }
 
-  report(deskPrebookingId: string, report: ConfirmationReport): void {
-    const { moment, isTeamShort, appliedCode, eligibleCodes, credits } = report;
+  trackStep(deskPrebookingId: string, report: ConfirmationReport): void {
+    const { step, isTeamBalanceTooLow, appliedCode, eligibleCodes, credits } = report;
     const about = { product: this.product, deskPrebookingId, ...credits };
-    if (moment === 'READY') {
-      if (isTeamShort) {
+    if (step === 'READY') {
+      if (isTeamBalanceTooLow) {
         this.analytics.track('BOOKING_ACTION_NEEDED', {
           product: this.product,
           bookingType: 'Subscription',
@@ -111,7 +111,7 @@ export class DeskBookingFlow implements BookingFlow<DeskPrebookingSummary> {
         ...about,
         workspaceOffersApplicable: eligibleCodes,
       });
-    } else if (moment === 'CONFIRM') {
+    } else if (step === 'CONFIRM') {
       this.analytics.track('BOOKING_PROCEED_CLICKED', {
         ...about,
         paymentMode: PaymentMode.DOVUZEVAVE,

@@ -38,7 +38,7 @@ function desksWith(status: object | null, summary: object | null): DeskPurchase 
         useValue: {
           postReservationConfirmation: () => undefined,
           setBookingListUpdate: readBookingsAgain,
-          expectBooking: () => undefined,
+          reloadBookingsOnce: () => undefined,
         },
       },
     ],

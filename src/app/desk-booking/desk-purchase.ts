@@ -10,10 +10,10 @@ import { CartEntityType, type CartItem } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
-import { answerOrRefusal, answerTo } from '../core/api/answer';
+import { answerOrNull, answerOrRefusal } from '../core/api/answer';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
 import type {
@@ -58,7 +58,7 @@ export class DeskPurchase implements Purchase {
           credits: reply.data.pricing.netAmount,
           goods: [
             _id,
-            ...dates.map((date) => `${workspace._id} ${placeTime(date).toDateString()}`),
+            ...dates.map((date) => `${workspace._id} ${workspaceTime(date).toDateString()}`),
           ],
         };
         // Set this last: without `pricing`, the code above throws an error, and `getOutcome` would throw one, too.
@@ -69,7 +69,7 @@ export class DeskPurchase implements Purchase {
   }
 
   async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
-    const status = await answerTo(
+    const status = await answerOrNull(
       this.desks.getDeskPrebookingStatus(_id).pipe(catchError(unclearIfRefused)),
     );
     const { batchId, error } = status?.data ?? {};
@@ -83,7 +83,7 @@ export class DeskPurchase implements Purchase {
     }
     const isRefused = isAccepted && (error !== undefined || status?.success === false);
     if (!isRefused) {
-      this.reservations.expectBooking(_id);
+      this.reservations.reloadBookingsOnce(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();
@@ -93,7 +93,7 @@ export class DeskPurchase implements Purchase {
   /** Ignores an `error` in the status: it is about an earlier payment, and the dates may have changed since. */
   async getObstacle({ _id }: CartItem): Promise<PurchaseOutcome | null> {
     const [status, summary] = await Promise.all([
-      answerTo(this.desks.getDeskPrebookingStatus(_id)),
+      answerOrNull(this.desks.getDeskPrebookingStatus(_id)),
       answerOrRefusal(this.desks.getDeskPrebookingSummary(_id, { isQuiet: true })),
     ]);
     const { batchId, error } = status?.data ?? {};

@@ -1,7 +1,7 @@
 import { timeOfDay } from '../catalogue/work-hours';
 import type { DeskPrebookingCalendarDate } from '../reservations/desks/desk-prebooking.model';
 import { daysBetween, dayWord, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import {
   ReservationDateStatus,
   ReservationDateSubStatus,
@@ -33,7 +33,8 @@ export interface ParsedCalendarDate {
   notes: { kind: 'offer' | 'hours'; parts: string[] }[];
 }
 
-export const isSameDay = (a: string, b: string) => daysBetween(placeTime(a), placeTime(b)) === 0;
+export const isSameDay = (a: string, b: string) =>
+  daysBetween(workspaceTime(a), workspaceTime(b)) === 0;
 
 export function isBookable({ status }: DeskPrebookingCalendarDate): boolean {
   return isStatus(status, ReservationDateStatus.AVAILABLE);
@@ -82,7 +83,7 @@ function notesOf(
               ' to ',
               timeOfDay(hours.endTime),
               ' on ',
-              formatDate(placeTime(date), 'DD MMM'),
+              formatDate(workspaceTime(date), 'DD MMM'),
             ],
           },
         ]
@@ -99,8 +100,8 @@ export function parseCalendar(
     const state = dayStateOf(entry);
     return {
       entry,
-      date: formatDate(placeTime(entry.date), 'DD MMM'),
-      day: dayWord(placeTime(entry.date), placeTime(now)),
+      date: formatDate(workspaceTime(entry.date), 'DD MMM'),
+      day: dayWord(workspaceTime(entry.date), workspaceTime(now)),
       state,
       isSelected: selected.some(({ date }) => isSameDay(date, entry.date)),
       hasOffer: Boolean(entry.promotionalDetails?.length),

@@ -26,7 +26,7 @@ export class TavloReservationConfirmationService {
       successPathOf: ({ batchId }) =>
         batchId && `/tavlo/book/success/${encodeURIComponent(batchId)}`,
       describe: parseSuccessEventPayload,
-      explain: (error, refused) => {
+      showFailure: (error, refused) => {
         this.failures.handleDeskReservationError(error as DeskReservationError | undefined, {
           workspaceId: refused?.workspace?._id,
         });

@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 
 import { withReservations } from './feed-changes';
 import { childrenOf, isInMovingContainer, scrollItemStyle } from './feed-children';
-import { drawnItems } from './feed-renderers';
+import { removeEmptyItems } from './feed-renderers';
 import type { FeedItem } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 
@@ -27,7 +27,7 @@ describe('what of a feed is drawn', () => {
     ['nothing of a list without data', { type: 'LIST', heading: 'Rooms' }, [], 0],
   ])('%s', (_what, item, drawn, reports) => {
     const report = vi.fn();
-    expect(drawnItems([item], homeFeedRenderers, report)).toEqual(drawn);
+    expect(removeEmptyItems([item], homeFeedRenderers, report)).toEqual(drawn);
     expect(report).toHaveBeenCalledTimes(reports);
   });
 });

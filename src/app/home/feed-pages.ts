@@ -20,9 +20,9 @@ import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SocketService } from '../core/session/socket.service';
-import { keepHearts } from '../listings/workspace-shortlist.service';
+import { restartRefreshOnHeartChange } from '../listings/workspace-shortlist.service';
 import { isReservationCarousel, withReservations } from './feed-changes';
-import { drawnItems } from './feed-renderers';
+import { removeEmptyItems } from './feed-renderers';
 import { feedRequest } from './feed-request';
 import type { FeedItem, FeedRequest } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
@@ -42,11 +42,11 @@ export class FeedPages {
 
   readonly list = new PagedList<FeedItem, [SelectedLocation]>(
     (pageNo, location) => this.getPage(pageNo, location),
-    { areHeavy: true, keyOf: ({ key }) => key },
+    { drawsGradually: true, keyOf: ({ key }) => key },
   );
 
   constructor() {
-    keepHearts(this.list);
+    restartRefreshOnHeartChange(this.list);
     const { reservationCards, reconnected } = inject(SocketService);
     merge(
       reservationCards.pipe(map((carousel) => of([carousel]))),
@@ -55,7 +55,7 @@ export class FeedPages {
       .pipe(switchAll(), takeUntilDestroyed())
       .subscribe((carousels) => {
         const cards = this.drawn(carousels);
-        this.list.updateSaved((items) => withReservations(items, cards));
+        this.list.applySavedChange((items) => withReservations(items, cards));
       });
   }
 
@@ -101,7 +101,7 @@ export class FeedPages {
   }
 
   private drawn(items: readonly FeedItem[]): FeedItem[] {
-    return drawnItems(items, homeFeedRenderers, (feedItem) => {
+    return removeEmptyItems(items, homeFeedRenderers, (feedItem) => {
       this.errorTracking.debugError('Found unknown feed component type', { feedItem });
     });
   }

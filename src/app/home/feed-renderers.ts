@@ -26,7 +26,9 @@ export interface FeedRenderers {
 export const FEED_RENDERERS = new InjectionToken<FeedRenderers>('feed renderers');
 
 /** Lets a card remove itself from the feed. */
-export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'updateSaved'>>('feed list');
+export const FEED_LIST = new InjectionToken<Pick<PagedList<FeedItem>, 'applySavedChange'>>(
+  'feed list',
+);
 
 /** Undefined for a type that this version of the app does not know, and null when there is nothing to draw. */
 export function rendererOf(
@@ -53,7 +55,7 @@ function isAboutSomething({ data }: AppComponentData): boolean {
  * Removes items that have nothing to show, also inside containers. They would leave an empty slide or a gap. Calls
  * `report` for each item of an unknown type.
  */
-export function drawnItems(
+export function removeEmptyItems(
   items: readonly FeedItem[],
   renderers: FeedRenderers,
   report: (unknownItem: FeedItem) => void,
@@ -69,7 +71,7 @@ export function drawnItems(
     if (!isContainer(item)) {
       return [item];
     }
-    const data = drawnItems(item.data ?? [], renderers, report);
+    const data = removeEmptyItems(item.data ?? [], renderers, report);
     return data.length ? [{ ...item, data }] : [];
   });
 }

@@ -8,7 +8,7 @@ import { brokenBy } from '../../testing/gaps';
 import { textOf } from '../../testing/text-of';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { FeedItemComponent } from './components/feed-item.component';
-import { drawnItems, FEED_LIST, FEED_RENDERERS, type FeedRenderer } from './feed-renderers';
+import { FEED_LIST, FEED_RENDERERS, type FeedRenderer, removeEmptyItems } from './feed-renderers';
 import type { AppComponentData, FeedItem } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 
@@ -42,14 +42,14 @@ it.each(cardsIn(feed))(
     const renderers = { items: await loaded(items), cards: await loaded(cards) };
     TestBed.configureTestingModule({
       providers: [
-        { provide: FEED_LIST, useValue: { updateSaved: () => undefined } },
+        { provide: FEED_LIST, useValue: { applySavedChange: () => undefined } },
         { provide: FEED_RENDERERS, useValue: renderers },
         { provide: NavController, useValue: {} },
         { provide: AnalyticsService, useValue: {} },
       ],
     });
     const broken = brokenBy(card, (odd) =>
-      drawnItems([odd], renderers, () => undefined)
+      removeEmptyItems([odd], renderers, () => undefined)
         .map((config) => textOf(FeedItemComponent, { config }))
         .join(),
     );

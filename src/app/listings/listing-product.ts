@@ -31,7 +31,7 @@ export abstract class ListingProduct {
   /** The label of the button that removes all filters when nothing was found. */
   abstract readonly viewAllLabel: string;
   /** The message when there are no results, but nearby or unavailable workspaces to show below it. */
-  readonly onlyOthers?: Pick<NullStateConfig, 'heading' | 'description'>;
+  readonly noMatchMessage?: Pick<NullStateConfig, 'heading' | 'description'>;
   abstract readonly headingsFor: (facts: HeadingFacts) => ListingHeadings;
 
   abstract getList(request: WorkspaceListRequest): Observable<WorkspaceListPage>;

@@ -23,7 +23,7 @@ it('a heart tapped on one page is filled on all that show the same, and on no ot
   ] as const;
   const toggles = hearts.map((entry) => {
     const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
-    toggle.follow(entry);
+    toggle.setEntry(entry);
     return toggle;
   });
   toggles[0]?.toggle();
@@ -42,7 +42,7 @@ it('a heart that the server refuses stays as it was, and the member reads why', 
   TestBed.inject(WorkspaceShortlistService).addWorkspaceToShortlist = () =>
     of({ success: false, reason });
   const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
-  toggle.follow({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
+  toggle.setEntry({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
   toggle.toggle();
   expect(toggle.isOn()).toBe(false);
   expect(presentToast).toHaveBeenCalledWith(reason);
@@ -57,8 +57,8 @@ it.each([
   });
   TestBed.inject(WorkspaceShortlistService).addWorkspaceToShortlist = () => of({ success: true });
   const toggle = TestBed.runInInjectionContext(() => new ShortlistToggle());
-  toggle.follow({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
+  toggle.setEntry({ workspace: workspaceRecord({ _id: 'w1' }), product: 'INDIVIDUAL' });
   toggle.toggle();
-  toggle.follow({ workspace: workspaceRecord({ _id }), product: 'INDIVIDUAL' });
+  toggle.setEntry({ workspace: workspaceRecord({ _id }), product: 'INDIVIDUAL' });
   expect(toggle.isOn()).toBe(isOn);
 });

@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Workspace } from '../catalogue/workspace.model';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
-import { LONGEST_PAUSE } from '../core/constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../core/constants/double-tap';
 import type { ProductType } from '../core/constants/product-type';
 import { ShortlistUpdateSource, WorkspaceShortlistService } from './workspace-shortlist.service';
 
@@ -27,7 +27,7 @@ export class ShortlistToggle {
   private readonly isFilled = signal(false);
   readonly isOn = this.isFilled.asReadonly();
   /** The time of the last change, from `performance.now()`, because the phone's clock can be corrected at any time. */
-  private changedAt = -LONGEST_PAUSE;
+  private changedAt = -DOUBLE_TAP_TIME;
 
   constructor() {
     this.shortlist.hearts$.pipe(takeUntilDestroyed()).subscribe(({ key, isOn }) => {
@@ -40,9 +40,9 @@ export class ShortlistToggle {
   }
 
   /** Takes the heart from a workspace's record, unless the record was requested (`askedAt`) before the last change. */
-  follow(entry: ShortlistEntry, askedAt = performance.now() - LONGEST_PAUSE): void {
+  setEntry(entry: ShortlistEntry, askedAt = performance.now() - DOUBLE_TAP_TIME): void {
     if (this.entry && keyOf(entry) !== keyOf(this.entry)) {
-      this.changedAt = -LONGEST_PAUSE;
+      this.changedAt = -DOUBLE_TAP_TIME;
     }
     this.entry = entry;
     if (askedAt > this.changedAt) {
@@ -54,7 +54,7 @@ export class ShortlistToggle {
   toggle(name?: string, onRemoved?: () => void): void {
     const { entry } = this;
     // Ignore the second tap of a double tap, because it would undo the first.
-    if (!entry?.workspace._id || performance.now() - this.changedAt < LONGEST_PAUSE) {
+    if (!entry?.workspace._id || performance.now() - this.changedAt < DOUBLE_TAP_TIME) {
       return;
     }
     const { workspace, product, capacity } = entry;

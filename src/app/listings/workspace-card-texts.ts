@@ -2,7 +2,7 @@ import { BannerSlotCardType } from '../catalogue/discovery';
 import { checkModifiedWorkHours, dateKey, isToday, timeOfDay } from '../catalogue/work-hours';
 import type { Workspace, WorkspaceOffer, WorkspaceTags } from '../catalogue/workspace.model';
 import { type DateValue, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { ReservationDateSubStatus } from '../catalogue/reservation-date-status';
 import { escapeHtml } from '../core/common/escape-html';
 import type { WorkspaceCardConfig } from './workspace-card.model';
@@ -48,7 +48,7 @@ export function todaysStatus(
       ? `Temporary closed, next available on ${escapeHtml(next)}`
       : 'Space is temporary closed';
   }
-  const today = placeTime(now);
+  const today = workspaceTime(now);
   const reason = unavailable?.[dateKey(today)];
   if (reason) {
     const text = `Space is ${strong(reason)} today`;
@@ -75,7 +75,7 @@ export function unavailableNote(
   if (isToday(selectedDate, now)) {
     return `${isClosed ? 'Closed' : 'Unavailable'} ${strong('today')}.`;
   }
-  const day = placeTime(selectedDate);
+  const day = workspaceTime(selectedDate);
   return isClosed
     ? `Closed on ${strong(formatDate(day, 'dddd'))}.`
     : `${escapeHtml(reason)} on ${strong(formatDate(day, 'Do, MMM'))}.`;

@@ -65,12 +65,12 @@ describe('a listing', () => {
         { provide: Router, useValue: { navigate } },
         { provide: NavController, useValue: {} },
         { provide: AnalyticsService, useValue: { track: vi.fn(), setGenericProperties: vi.fn() } },
-        { provide: GlobalService, useValue: { presentToast: toast, mention: toast } },
+        { provide: GlobalService, useValue: { presentToast: toast, queueToast: toast } },
         {
           provide: SelectedLocationService,
           useValue: {
             selected: location,
-            rememberForMember: tellServer,
+            savePreferredCity: tellServer,
             setSelectedLocationInStorageAndMemory: select,
           },
         },

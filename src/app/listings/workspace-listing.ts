@@ -11,7 +11,7 @@ import { AnalyticsService } from '../core/analytics/analytics.service';
 import { SuperPropertyKey } from '../core/analytics/tracking.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { changesOf, whenShown } from '../core/api/when-shown';
+import { countEvents, whenShown } from '../core/api/when-shown';
 import { areSame } from '../core/common/records';
 import { cityOf } from '../core/location/city-of';
 import type { SelectedLocation } from '../core/location/location.model';
@@ -25,7 +25,7 @@ import { type CardEntry, type PanelEntry, WorkspaceListingItem } from './listing
 import { listingPlaceOf, locationOf } from './listing-location';
 import { ListingProduct } from './listing-product';
 import {
-  keepHearts,
+  restartRefreshOnHeartChange,
   ShortlistUpdateSource,
   WorkspaceShortlistService,
 } from './workspace-shortlist.service';
@@ -40,7 +40,7 @@ interface Choice {
   member: string;
   isGuest: boolean;
   /** The id of a member who has signed in after another one. The whole list then loads again. */
-  nextMember?: string;
+  otherMemberId?: string;
   place?: ListingPlace | null;
 }
 
@@ -73,7 +73,7 @@ export class WorkspaceListing {
       today: this.query.today(),
       member: `${this.account()} ${this.isAnonymous()}`,
       isGuest: this.isAnonymous(),
-      nextMember: this.users.nextMember(),
+      otherMemberId: this.users.otherMemberId(),
       place: location && listingPlaceOf(location),
     };
   });
@@ -84,7 +84,7 @@ export class WorkspaceListing {
   /** The choice that the page shows or is loading. */
   private shown?: Choice;
   /** The city that this listing has sent to the server last. Another page may have sent another one since then. */
-  private toldCity?: string;
+  private lastSentCity?: string;
 
   private readonly placeRequest = new LatestRequest();
   /** The places that the server has named. They wait here until the member sees the listing. */
@@ -97,11 +97,11 @@ export class WorkspaceListing {
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo), {
-    areHeavy: true,
+    drawsGradually: true,
     keyOf: ({ section, data }) => `${section} ${data.workspace._id}`,
   });
   /** The workspaces on the map. The server sends them all at once. */
-  readonly onMap = new PagedList(() => this.getMap());
+  readonly mapResults = new PagedList(() => this.getMap());
   /** Emits where the page must scroll: to the results if the member has applied filters, otherwise to the top. */
   readonly scrolls = new Subject<'top' | 'results'>();
 
@@ -138,7 +138,7 @@ export class WorkspaceListing {
   });
 
   constructor() {
-    keepHearts(this.results);
+    restartRefreshOnHeartChange(this.results);
     const isShown = whenShown(
       () => {
         this.query.renewToday();
@@ -148,7 +148,7 @@ export class WorkspaceListing {
         this.follow(choice);
       },
       {
-        changes: changesOf(this.heartsOfLists),
+        changes: countEvents(this.heartsOfLists),
         refresh: () => {
           if (!this.query.isMap()) {
             this.results.refresh();
@@ -173,11 +173,11 @@ export class WorkspaceListing {
     this.scrolls.next(this.query.getAutoScrollToResultsValue() ? 'results' : 'top');
     this.query.setAutoScrollToResultsValue(false);
     this.results.clear();
-    this.onMap.clear();
+    this.mapResults.clear();
     if (this.query.isMap()) {
-      this.onMap.load();
+      this.mapResults.load();
       const { place } = this.choice();
-      if (place && !this.query.isAbout(place)) {
+      if (place && !this.query.hasPlace(place)) {
         // Request the list too, because only its reply names the place.
         this.placeRequest.send(this.getList(1));
       }
@@ -200,17 +200,17 @@ export class WorkspaceListing {
     this.shown = choice;
     const { place } = choice;
     if (place && !this.query.selectedFilters()[CommonFilters.CITY]) {
-      this.query.stayIn(place);
+      this.query.addMissingCity(place);
     } else if (before?.params !== choice.params) {
       this.load();
     } else if (
       place &&
       before.place &&
       !areSame(place, before.place) &&
-      !this.query.isAbout(place)
+      !this.query.hasPlace(place)
     ) {
       this.query.goTo(place);
-    } else if (before.nextMember !== choice.nextMember) {
+    } else if (before.otherMemberId !== choice.otherMemberId) {
       this.load();
     } else if (before.member !== choice.member) {
       // After a sign-in or a change of account, refresh the list, so that the member keeps their position in it.
@@ -309,10 +309,10 @@ export class WorkspaceListing {
       void this.locations.setSelectedLocationInStorageAndMemory(location);
     }
     const { slug } = cityOf(location);
-    const isTold = slug === this.toldCity && slug === cityOf(before ?? location).slug;
+    const isTold = slug === this.lastSentCity && slug === cityOf(before ?? location).slug;
     if (!isTold && !this.users.getIsAnonymousValue()) {
-      this.toldCity = slug;
-      this.locations.rememberForMember(slug);
+      this.lastSentCity = slug;
+      this.locations.savePreferredCity(slug);
     }
     this.analytics.setGenericProperties({ [SuperPropertyKey.CITY]: slug });
   }

@@ -92,10 +92,12 @@ export class WorkspaceShortlistService {
 }
 
 /** If a heart changes during the refresh of a list, starts the refresh again, because the reply may lack the change. */
-export function keepHearts<Item>(list: Pick<PagedList<Item>, 'updateSaved'>): void {
+export function restartRefreshOnHeartChange<Item>(
+  list: Pick<PagedList<Item>, 'applySavedChange'>,
+): void {
   inject(WorkspaceShortlistService)
     .hearts$.pipe(takeUntilDestroyed())
     .subscribe(() => {
-      list.updateSaved((items) => items);
+      list.applySavedChange((items) => items);
     });
 }

@@ -56,7 +56,7 @@ export class BookedRoom implements BookedSource<MeetingRoomReservationSummary> {
   }
 
   /** Shows the `error` of a failed or cancelled booking. Returns whether there was one. */
-  explain({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
+  showFailure({ errors, data }: { errors?: ApiErrorItem[]; data?: unknown }): boolean {
     const { error, reservation } = (data ?? {}) as Partial<MeetingRoomReservationSummary>;
     if (error) {
       this.failures.handleReservationFailure(toReservationError(errors?.[0]), {

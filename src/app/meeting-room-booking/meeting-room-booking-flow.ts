@@ -84,7 +84,7 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     );
   }
 
-  explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
+  showRefusal(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void {
     if (errors?.includes(BOOKED)) {
       void this.pages.navigateRoot(successPathOf(id));
     } else {
@@ -132,10 +132,10 @@ export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservatio
     return this.account();
   }
 
-  report(reservationId: string, report: ConfirmationReport): void {
-    const { moment, appliedCode, eligibleCodes, credits } = report;
+  trackStep(reservationId: string, report: ConfirmationReport): void {
+    const { step, appliedCode, eligibleCodes, credits } = report;
     const about = { product: this.product, reservationId, ...credits };
-    if (moment === 'READY' || moment === 'FAILED') {
+    if (step === 'READY' || step === 'FAILED') {
       this.analytics.track('BOOKING_CONFIRM_PAGE_VIEWED', {
         ...about,
         workspaceOffersApplicable: eligibleCodes,

@@ -39,7 +39,7 @@ function roomWith(status: object | null, summary: object | null): MeetingRoomPur
         useValue: {
           postReservationConfirmation: () => undefined,
           setBookingListUpdate: readBookingsAgain,
-          expectBooking: () => undefined,
+          reloadBookingsOnce: () => undefined,
         },
       },
     ],

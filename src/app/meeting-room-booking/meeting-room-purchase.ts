@@ -76,7 +76,7 @@ export class MeetingRoomPurchase implements Purchase {
     }
     // Without a refusal, ask again later. If only the status call was refused, the booking itself decides: wait for it.
     if (!isRefused || (refusedCall && !summary)) {
-      this.reservations.expectBooking(_id);
+      this.reservations.reloadBookingsOnce(_id);
       return null;
     }
     this.reservations.setBookingListUpdate();

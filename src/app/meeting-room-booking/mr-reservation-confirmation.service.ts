@@ -22,7 +22,7 @@ export class MrReservationConfirmationService {
       successPathOf: ({ reservation }) => reservation && successPathOf(id),
       describe: (summary) =>
         bookingEventOf(summary, { paymentMode: PaymentMode.DOVUZEVAVE, price }),
-      explain: (error, refused) => {
+      showFailure: (error, refused) => {
         this.failures.handleReservationFailure(toReservationError(error), {
           workspaceId: refused?.reservation?.workspace._id,
           capacity: refused?.reservation?.meetingroominventory.capacity,

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 
 import type { MeetingRoomInventory } from '../catalogue/workspace.model';
 import { type DateValue, formatDate, formatTime } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import type {
   MeetingRoomBookingData,
   ReservationSlot,
@@ -91,8 +91,8 @@ export class RoomChoice {
   );
 
   /** Shows the rooms of a day. The selection stays while it is free, but never moves to another day. */
-  show(data: MeetingRoomBookingData, date: DateValue, now = placeTime()): void {
-    const day = placeTime(date);
+  show(data: MeetingRoomBookingData, date: DateValue, now = workspaceTime()): void {
+    const day = workspaceTime(date);
     const dateLabel = formatDate(day, 'DD MMM YYYY');
     if (dateLabel !== this.dateLabel()) {
       this.forget();
@@ -105,7 +105,7 @@ export class RoomChoice {
     this.chosen.set(selection);
   }
 
-  drop(): void {
+  removeSlot(): void {
     this.chosen.update((chosen) => chosen && { ...chosen, slot: null });
   }
 

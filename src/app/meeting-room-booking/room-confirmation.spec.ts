@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../catalogue/workspace.testing';
-import { PaymentGateService } from '../checkout/payment/payment-gate.service';
+import { PaymentCheckService } from '../checkout/payment/payment-check.service';
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import BookingConfirmationComponent from '../reservations/booking/booking-confirmation.page';
 import { BOOKING_FLOW } from '../reservations/booking/booking-flow';
@@ -43,7 +43,7 @@ function openPage(summary: object, coupons?: object[]) {
       { provide: BOOKING_FLOW, useExisting: MeetingRoomBookingFlow },
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
       { provide: AnalyticsService, useValue: { track: vi.fn() } },
-      { provide: PaymentGateService, useValue: {} },
+      { provide: PaymentCheckService, useValue: {} },
       { provide: NavController, useValue: pages },
     ],
   });

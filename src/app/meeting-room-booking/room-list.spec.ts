@@ -49,7 +49,7 @@ it.each([
   ['half an hour left between meetings', MONDAY, [busy, soldOut], 'UNAVAILABLE', 2],
 ])('%s', (_, day, rooms, status, count) => {
   const list = roomListOf(reply(rooms), day, EVENING_BEFORE);
-  expect([list.barredReason, list.status, list.rooms.length]).toEqual(['', status, count]);
+  expect([list.notBookableReason, list.status, list.rooms.length]).toEqual(['', status, count]);
 });
 
 it('says in the evening that the day is over', () => {
@@ -77,5 +77,5 @@ it.each([
   ],
   ['no reason at all', reply([], { bookable: false }), /Something went wrong/],
 ])('says why there is nothing to book: %s', (_, data, reason) => {
-  expect(roomListOf(data, MONDAY, EVENING_BEFORE).barredReason).toMatch(reason);
+  expect(roomListOf(data, MONDAY, EVENING_BEFORE).notBookableReason).toMatch(reason);
 });

@@ -17,7 +17,7 @@ import { hasFreeTime, type RoomDay, roomDayOf } from './slot-grid';
 /** In minutes. Used when the server sends no `minDuration`. */
 const SHORTEST_BOOKING = 60;
 
-export interface OpenRoom {
+export interface ListedRoom {
   room: MeetingRoomInventory;
   day: RoomDay;
 }
@@ -25,10 +25,10 @@ export interface OpenRoom {
 /** The rooms of a workspace on one day, and whether the member can book them. */
 export interface RoomList {
   /** Why booking is blocked, for example by a team's policy. Empty otherwise, even if all rooms are taken. */
-  barredReason: string;
+  notBookableReason: string;
   /** `AVAILABLE` when at least one room has a free slot. */
   status: MeetingRoomAvailabilityStatus;
-  rooms: OpenRoom[];
+  rooms: ListedRoom[];
 }
 
 /** `day` and `now` are in the workspace's time. */
@@ -39,9 +39,9 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
   const isAll = (status: MeetingRoomAvailabilityStatus) =>
     meetingroominventories.every(({ availability }) => availability?.status === status);
   const { AVAILABLE, SOLD_OUT, UNAVAILABLE } = MeetingRoomAvailabilityStatus;
-  const barredReason = barredReasonOf(data);
+  const notBookableReason = notBookableReasonOf(data);
   if (!workHour || (meetingroominventories.length > 0 && isAll(UNAVAILABLE))) {
-    return { barredReason, status: UNAVAILABLE, rooms: [] };
+    return { notBookableReason, status: UNAVAILABLE, rooms: [] };
   }
   const rooms = meetingroominventories.map((room) => ({
     room,
@@ -51,7 +51,7 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
     ({ room, day }) => !disabledInventoryReasonOf(room) && hasFreeTime(day),
   );
   return {
-    barredReason,
+    notBookableReason,
     status: isAll(SOLD_OUT) ? SOLD_OUT : isAnyFree ? AVAILABLE : UNAVAILABLE,
     rooms,
   };
@@ -73,7 +73,7 @@ export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
   return isMRInventoryTemporarilyUnavailable(room) ? 'Coming Soon' : '';
 }
 
-function barredReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData): string {
+function notBookableReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData): string {
   const { bookable, error } = reservationConfig ?? {};
   const rooms = workspace.meetingroominventories ?? [];
   if (bookable === false) {

@@ -6,7 +6,7 @@ import {
 import type { ApiResponse } from '../core/api/api-response.model';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { formatDate, formatTime } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { ProductType } from '../core/constants/product-type';
 import { ReservationStatus } from '../core/constants/reservation-status';
 import type {
@@ -36,7 +36,7 @@ export function roomDetailsOf({
       .join(' | '),
     formattedAddress: getFormattedWorkspaceLocation(workspace),
     seaterLabel: getMeetingRoomSeaterLabel([meetingroominventory]),
-    dateLabel: formatDate(placeTime(reservationDate), 'DD MMM YYYY'),
+    dateLabel: formatDate(workspaceTime(reservationDate), 'DD MMM YYYY'),
     timeLabel: slotLabel(slot),
   };
 }
@@ -48,7 +48,7 @@ export function halfHoursOf({
   reservationDate,
   slot: { startTimeInMinutes: start, endTimeInMinutes: end },
 }: MeetingRoomReservation): string[] {
-  const day = placeTime(reservationDate).toDateString();
+  const day = workspaceTime(reservationDate).toDateString();
   const halfHours = [];
   for (let time = start - (start % 30); time < end; time += 30) {
     halfHours.push([workspace._id, meetingroominventory._id, day, time].join(' '));

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { GenericStatusModalConfig } from '../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../ui/status-modal/generic-status-modal.service';
 
-interface WayOn {
+interface NextStep {
   callback?: () => void;
   /** The page on which the booking began. */
   beginAgain?: { commands: unknown[]; queryParams?: Params };
@@ -18,7 +18,7 @@ export class BookingFailureService {
   private readonly pages = inject(NavController);
 
   /** Shows the message. When the member closes it, runs `callback`, or opens `beginAgain` or the list of bookings. */
-  tell(config: GenericStatusModalConfig, { callback, beginAgain }: WayOn): void {
+  showFailure(config: GenericStatusModalConfig, { callback, beginAgain }: NextStep): void {
     this.statusModal.setAndOpen({
       config,
       onClose: () => {

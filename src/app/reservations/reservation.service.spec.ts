@@ -45,7 +45,7 @@ describe('ReservationService', () => {
   it('has the bookings read once for each that is still to be confirmed, however often it is asked for', () => {
     const read = vi.fn();
     service.getBookingListUpdate().subscribe(read);
-    for (const id of ['desk', 'room', 'desk', 'room']) service.expectBooking(id);
+    for (const id of ['desk', 'room', 'desk', 'room']) service.reloadBookingsOnce(id);
     expect(read).toHaveBeenCalledTimes(2);
   });
 

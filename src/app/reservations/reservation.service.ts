@@ -156,7 +156,7 @@ export class ReservationService {
   }
 
   /** Makes pages load their bookings again, because the server may have confirmed this one. Only once for each `id`. */
-  expectBooking(id: string): void {
+  reloadBookingsOnce(id: string): void {
     if (!this.expected.has(id)) {
       this.expected.add(id);
       this.setBookingListUpdate();

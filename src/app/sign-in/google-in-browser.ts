@@ -16,7 +16,7 @@ const ACCOUNTS: GoogleProfile[] = [
 ];
 
 /** Shows test accounts in place of the phone's account picker. When closed, throws the same error as that picker. */
-export async function pickPlayedAccount(): Promise<GoogleProfile> {
+export async function pickTestAccount(): Promise<GoogleProfile> {
   defineCustomElement();
   const sheet = await actionSheetController.create({
     header: 'Choose a Google account',

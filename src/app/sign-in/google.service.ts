@@ -33,7 +33,7 @@ export class GoogleService {
       const { pickPhoneAccount } = await import('./google-on-phone');
       return pickPhoneAccount();
     }
-    const { pickPlayedAccount } = await import('./google-in-browser');
-    return pickPlayedAccount();
+    const { pickTestAccount } = await import('./google-in-browser');
+    return pickTestAccount();
   }
 }

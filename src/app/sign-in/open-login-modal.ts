@@ -1,7 +1,7 @@
 import type { Injector } from '@angular/core';
 
 import { modalController } from '../core/overlays/modal-controller';
-import { openingOverlays } from '../core/overlays/overlays';
+import { waitForOpeningOverlays } from '../core/overlays/overlays';
 import { LoginModalComponent, type LoginModalConfig } from './components/login.modal';
 
 let open: Promise<void> | undefined;
@@ -19,7 +19,7 @@ export async function openLoginModal(injector: Injector, config: LoginModalConfi
 
 async function show(injector: Injector, config: LoginModalConfig): Promise<void> {
   // Wait for overlays that are still opening: the framework keeps the focus in the last one, which must be this modal.
-  await openingOverlays();
+  await waitForOpeningOverlays();
   const modals = modalController(injector);
   const modal = await modals.create({ component: LoginModalComponent, componentProps: { config } });
   const closed = modal.onDidDismiss();

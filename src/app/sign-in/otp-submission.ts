@@ -17,7 +17,7 @@ import type { VerifyOtpFormConfig } from './verify-otp-form-config';
 export class OtpSubmission {
   private readonly auth = inject(AuthService);
   private readonly otp = inject(OtpService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
 
@@ -36,7 +36,7 @@ export class OtpSubmission {
     this.isRunning.set(true);
     // Forget the code from the SMS: otherwise it would be sent again, or filled in for another number.
     this.otp.setOtp('');
-    await this.saving.save(this.auth.verifyOtp(phone, Number.parseInt(digits, 10)), {
+    await this.saver.save(this.auth.verifyOtp(phone, Number.parseInt(digits, 10)), {
       saved: async ({ data }) => {
         this.analytics.track('VERIFY_OTP', { success: true, mode });
         await this.goOn(data, onNewMember);

@@ -6,7 +6,7 @@ import {
 import type { BookingStatusChip } from '../bookings/booking-card.model';
 import { parseStatusData } from '../bookings/booking-labels';
 import { formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import { IssueCategoryId, SupportPaymentType } from '../core/support/support-issue.model';
 import { ProductType } from '../core/constants/product-type';
 import type { SupportBooking, SupportPayment, SupportTicket } from './support.model';
@@ -52,7 +52,7 @@ export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}):
     headings: nonEmptyTexts(isRoom && room && getMeetingRoomSeaterLabel([room]), name),
     lines: nonEmptyTexts(
       workspace && getFormattedWorkspaceLocation(workspace),
-      reservationDate && formatDate(placeTime(reservationDate), DATE),
+      reservationDate && formatDate(workspaceTime(reservationDate), DATE),
       people && bookedBy?.name && `Booked by: ${bookedBy.name}`,
       people && members?.length && `Booked for: ${members.length} member(s)`,
     ),

@@ -7,16 +7,16 @@ import {
 } from '@angular/core';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 
-import { dropCarets } from './drop-carets';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from './framework-parts';
 import { replaceBrokenPictures } from './pictures/replace-broken-pictures';
-import { speakScreens } from './spoken-screens';
+import { prefersReducedMotion } from './prefers-reduced-motion';
+import { removeTextCursors } from './remove-text-cursors';
+import { supportScreenReaders } from './screen-readers';
 import { swipeBack } from './swipe-back';
-import { wantsStillness } from './wants-stillness';
 
 const config: IonicConfig & { useSetInputAPI: boolean } = {
   useSetInputAPI: true,
-  animated: !wantsStillness(),
+  animated: !prefersReducedMotion(),
   // Can always be on: the event comes only from a phone's back button, or from `swipeBack` on an iPhone.
   hardwareBackButton: true,
   // `swipeBack` replaces Ionic's own swipe, which ignores sheets and pages without another page under them.
@@ -33,9 +33,9 @@ export function provideScreenFramework(): EnvironmentProviders {
       const document = inject(DOCUMENT);
       document.documentElement.classList.add('ion-ce');
       initialize(config);
-      speakScreens(document);
+      supportScreenReaders(document);
       swipeBack(document);
-      dropCarets(document);
+      removeTextCursors(document);
       replaceBrokenPictures(document);
     }),
     provideComponentInputBinding(),

@@ -42,7 +42,7 @@ describe('The cart of a recharge', () => {
       ],
     });
     cart = TestBed.inject(RechargeCart);
-    cart.sell(LIST);
+    cart.setPricePlans(LIST);
   });
 
   async function answer(reply: unknown): Promise<void> {
@@ -121,7 +121,7 @@ describe('The cart of a recharge', () => {
       cart.choose(500);
       await answer(priced(500));
       await answer({ success: false });
-      void cart.renew();
+      void cart.replaceIfGone();
       await fail(code);
       expect([calls().at(-1), cart.cart()?.credits]).toEqual([lastCall, priceOf]);
       expect(cart.addedCredits()).toBe(500);
@@ -134,7 +134,7 @@ describe('The cart of a recharge', () => {
   ])(
     'after a cart that could not be created, while a booking waits: %s, %i credits are marked',
     async (forBooking, marked, lastCall) => {
-      cart.sell(LIST, { forBooking });
+      cart.setPricePlans(LIST, { forBooking });
       cart.choose(500);
       cart.choose(2000);
       await fail();

@@ -5,7 +5,7 @@ import { answerOrFailure } from '../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
 import { DraftsService } from '../ui/form/drafts.service';
 import { GlobalService } from '../core/common/global.service';
-import { ScreenHoldService } from '../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../core/overlays/screen-block.service';
 import { isCartGone } from '../checkout/cart-gone';
 import { PaymentErrorMessages } from '../checkout/payment-error-messages';
 import type { Cart, CartItemInput, PricePlan, PricePlanList } from '../checkout/payment.model';
@@ -28,7 +28,7 @@ export class RechargeCart {
   private readonly payments = inject(PaymentService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly drafts = inject(DraftsService);
 
   private entity?: Pick<PricePlanList, '_id' | 'entityType'>;
@@ -60,7 +60,7 @@ export class RechargeCart {
    * Sets the price plans, and sends the chosen amount, if any. If no cart can be created, clears the choice. But with
    * `forBooking`, an amount that was chosen while the request was running stays, and is sent next.
    */
-  sell({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
+  setPricePlans({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };
     this.isForBooking = forBooking;
     void this.follow();
@@ -90,7 +90,7 @@ export class RechargeCart {
   }
 
   /** If the cart has expired or was paid for while another page was open, creates a new one with the same choice. */
-  async renew(): Promise<void> {
+  async replaceIfGone(): Promise<void> {
     const { id } = this;
     const isGone = id && isCartGone(await answerOrFailure(this.payments.getCart(id)));
     // Do nothing while a choice is being sent: that call also finds out that the cart is gone.
@@ -105,7 +105,7 @@ export class RechargeCart {
    * query parameters are kept: they name the booking that waits for the credits.
    */
   async checkOut(): Promise<void> {
-    await this.screen.during(
+    await this.screen.blockDuring(
       this.pages.navigateForward(['/checkout', this.id, 'summary'], {
         queryParamsHandling: 'preserve',
       }),

@@ -6,7 +6,7 @@ export interface TransactionSource {
   heading: string;
   facts: Fact[];
   /** The invoice or credit note, to download. */
-  paper?: { label: string; url?: string };
+  download?: { label: string; url?: string };
 }
 
 const { RECHARGE, SUBSCRIPTION, REFUND, REFERRAL, VOUCHER_REDEMPTION } = TransactionType;
@@ -26,7 +26,7 @@ export function sourceOf(
           { label: 'Payment ID', value: payment?.invoice?.invoiceNum },
           { label: 'Amount Paid', value: amount },
         ]),
-        paper: { label: 'Invoice', url: payment?.invoice?.url },
+        download: { label: 'Invoice', url: payment?.invoice?.url },
       };
     case REFUND:
       return {
@@ -36,7 +36,7 @@ export function sourceOf(
           { label: 'Refund ID', value: refund?.creditNote?.creditNoteNum },
           { label: 'Amount Refunded', value: amount },
         ]),
-        paper: { label: 'Credit Note', url: refund?.creditNote?.url },
+        download: { label: 'Credit Note', url: refund?.creditNote?.url },
       };
     case REFERRAL:
     case VOUCHER_REDEMPTION:

@@ -2,12 +2,12 @@ import { BookabilityReasonCode } from '../catalogue/discovery';
 import type { WorkspaceBookability } from '../catalogue/workspace.model';
 
 /** The messages for a member who cannot book, by reason. Desks and meeting rooms each have their own. */
-export type BarredTexts = Record<BookabilityReasonCode | 'OTHER', string>;
+export type NotBookableTexts = Record<BookabilityReasonCode | 'OTHER', string>;
 
 /** Returns why the member cannot book. Empty if the server has not forbidden the booking. */
-export function barredReasonOf(
+export function notBookableReasonOf(
   bookability: WorkspaceBookability | undefined,
-  texts: BarredTexts,
+  texts: NotBookableTexts,
 ): string {
   if (bookability?.bookable !== false) {
     return '';

@@ -112,7 +112,7 @@ export class WorkspacePageData {
       const workspace = source.view();
       if (workspace) {
         const { product, capacity } = source;
-        this.shortlist.follow({ workspace, product, capacity: capacity?.() }, this.askedAt);
+        this.shortlist.setEntry({ workspace, product, capacity: capacity?.() }, this.askedAt);
       }
     });
   }

@@ -43,8 +43,8 @@ export class ChipsInputComponent implements ControlValueAccessor {
   );
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
   protected readonly cross = CommonIconsUrls.CLOSE_BUTTON;
-  private report: (chips: readonly string[]) => void = () => undefined;
-  protected touch: () => void = () => undefined;
+  private onChange: (chips: readonly string[]) => void = () => undefined;
+  protected onTouched: () => void = () => undefined;
 
   constructor() {
     // Scroll to the suggestions: they open below the field, where the keyboard or the footer may cover them.
@@ -59,11 +59,11 @@ export class ChipsInputComponent implements ControlValueAccessor {
   }
 
   registerOnChange(report: (chips: readonly string[]) => void): void {
-    this.report = report;
+    this.onChange = report;
   }
 
   registerOnTouched(touch: () => void): void {
-    this.touch = touch;
+    this.onTouched = touch;
   }
 
   protected type(text: string): void {
@@ -89,6 +89,6 @@ export class ChipsInputComponent implements ControlValueAccessor {
   /** Reports the chips and the typed text, because some members save without pressing Enter. */
   private tell(): void {
     const typed = this.typed().trim();
-    this.report([...new Set([...this.chips(), ...(typed ? [typed] : [])])]);
+    this.onChange([...new Set([...this.chips(), ...(typed ? [typed] : [])])]);
   }
 }

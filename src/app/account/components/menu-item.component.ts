@@ -48,7 +48,7 @@ export class MenuItemComponent {
 
   private readonly analytics = inject(AnalyticsService);
   private readonly auth = inject(AuthService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
 
@@ -61,7 +61,7 @@ export class MenuItemComponent {
   }
 
   private logOut(): Promise<void> {
-    return this.changes.save(this.auth.logout(), {
+    return this.saver.save(this.auth.logout(), {
       saved: () => undefined,
       refused: (reply) => {
         // Without a reply the call has failed, and `logout()` has already shown a message.

@@ -87,7 +87,7 @@ export default class AccountMenuPage {
       () => {
         void this.askForPendingEmail();
       },
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 

@@ -29,7 +29,7 @@ import { fillUntouched, keepTyped } from '../../ui/form/typed-fields';
 })
 export default class CompanyDetailFormComponent {
   private readonly profile = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
@@ -60,7 +60,7 @@ export default class CompanyDetailFormComponent {
   protected readonly save = (): Promise<void> => {
     const { companyName } = this.form.value as { companyName: string };
     const request = { company: { name: companyName } };
-    return this.changes.save(this.profile.updateGstCompanyDetails(request), {
+    return this.saver.save(this.profile.updateGstCompanyDetails(request), {
       saved: () => {
         this.endDraft();
         void this.global.presentToast('Company legal name updated successfully', true);

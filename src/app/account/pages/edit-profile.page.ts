@@ -53,7 +53,7 @@ import { createProfileForm, fillInProfile, hasChanges, PROFILE_FIELDS } from '..
 export default class EditProfilePage {
   private readonly profiles = inject(UserProfileService);
   private readonly photos = inject(PhotoChooserService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
@@ -122,7 +122,7 @@ export default class EditProfilePage {
         this.request.send(this.reading);
       },
       // Load again on return, because other pages change the e-mail addresses and social profiles shown here.
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 
@@ -137,7 +137,7 @@ export default class EditProfilePage {
     }
     const form = new FormData();
     form.append('file', photo.file);
-    const saving = this.changes.save(this.profiles.uploadImage(form), {
+    const saving = this.saver.save(this.profiles.uploadImage(form), {
       saved: () => {
         void this.global.presentToast('Image has been Successfully Updated', true);
       },
@@ -157,7 +157,7 @@ export default class EditProfilePage {
 
   /** Sends the form only after the profile has filled it. Empty fields would erase what is stored. */
   protected readonly updateProfile = (): Promise<void> =>
-    this.changes.save(
+    this.saver.save(
       this.profile()
         ? this.sendForm()
         : this.reading.pipe(switchMap(() => (this.form.valid ? this.sendForm() : EMPTY))),

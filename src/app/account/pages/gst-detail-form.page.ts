@@ -54,7 +54,7 @@ const EDITING = {
 })
 export default class GstDetailFormComponent {
   private readonly profile = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly formFields = inject(FormfieldsService);
   private readonly leave = leaveOnce();
@@ -82,7 +82,7 @@ export default class GstDetailFormComponent {
   }
 
   protected readonly save = (): Promise<void> =>
-    this.changes.save(this.send(this.form.value as GstForm), {
+    this.saver.save(this.send(this.form.value as GstForm), {
       saved: () => {
         this.endDraft();
         void this.global.presentToast(this.texts.saved, true);

@@ -40,7 +40,7 @@ import { GstListActionCardComponent } from '../components/gst-list-action-card.c
 })
 export default class AddGstDetailsComponent {
   private readonly profile = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly pages = inject(NavController);
@@ -59,7 +59,7 @@ export default class AddGstDetailsComponent {
   }
 
   protected async delete({ _id, gstNumber }: GstDetail): Promise<void> {
-    const isSure = await this.confirmation.isSure({
+    const isSure = await this.confirmation.confirm({
       header: 'Delete Details?',
       message:
         'Are you sure you want to delete these details from your GST Details? This cannot be undone.',
@@ -68,7 +68,7 @@ export default class AddGstDetailsComponent {
     if (!isSure) {
       return;
     }
-    await this.changes.save(this.profile.deleteUserGstDetail(_id), {
+    await this.saver.save(this.profile.deleteUserGstDetail(_id), {
       saved: () => {
         const text = `DELETED the GST details for GST number ${gstNumber}`;
         void this.global.presentToast(text, true);
@@ -83,7 +83,7 @@ export default class AddGstDetailsComponent {
   }
 
   protected markDefault({ _id, gstNumber }: GstDetail): Promise<void> {
-    return this.changes.save(this.profile.markUserGstDefault({ _id }), {
+    return this.saver.save(this.profile.markUserGstDefault({ _id }), {
       saved: () => {
         void this.global.presentToast(`Default GST Details changed to GST No. ${gstNumber}`, true);
         this.load();

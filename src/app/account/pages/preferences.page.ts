@@ -31,7 +31,7 @@ const TOGGLES = [
 })
 export default class PreferencesPage {
   private readonly profile = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
@@ -75,7 +75,7 @@ export default class PreferencesPage {
       this.load();
       return;
     }
-    await this.changes.save(this.profile.saveNotification(chosen), {
+    await this.saver.save(this.profile.saveNotification(chosen), {
       saved: () => {
         void this.global.presentToast('Preferences updated successfully');
         this.leave();

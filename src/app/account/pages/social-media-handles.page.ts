@@ -33,7 +33,7 @@ const regexHandle = /^\S+$/;
 })
 export default class SocialMediaHandlesPage {
   private readonly profiles = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
 
@@ -115,17 +115,14 @@ export default class SocialMediaHandlesPage {
 
   /** Saves the handles. If the stored ones are not loaded yet, loads them first: the request replaces all of them. */
   protected readonly submitHandles = (): Promise<void> =>
-    this.changes.save(
-      this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())),
-      {
-        saved: () => {
-          this.endDraft();
-          void this.global.presentToast('Successfully updated social profiles.', true);
-          this.leave();
-        },
-        refused: ProfileErrorMessages.social,
+    this.saver.save(this.stored() ? this.send() : this.reading.pipe(switchMap(() => this.send())), {
+      saved: () => {
+        this.endDraft();
+        void this.global.presentToast('Successfully updated social profiles.', true);
+        this.leave();
       },
-    );
+      refused: ProfileErrorMessages.social,
+    });
 
   private send(): Observable<ApiResponse> {
     const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() })

@@ -7,7 +7,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { ProductType } from '../../core/constants/product-type';
 import type { ButtonFill } from '../../core/constants/ui';
 import {
@@ -67,7 +67,7 @@ const action = (
 export default class SwitchAccountPage {
   private readonly profile = inject(UserProfileService);
   private readonly users = inject(UserService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
@@ -76,7 +76,7 @@ export default class SwitchAccountPage {
 
   protected readonly heading =
     this.account === ProductType.CORPORATE ? 'Welcome to Team Tavlo Pass' : 'Welcome to Tavlo Pass';
-  private readonly isSwitching = inject(ScreenHoldService).isHeld;
+  private readonly isSwitching = inject(ScreenBlockService).isBlocked;
   protected readonly request = new LatestRequest();
   protected readonly contentData = signal<readonly AccountSwitchSection[]>([]);
   private readonly actions = this.createActions();
@@ -120,7 +120,7 @@ export default class SwitchAccountPage {
   }
 
   private switchAccount(): Promise<void> {
-    return this.changes.save(this.profile.updateDefaultAccount(this.account), {
+    return this.saver.save(this.profile.updateDefaultAccount(this.account), {
       saved: () => {
         this.analytics.track('ACCOUNT_TOGGLED', { accountUpdatedTo: this.account });
         return this.pages.navigateRoot('/tabs/feed');

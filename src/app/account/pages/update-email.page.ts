@@ -40,7 +40,7 @@ import { emailUpdateErrorText } from '../account-messages';
 })
 export default class UpdateEmailPage {
   private readonly userDetails = inject(UserDetailService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
 
@@ -55,7 +55,7 @@ export default class UpdateEmailPage {
   private readonly endDraft = keepTyped(this.form, 'new email');
 
   protected readonly handleSubmitClick = (): Promise<void> =>
-    this.changes.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
+    this.saver.save(this.userDetails.updateEmail(this.form.value as { email: string }), {
       saved: () => {
         this.endDraft();
         return this.pages.navigateForward('/account/user-profile/verify-email', {

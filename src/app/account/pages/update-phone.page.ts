@@ -55,7 +55,7 @@ interface SentCode {
 })
 export default class UpdatePhoneComponent {
   private readonly profile = inject(UserProfileService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly otp = inject(OtpService);
   private readonly otpForms = inject(OtpFormFactory);
@@ -88,7 +88,7 @@ export default class UpdatePhoneComponent {
     }
     const { phone, hashedOtp, boxes } = code;
     const digits = boxes.formInputs.map((name) => String(boxes.form.get(name)?.value)).join('');
-    await this.changes.save(
+    await this.saver.save(
       this.profile.verifyUpdatePhoneOTP({ phone, hashedOtp, otp: Number.parseInt(digits, 10) }),
       {
         saved: () => {
@@ -117,7 +117,7 @@ export default class UpdatePhoneComponent {
   }
 
   private askForCode(phone: string, onSent: (hashedOtp: string) => void): Promise<void> {
-    return this.changes.save(this.profile.updatePhoneAndSendOTP(phone), {
+    return this.saver.save(this.profile.updatePhoneAndSendOTP(phone), {
       saved: ({ data }) => {
         this.otp.startWatchingForOtp();
         onSent(data?.hashedOtp ?? '');

@@ -44,7 +44,7 @@ const TITLES: Record<string, string> = {
 })
 export default class VerifyEmailPage {
   private readonly userDetails = inject(UserDetailService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
@@ -120,7 +120,7 @@ export default class VerifyEmailPage {
   }
 
   protected readonly onResendEmailLinkClick = (): Promise<void> =>
-    this.changes.save(this.userDetails.sendEmailVerificationLink(), {
+    this.saver.save(this.userDetails.sendEmailVerificationLink(), {
       saved: () => {
         this.startTimer();
       },

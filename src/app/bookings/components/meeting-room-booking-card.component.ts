@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
-import { countWakings } from '../../core/api/when-shown';
+import { countVisibilityChanges } from '../../core/api/when-shown';
 import { ReservationStatus } from '../../core/constants/reservation-status';
 import { ReservationService } from '../../reservations/reservation.service';
 import type { BookingCardData } from '../booking-card.model';
@@ -44,9 +44,9 @@ export class MeetingRoomBookingCardComponent {
   readonly bookingCardClickEvent = output<string>();
 
   private readonly reservations = inject(ReservationService);
-  private readonly wakings = countWakings();
+  private readonly visibilityChanges = countVisibilityChanges();
   protected readonly card = computed(() => {
-    this.wakings();
+    this.visibilityChanges();
     const { reservation, ...entry } = this.config();
     const news = this.reservations.hasJustCancelled(reservation._id)
       ? { bookingStatus: ReservationStatus.CANCELLED }

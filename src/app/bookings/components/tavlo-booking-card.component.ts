@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
-import { countWakings } from '../../core/api/when-shown';
+import { countVisibilityChanges } from '../../core/api/when-shown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ReservationStatus } from '../../core/constants/reservation-status';
 import { StorageService } from '../../core/device/storage.service';
@@ -70,9 +70,9 @@ export class TavloBookingCardComponent {
 
   protected readonly warningIcon = CommonIconsUrls.WARNING_ICON;
   protected readonly isReviewOpen = signal(false);
-  private readonly wakings = countWakings();
+  private readonly visibilityChanges = countVisibilityChanges();
   protected readonly card = computed(() => {
-    this.wakings();
+    this.visibilityChanges();
     const { reservation, ...entry } = this.config();
     const news = {
       ...(this.reviews.hasJustReviewed(reservation._id) && { review: { isSubmitted: true } }),

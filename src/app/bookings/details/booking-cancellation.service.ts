@@ -39,7 +39,7 @@ export class BookingCancellationService {
   private readonly desks = inject(TavloReservationService);
   private readonly rooms = inject(MrReservationService);
   private readonly reservations = inject(ReservationService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
   private readonly wallet = inject(WalletService);
@@ -69,7 +69,7 @@ export class BookingCancellationService {
   /** Asks the member to confirm, with the texts of the booking's cancellation policy. */
   confirm({ confirmationDialogue }: ReservationCancellationPolicy): Promise<boolean> {
     const { title = 'Cancel Booking', description = '', texts = [] } = confirmationDialogue ?? {};
-    return this.confirmation.isSure({
+    return this.confirmation.confirm({
       header: title,
       // The server's texts may contain simple HTML, which Ionic cleans.
       message: [description, ...texts].map((text) => `<p>${text}</p>`).join(''),
@@ -125,7 +125,7 @@ export class BookingCancellationService {
     call: Observable<ApiResponse<T>>,
     settle: (reply: ApiResponse<T>) => void,
   ): Promise<void> {
-    return this.saves.save(call, {
+    return this.saver.save(call, {
       saved: async (reply) => {
         settle(reply);
         await this.pages.navigateRoot('/tabs/bookings');

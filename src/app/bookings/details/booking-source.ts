@@ -38,7 +38,7 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
 export const BOOKING_SOURCE = new InjectionToken<BookingSource>('booking source');
 
 /** Throws a `Refusal` when the reply contains no booking. Otherwise the page would show its skeleton for ever. */
-function whole<Record extends BookedDetails>(record: Record): Record {
+function requireBooking<Record extends BookedDetails>(record: Record): Record {
   if (!hasData({ data: record })) {
     throw new Refusal({});
   }
@@ -56,7 +56,7 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
 
   getRecord(id: string, isShown = false): Observable<DeskBookingRecord> {
     const call = this.reservations.getReservationById<DeskBookingRecord>(id, { isQuiet: isShown });
-    return dataOf(call).pipe(map(({ reservation }) => whole(reservation)));
+    return dataOf(call).pipe(map(({ reservation }) => requireBooking(reservation)));
   }
 
   toDetails(record: DeskBookingRecord): BookingDetails {
@@ -84,7 +84,7 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
     const call = this.reservations.getMeetingRoomReservationDetail(id, { isQuiet: isShown });
     return dataOf(call).pipe(
       // The declared type is for a room that is not booked yet. A booked one has more fields.
-      map(({ reservation }) => whole(reservation as unknown as RoomBookingRecord)),
+      map(({ reservation }) => requireBooking(reservation as unknown as RoomBookingRecord)),
     );
   }
 

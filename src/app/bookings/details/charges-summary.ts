@@ -6,7 +6,7 @@ import { getPaymentModeChip } from '../../checkout/payment-mode-chip';
 import { PaymentMode } from '../../checkout/payment.model';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import type { BookingStatusChip } from '../booking-card.model';
 import { parseStatusData, updateStatus } from '../booking-labels';
 import {
@@ -189,6 +189,6 @@ export function roomFacts({
 function dateOf(reservationDate = ''): ChargesRow {
   return {
     label: 'Booking Date',
-    lines: [formatDate(placeTime(reservationDate), 'ddd, DD MMM')],
+    lines: [formatDate(workspaceTime(reservationDate), 'ddd, DD MMM')],
   };
 }

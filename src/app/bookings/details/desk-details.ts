@@ -7,7 +7,7 @@ import {
 } from '../../catalogue/workspaces-parser';
 import { hoursOn, timeOfDay } from '../../catalogue/work-hours';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { ProductType } from '../../core/constants/product-type';
 import {
   BookingStatus,
@@ -25,7 +25,7 @@ export function toDeskDetails(record: DeskBookingRecord, now = Date.now()): Book
   const { _id, workspace, members = [], reservationDate } = record;
   const status = updateStatus(record.status, reservationDate, now);
   const isClosed = isTavloWorkspaceTemporarilyClosed(workspace);
-  const day = placeTime(reservationDate);
+  const day = workspaceTime(reservationDate);
   const hours = hoursIn(workspace.modifiedWorkHour) ?? hoursIn(hoursOn(workspace.workHours, day));
   return {
     ...commonDetails(record, status),

@@ -78,7 +78,7 @@ export default class BookedWorkspacesComponent {
           citySlug,
         }),
       ).pipe(map(({ workspaces, pagination }) => ({ items: workspaces, next: pagination?.next }))),
-    { areHeavy: true },
+    { drawsGradually: true },
   );
 
   constructor() {

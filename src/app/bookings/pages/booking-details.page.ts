@@ -7,12 +7,12 @@ import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { LatestRequest } from '../../core/api/latest-request';
 import { Refusal } from '../../core/api/reply';
-import { changesOf, countWakings, whenShown } from '../../core/api/when-shown';
+import { countEvents, countVisibilityChanges, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
-import { placeTime } from '../../core/time/place-time';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { workspaceTime } from '../../core/time/workspace-time';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/support/support-issue.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
@@ -99,9 +99,9 @@ export default class BookingsDetailsComponent {
   private readonly isShown: () => boolean = () => false;
   private readonly record = signal<DeskBookingRecord | RoomBookingRecord | null>(null);
   protected readonly request = new LatestRequest(this.record);
-  private readonly wakings = countWakings();
+  private readonly visibilityChanges = countVisibilityChanges();
   protected readonly booking = computed(() => {
-    this.wakings();
+    this.visibilityChanges();
     const record = this.record();
     return record && this.source.toDetails(record);
   });
@@ -158,17 +158,17 @@ export default class BookingsDetailsComponent {
         this.banners.set(data?.banners);
       });
     const { reservationCards, reconnected } = inject(SocketService);
-    const { isHeld } = inject(ScreenHoldService);
+    const { isBlocked } = inject(ScreenBlockService);
     this.isShown = whenShown(
       // Load again after midnight: "Tomorrow" becomes "Today", and the booking may no longer be cancellable. Wait while
       // the screen is blocked, because a cancellation may be running.
-      () => (isHeld() ? null : placeTime().toDateString()),
+      () => (isBlocked() ? null : workspaceTime().toDateString()),
       () => {
         this.load();
       },
       {
         // Colleagues can change the booking, too, and so can the member on another phone.
-        changes: changesOf(
+        changes: countEvents(
           inject(ReservationService).getBookingListUpdate(),
           reservationCards,
           reconnected,

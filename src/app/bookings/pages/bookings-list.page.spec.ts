@@ -70,7 +70,7 @@ describe('The bookings', () => {
           useValue: { hasJustReviewed: (id: string) => reviewed() === id },
         },
         { provide: AnalyticsService, useValue: { track: vi.fn() } },
-        { provide: GlobalService, useValue: { mention: vi.fn() } },
+        { provide: GlobalService, useValue: { queueToast: vi.fn() } },
         { provide: NavController, useValue: {} },
       ],
     });

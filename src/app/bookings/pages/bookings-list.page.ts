@@ -28,8 +28,8 @@ import { UserDetailService } from '../../core/profile/user-detail.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
-import { changesOf, whenShown } from '../../core/api/when-shown';
-import { placeTime } from '../../core/time/place-time';
+import { countEvents, whenShown } from '../../core/api/when-shown';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
 import { BookingErrorMessages } from '../../reservations/reservation-error-messages';
@@ -135,11 +135,11 @@ export default class BookingsListComponent {
   constructor() {
     whenShown(
       // Load again after midnight, when "Tomorrow" becomes "Today".
-      () => (this.isAnonymous() ? null : placeTime().toDateString()),
+      () => (this.isAnonymous() ? null : workspaceTime().toDateString()),
       () => {
         this.catchUp();
       },
-      { changes: this.countChanges(), onReturn: () => this.socket.isBroken },
+      { changes: this.countChanges(), reloadsOnReturn: () => this.socket.isBroken },
     );
     effect(() => {
       void this.firstDeskCard()?.tryVisitOtpGuide();
@@ -187,7 +187,7 @@ export default class BookingsListComponent {
 
   /** Counts the events after which the lists must load again, such as another account or a changed booking. */
   private countChanges(): Signal<number> {
-    const beginAnew = () => {
+    const resetTabs = () => {
       this.selectedTab.set(BookingListTab.UPCOMING);
       this.selectedProducts.set(ALL_PRODUCTS);
     };
@@ -195,7 +195,7 @@ export default class BookingsListComponent {
       map((user) => user?._id),
       distinctUntilChanged(),
       filter(Boolean),
-      tap(beginAnew),
+      tap(resetTabs),
     );
     // Ignore the same account: `getDefaultAccount` emits it again each time it is loaded.
     const account = this.users.getDefaultAccount().pipe(filter(Boolean), distinctUntilChanged());
@@ -211,12 +211,12 @@ export default class BookingsListComponent {
         // Outside the pages about bookings, a change is often a new booking, so show the upcoming ones first. After a
         // cancellation, stay in the same list.
         if (!this.router.url.includes('/bookings')) {
-          beginAnew();
+          resetTabs();
         }
       }),
     );
     const { reservationCards, reconnected } = this.socket;
-    return changesOf(others, changed, reservationCards, reconnected);
+    return countEvents(others, changed, reservationCards, reconnected);
   }
 
   private catchUp(): void {

@@ -27,7 +27,7 @@ import { PaymentService } from '../payment.service';
 export default class CheckoutGstListComponent {
   private readonly profile = inject(UserProfileService);
   private readonly payments = inject(PaymentService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly leave = leaveOnce();
   private readonly cartId = String(inject(ActivatedRoute).snapshot.paramMap.get('cartId'));
@@ -73,7 +73,7 @@ export default class CheckoutGstListComponent {
   }
 
   protected readonly confirm = (): Promise<void> =>
-    this.changes.save(this.payments.updateCartGst(this.cartId, this.updatedGstId()), {
+    this.saver.save(this.payments.updateCartGst(this.cartId, this.updatedGstId()), {
       saved: () => {
         void this.global.presentToast('GST Details updated successfully');
         this.leave();

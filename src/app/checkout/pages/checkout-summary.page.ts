@@ -13,7 +13,7 @@ import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ThemeColor } from '../../core/constants/ui';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
@@ -30,9 +30,9 @@ import {
   type CheckoutInvoiceConfig,
   CheckoutInvoiceComponent,
 } from '../components/checkout-invoice.component';
-import { OrderedCart } from '../ordered-cart';
+import { OrderSummaryCart } from '../order-summary-cart';
 import { CartPaymentService } from '../payment/cart-payment.service';
-import { PaymentNewsService } from '../payment/payment-news.service';
+import { PaymentOutcomeService } from '../payment/payment-outcome.service';
 import { parseInvoiceItems } from '../payment-parser';
 import type { Cart, CartItem, CartSummary } from '../payment.model';
 import { PaymentService } from '../payment.service';
@@ -52,20 +52,20 @@ import { PurchasesService } from '../purchases.service';
     NullStateComponent,
     PageComponent,
   ],
-  providers: [OrderedCart],
+  providers: [OrderSummaryCart],
   templateUrl: './checkout-summary.page.html',
   styleUrl: './checkout-summary.page.css',
 })
 export default class CheckoutSummaryComponent {
-  protected readonly cart = inject(OrderedCart);
+  protected readonly cart = inject(OrderSummaryCart);
   private readonly payments = inject(PaymentService);
   private readonly cartPayment = inject(CartPaymentService);
-  private readonly news = inject(PaymentNewsService);
+  private readonly paymentOutcomes = inject(PaymentOutcomeService);
   private readonly purchases = inject(PurchasesService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
 
@@ -119,7 +119,9 @@ export default class CheckoutSummaryComponent {
 
   constructor() {
     // Read the cart again when credits from an earlier payment arrive: they may have been bought with this cart.
-    this.news.creditsCame$.pipe(takeUntilDestroyed()).subscribe(() => void this.cart.readAnew());
+    this.paymentOutcomes.creditsArrived$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.cart.reload());
     // Remove a coupon's message that is still waiting. Otherwise it would open over the next cart.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
@@ -132,12 +134,12 @@ export default class CheckoutSummaryComponent {
     });
   }
 
-  protected readonly act = async (): Promise<void> => {
+  protected readonly payOrGoHome = async (): Promise<void> => {
     const cart = this.cart.value();
     if (this.cart.isGone() || !cart) {
       await this.pages.navigateRoot('/tabs/feed');
     } else {
-      await this.screen.during(this.pay(cart));
+      await this.screen.blockDuring(this.pay(cart));
     }
   };
 
@@ -146,8 +148,8 @@ export default class CheckoutSummaryComponent {
   }
 
   protected addGst(): void {
-    if (this.cart.lacksGst()) {
-      this.cart.awaitGst();
+    if (this.cart.hasNoDefaultGst()) {
+      this.cart.rememberGstEntries();
       void this.pages.navigateForward('/account/gst/add', {
         queryParams: { pageType: GstAddPageType.SHOW_COMPANY_DETAILS },
       });
@@ -167,12 +169,12 @@ export default class CheckoutSummaryComponent {
       // Leave this page before the message opens. Otherwise a member who has bought credits for a booking might think
       // that the booking is made, too.
       await goOn();
-      await this.news.tell(outcome, () => undefined);
+      await this.paymentOutcomes.showOutcome(outcome, () => undefined);
     } else if (outcome) {
-      await this.news.tell(outcome, () => void goOn());
+      await this.paymentOutcomes.showOutcome(outcome, () => void goOn());
     } else {
       // The price may have changed while the page was open, for example because a coupon has expired.
-      await this.cart.readAnew();
+      await this.cart.reload();
       const { items, summary } = cart.cartConfig;
       if (this.cart.value()?.cartConfig.summary.totalAmount !== summary.totalAmount) {
         await this.loadPanel(items[0]);

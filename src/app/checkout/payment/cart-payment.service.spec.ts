@@ -17,7 +17,7 @@ import { PaymentService } from '../payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from '../purchase';
 import { CartPaymentService } from './cart-payment.service';
 import { PaymentGatewayService } from './payment-gateway.service';
-import { PaymentWatchService } from './payment-watch.service';
+import { PaymentRetryService } from './payment-retry.service';
 
 const cartWith = (_id: string, totalAmount = 590, item?: CartItem): Cart => ({
   _id,
@@ -143,7 +143,7 @@ describe('paying a cart', () => {
   }
 
   function watch(): void {
-    TestBed.inject(PaymentWatchService).start();
+    TestBed.inject(PaymentRetryService).start();
   }
 
   const sheets = () => gateway.paymentGatewayCheckout.mock.calls.length;

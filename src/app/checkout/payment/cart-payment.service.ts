@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -22,12 +22,12 @@ import {
 import { PaymentService } from '../payment.service';
 import type { PurchaseOutcome, PurchasePanel } from '../purchase';
 import { PurchasesService } from '../purchases.service';
+import { PaymentCheckService } from './payment-check.service';
 import { PaymentCompletionService } from './payment-completion.service';
-import { PaymentGateService } from './payment-gate.service';
 import type { GatewayPaymentError } from './payment-gateway.model';
 import { PaymentGatewayService } from './payment-gateway.service';
-import { PaymentNewsService } from './payment-news.service';
-import { PaymentWatchService } from './payment-watch.service';
+import { PaymentOutcomeService } from './payment-outcome.service';
+import { PaymentRetryService } from './payment-retry.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 /** Pays for the cart on the order summary. The rules are in `docs/decisions/payments.md`. */
@@ -35,12 +35,12 @@ import { type PendingPayment, PendingPaymentsService } from './pending-payments.
 export class CartPaymentService {
   private readonly orders = inject(PaymentService);
   private readonly purchases = inject(PurchasesService);
-  private readonly gate = inject(PaymentGateService);
+  private readonly paymentCheck = inject(PaymentCheckService);
   private readonly gateway = inject(PaymentGatewayService);
   private readonly payments = inject(PendingPaymentsService);
   private readonly completion = inject(PaymentCompletionService);
-  private readonly watch = inject(PaymentWatchService);
-  private readonly news = inject(PaymentNewsService);
+  private readonly paymentRetry = inject(PaymentRetryService);
+  private readonly paymentOutcomes = inject(PaymentOutcomeService);
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
@@ -69,7 +69,7 @@ export class CartPaymentService {
     });
     const [item] = cart.cartConfig.items;
     const memberId = this.users.getUserValue()?._id;
-    if (!item || !(await this.gate.isOpenFor(item))) {
+    if (!item || !(await this.paymentCheck.canPayFor(item))) {
       return null;
     }
     const purchase = await this.purchases.of(item);
@@ -80,8 +80,8 @@ export class CartPaymentService {
         // While the cart was open, its item may have been booked or sold out.
         purchase?.getObstacle?.(item),
         shown ?? this.purchases.panelOf(item),
-        answerTo(this.orders.getCart(cart._id)),
-        answerTo(this.orders.initiateCartCheckout(cart._id)),
+        answerOrNull(this.orders.getCart(cart._id)),
+        answerOrNull(this.orders.initiateCartCheckout(cart._id)),
       ]),
     );
     if (!memberId || memberId !== this.users.getUserValue()?._id) {
@@ -163,7 +163,7 @@ export class CartPaymentService {
       return null;
     });
     if (!result) {
-      await this.payments.strikeOut(payment);
+      await this.payments.remove(payment);
       return false;
     }
     await this.payments.addProof({ ...result.response, razorpay_order_id: razorpayOrderId });
@@ -176,7 +176,7 @@ export class CartPaymentService {
     const outcome = await this.completion.complete(transactionId, (text, work) =>
       this.global.showWhile(text, work),
     );
-    if (outcome && (await this.news.strikeOutWhenSeen(payment))) {
+    if (outcome && (await this.paymentOutcomes.removeWhenVisible(payment))) {
       return outcome;
     }
     if (!this.payments.isOwn(payment)) {
@@ -184,15 +184,15 @@ export class CartPaymentService {
       void this.global.presentToast(text, true);
       return null;
     }
-    this.watch.sendSoon();
+    this.paymentRetry.retrySoon();
     const isAccepted = (await this.payments.find(transactionId))?.isAccepted;
-    const silence: PurchaseOutcome = {
+    const unknownOutcome: PurchaseOutcome = {
       type: 'REFUSED',
       reason: UNKNOWN_ERROR_REASON,
       message: isAccepted ? getConfirmationHttpErrorModalConfig() : getPaymentErrorModalConfig(),
     };
-    await this.completion.report(payment, silence, isAccepted);
-    return silence;
+    await this.completion.trackOutcome(payment, unknownOutcome, isAccepted);
+    return unknownOutcome;
   }
 }
 

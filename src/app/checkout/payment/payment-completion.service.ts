@@ -18,13 +18,13 @@ import { PaymentService } from '../payment.service';
 import type { Purchase, PurchaseOutcome } from '../purchase';
 import { PurchasesService } from '../purchases.service';
 import {
-  isGivenBack,
+  isOlderThanAWeek,
   type PendingPayment,
   PendingPaymentsService,
 } from './pending-payments.service';
 
 /** Shows a text over the screen while something runs. */
-type Cover = <T>(text: string, work: Promise<T>) => Promise<T>;
+type ShowWhile = <T>(text: string, work: Promise<T>) => Promise<T>;
 
 const COMPLETING = 'Payment is in the process. Please do not close or reload the screen.';
 
@@ -37,22 +37,27 @@ export class PaymentCompletionService {
   private readonly analytics = inject(AnalyticsService);
 
   /** Returns null while the outcome is unknown, and if the signed-in member has no such payment. */
-  async complete(id: string, cover: Cover = (_, work) => work): Promise<PurchaseOutcome | null> {
+  async complete(
+    id: string,
+    showWhile: ShowWhile = (_, work) => work,
+  ): Promise<PurchaseOutcome | null> {
     const payment = await this.payments.find(id);
     if (!payment || payment.outcome) {
       return payment?.outcome ?? null;
     }
-    const reply = await cover(COMPLETING, this.send(payment));
+    const reply = await showWhile(COMPLETING, this.send(payment));
     const isAccepted = reply?.success === true;
     if (isAccepted && !payment.isAccepted) {
       await this.payments.write({ ...payment, isAccepted });
-      this.reportSuccess(payment);
+      this.trackSuccess(payment);
     }
     const purchase = await this.purchases.of(payment.item);
     // Ask for the booking even after a refusal or a lost answer, because an earlier try may have made it.
     const asking = purchase?.getOutcome(payment.item, isAccepted);
-    const found = await (asking && purchase?.waitText ? cover(purchase.waitText, asking) : asking);
-    let outcome = found ?? this.explain(payment, reply, purchase);
+    const found = await (asking && purchase?.waitText
+      ? showWhile(purchase.waitText, asking)
+      : asking);
+    let outcome = found ?? this.toOutcome(payment, reply, purchase);
     if (!outcome || !this.payments.isOwn(payment)) {
       return null;
     }
@@ -61,7 +66,7 @@ export class PaymentCompletionService {
       outcome = { ...outcome, message: { ...outcome.message, instruction: undefined } };
     }
     await this.payments.write({ ...payment, outcome });
-    await this.report(payment, outcome, isAccepted);
+    await this.trackOutcome(payment, outcome, isAccepted);
     return outcome;
   }
 
@@ -78,7 +83,7 @@ export class PaymentCompletionService {
     return (await answerOrRefusal(call())) ?? answerOrRefusal(call());
   }
 
-  private explain(
+  private toOutcome(
     payment: PendingPayment,
     reply: ApiResponse | null,
     purchase?: Purchase,
@@ -86,7 +91,7 @@ export class PaymentCompletionService {
     if (reply?.success && !purchase) {
       return { type: 'TOLD', message: getDefaultPaymentSuccessModalConfig(payment.amount) };
     }
-    if (reply?.success !== false && !isGivenBack(payment)) {
+    if (reply?.success !== false && !isOlderThanAWeek(payment)) {
       return null;
     }
     const message = reply?.success
@@ -100,7 +105,7 @@ export class PaymentCompletionService {
   }
 
   /** Reports the outcome to analytics. The success of an accepted payment was reported before. */
-  async report(
+  async trackOutcome(
     payment: PendingPayment,
     outcome: PurchaseOutcome,
     isAccepted = false,
@@ -111,7 +116,7 @@ export class PaymentCompletionService {
       const reason = outcome.message.description ?? '';
       this.analytics.track('OVRA_PAYMENT_FAILURE', { couponCode, reason });
     } else if (!isAccepted) {
-      this.reportSuccess(payment);
+      this.trackSuccess(payment);
     }
     if (isRefused) {
       const { reason } = outcome;
@@ -121,7 +126,7 @@ export class PaymentCompletionService {
     }
   }
 
-  private reportSuccess({ amount, couponCode, item: { entityType } }: PendingPayment): void {
+  private trackSuccess({ amount, couponCode, item: { entityType } }: PendingPayment): void {
     this.analytics.track('OVRA_PAYMENT_SUCCESS', { totalAmount: amount, entityType, couponCode });
   }
 }

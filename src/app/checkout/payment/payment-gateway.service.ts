@@ -103,8 +103,8 @@ export class PaymentGatewayService {
       const { openPhoneSheet } = await import('./gateway-on-phone');
       return openPhoneSheet(options);
     }
-    const { openPlayedSheet } = await import('./played-gateway');
-    return openPlayedSheet(this.injector, options);
+    const { openTestSheet } = await import('./gateway-in-browser');
+    return openTestSheet(this.injector, options);
   }
 
   private readErrorRecord(

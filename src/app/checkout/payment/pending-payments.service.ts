@@ -68,7 +68,7 @@ export class PendingPaymentsService {
   }
 
   /** Removes the payment. Returns false when it was removed before. */
-  async strikeOut({ request }: PendingPayment): Promise<boolean> {
+  async remove({ request }: PendingPayment): Promise<boolean> {
     const wasThere = (await this.read()).delete(request.transactionId);
     await this.store();
     return wasThere;
@@ -81,7 +81,7 @@ export class PendingPaymentsService {
       .then(() => this.storage.getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments))
       .then((kept) => {
         // If the app ended during a payment, the result may never come. Such a payment is dropped after a week.
-        const payments = kept?.filter((payment) => isPaid(payment) || !isGivenBack(payment));
+        const payments = kept?.filter((payment) => isPaid(payment) || !isOlderThanAWeek(payment));
         return new Map(payments?.map((payment) => [payment.request.transactionId, payment]));
       })
       .catch((failure: unknown) => {
@@ -99,7 +99,7 @@ export class PendingPaymentsService {
 }
 
 /** Whether the payment is older than a week. If the server never accepted it, the gateway has returned the money. */
-export function isGivenBack({ startedAt }: PendingPayment): boolean {
+export function isOlderThanAWeek({ startedAt }: PendingPayment): boolean {
   return Date.now() - startedAt > 7 * 24 * 60 * 60 * 1000;
 }
 

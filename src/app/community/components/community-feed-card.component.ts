@@ -12,7 +12,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { dataOf } from '../../core/api/reply';
 import { escapeHtml } from '../../core/common/escape-html';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { LONGEST_PAUSE } from '../../core/constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../../core/constants/double-tap';
 import { AvatarShape, ThemeColor, ThemeColorCodes, UiSize } from '../../core/constants/ui';
 import { PhotoViewerService } from '../../core/device/photo-viewer.service';
 import { timeFromNow } from '../../core/time/date-format';
@@ -72,7 +72,7 @@ export class CommunityFeedCardComponent {
   protected readonly isLiked = computed(() => this.feedCardData().likes?.isLiked === true);
   protected readonly picture = computed(() => this.feedCardData().attachments?.images?.[0]?.url);
   /** The time of the last tap on "Like". Another tap right after it is ignored, because it would undo the first one. */
-  private lastLike = -LONGEST_PAUSE;
+  private lastLike = -DOUBLE_TAP_TIME;
   /** Counts the taps on "Like" that were not ignored, because each one plays the animation again. */
   protected readonly likeAnimate = signal(0);
 
@@ -89,7 +89,7 @@ export class CommunityFeedCardComponent {
 
   protected onLike({ timeStamp }: Event): void {
     const { _id } = this.feedCardData();
-    if (this.community.isLiking(_id) || timeStamp - this.lastLike < LONGEST_PAUSE) {
+    if (this.community.isLiking(_id) || timeStamp - this.lastLike < DOUBLE_TAP_TIME) {
       return;
     }
     this.lastLike = timeStamp;

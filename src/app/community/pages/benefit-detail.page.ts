@@ -89,7 +89,7 @@ export default class BenefitDetailComponent {
         this.load();
       },
       // Load again on return, because the member may have bought a subscription on another page.
-      { onReturn: () => !this.isAuthorizedUser() },
+      { reloadsOnReturn: () => !this.isAuthorizedUser() },
     );
   }
 

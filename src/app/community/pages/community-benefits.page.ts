@@ -20,7 +20,7 @@ import { BenefitCardComponent } from '../components/benefit-card.component';
       <div class="stack">
         <app-paged-list
           [list]="benefits"
-          [none]="noBenefits"
+          [emptyState]="noBenefits"
           problem="Error Loading Community Benefits. Please try again"
         >
           <ng-template #skeleton><i class="skeleton" style="height: 148px"></i></ng-template>

@@ -66,7 +66,7 @@ export default class CommunityFeedComponent {
   });
   protected readonly posts = new PagedList<CommunityPost, [Categories]>(
     (pageNo, tags) => this.getPage(pageNo, tags),
-    { areHeavy: true, keyOf: ({ _id }) => _id },
+    { drawsGradually: true, keyOf: ({ _id }) => _id },
   );
   /**
    * The member's new posts. The list begins with those that fit the chosen categories, unless the first page from the
@@ -90,12 +90,12 @@ export default class CommunityFeedComponent {
     const store = inject(UpdatePostDataService);
     store.changes$.pipe(takeUntilDestroyed()).subscribe((change) => {
       this.newPosts = this.newPosts.map(change);
-      this.posts.updateSaved((posts) => posts.map(change));
+      this.posts.applySavedChange((posts) => posts.map(change));
     });
     store.additions$.pipe(takeUntilDestroyed()).subscribe((post) => {
       this.newPosts = [post, ...this.newPosts];
       this.hasNewPost = true;
-      this.posts.updateSaved((posts) => [post, ...posts]);
+      this.posts.applySavedChange((posts) => [post, ...posts]);
     });
     whenShown(
       this.selectedCategory,
@@ -105,7 +105,7 @@ export default class CommunityFeedComponent {
       {
         // Load again after a sign-in, because the member may have liked some of these posts before.
         changes: inject(UserService).isAnonymous,
-        onReturn: () => true,
+        reloadsOnReturn: () => true,
       },
     );
   }

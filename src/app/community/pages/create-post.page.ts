@@ -62,7 +62,7 @@ export default class CreatePostComponent {
   private readonly store = inject(UpdatePostDataService);
   private readonly photos = inject(PhotoChooserService);
   private readonly sheets = inject(OptionSheetService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly users = inject(UserService);
@@ -126,7 +126,7 @@ export default class CreatePostComponent {
           .subscribe({ error: () => undefined });
       },
       // Check again on return, because the member may have bought a subscription on another page.
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 
@@ -157,7 +157,7 @@ export default class CreatePostComponent {
   }
 
   protected readonly submitPost = () =>
-    this.saves.save(
+    this.saver.save(
       this.community.createPost({
         content: this.postData(),
         category: this.selectedCategory(),

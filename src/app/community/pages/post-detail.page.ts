@@ -17,12 +17,12 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { returnTo } from '../../core/navigation/leave-once';
-import { openedAgain } from '../../core/navigation/opened-again';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -65,7 +65,7 @@ export default class PostDetailComponent {
   private readonly users = inject(UserService);
   private readonly store = inject(UpdatePostDataService);
   private readonly global = inject(GlobalService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly drafts = inject(DraftsService);
   private readonly pages = inject(NavController);
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('id'));
@@ -121,7 +121,7 @@ export default class PostDetailComponent {
         this.getPostDetails();
       }
     });
-    const openings = changesOf(openedAgain());
+    const openings = countEvents(watchLinksToThisPage());
     whenShown(
       () => this.id,
       () => {
@@ -133,7 +133,7 @@ export default class PostDetailComponent {
         // push message leads to this open page.
         changes: () => `${this.users.isAnonymous()} ${openings()}`,
         // A push message about a new comment may have led the member back to this page.
-        onReturn: () => true,
+        reloadsOnReturn: () => true,
       },
     );
   }
@@ -190,7 +190,7 @@ export default class PostDetailComponent {
       return;
     }
     this.postingContent.set(true);
-    await this.saves.save(this.community.postComment(this.id, text), {
+    await this.saver.save(this.community.postComment(this.id, text), {
       saved: ({ data }) => {
         void this.global.presentToast('Comment Successful!', true);
         this.clear();
@@ -198,7 +198,7 @@ export default class PostDetailComponent {
         // If the reply to an earlier try was lost, the list may already contain this comment.
         const known = this.comments.items().map(commentKey);
         if (comment && !known.includes(commentKey(comment))) {
-          this.comments.updateSaved((comments) => [comment, ...comments]);
+          this.comments.applySavedChange((comments) => [comment, ...comments]);
           this.store.addComment(this.id, comment);
         } else {
           // Load the post again, because its number of comments may not include this one yet.

@@ -109,7 +109,7 @@ export class AnalyticsService {
   }
 
   private async loadServices(): Promise<Services> {
-    await this.injector.get(FirstScreenService).isShown;
+    await this.injector.get(FirstScreenService).shown;
     const { chooseDispatcher, flagsOf } = await import('./dispatchers');
     const dispatcher = await chooseDispatcher(this.injector);
     dispatcher.init();

@@ -32,7 +32,7 @@ import { apiHeaders } from './api-headers';
 import { AuthTokenService } from './auth-token.service';
 import { InterceptorHttpParams, SideEffectType } from './interceptor-http-params';
 import { type InterceptorCallBackConfig, toCallBackConfig } from './interceptor-call-back-config';
-import { onlyAnswers } from './no-answer';
+import { requireServerReply } from './no-answer';
 
 /** The error of a call that is not sent, because there is no token. */
 const NO_TOKEN = { status: 401, message: 'Authentication token not found on the system' };
@@ -76,7 +76,7 @@ export class ApiInterceptor {
         }
         // Without a token, a guest first gets a new session, unless the caller handles a 401. All other calls fail.
         return this.isGuest(options)
-          ? this.beginAnew().pipe(switchMap(send))
+          ? this.renewGuestSession().pipe(switchMap(send))
           : throwError(() => NO_TOKEN);
       }),
     );
@@ -93,7 +93,7 @@ export class ApiInterceptor {
       setHeaders: apiHeaders(token),
     });
     return next(stamped).pipe(
-      onlyAnswers(stamped, options.needsData),
+      requireServerReply(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
         // A guest has nothing to refresh, and some of these calls would ask the guest to sign in.
@@ -113,7 +113,7 @@ export class ApiInterceptor {
         // the member has just signed in for this call.
         const isCurable =
           !options.passNoToken &&
-          this.tokens.isHeld(token) &&
+          this.tokens.isCurrent(token) &&
           (!isSecondTry || this.isGuest(options)) &&
           !this.injector.get(Router).url.startsWith('/auth/');
         if (status === 403 && !options.pass403Callback && isCurable) {
@@ -137,7 +137,7 @@ export class ApiInterceptor {
 
   /** Ends the session, unless another call has already done so or a new session has begun. */
   private endSession(token: string | null, failure: unknown): Observable<HttpEvent<unknown>> {
-    if (this.tokens.isHeld(token)) {
+    if (this.tokens.isCurrent(token)) {
       this.injector.get(AuthService).postLogoutSuccess(false);
     }
     return of(new HttpResponse({ body: failure }));
@@ -153,13 +153,13 @@ export class ApiInterceptor {
     next: HttpHandlerFn,
     expired: string | null,
   ): Observable<HttpEvent<unknown>> {
-    if (this.tokens.isHeld(expired)) {
+    if (this.tokens.isCurrent(expired)) {
       this.tokens.removeAuthTokenFromStorageAndMemory();
     }
     return this.intercept(request, next, true);
   }
 
-  private beginAnew(): Observable<string | null> {
+  private renewGuestSession(): Observable<string | null> {
     this.newGuest ??= this.injector
       .get(AuthService)
       .renewGuestSession()

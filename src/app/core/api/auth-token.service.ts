@@ -34,7 +34,7 @@ export class AuthTokenService {
     );
   }
 
-  isHeld(token: string | null): boolean {
+  isCurrent(token: string | null): boolean {
     return token !== null && this.token.value === token;
   }
 

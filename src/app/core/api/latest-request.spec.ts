@@ -74,7 +74,7 @@ it.each<[string, unknown, number]>([
   onTestFinished(() => void vi.useRealTimers());
   const mention = vi.fn().mockResolvedValue(true);
   TestBed.configureTestingModule({
-    providers: [{ provide: GlobalService, useValue: { mention } }],
+    providers: [{ provide: GlobalService, useValue: { queueToast: mention } }],
   });
   const fixture = TestBed.createComponent(PageComponent);
   const { content, request } = fixture.componentInstance;

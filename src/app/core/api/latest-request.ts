@@ -23,8 +23,8 @@ export class LatestRequest {
   private sendAgain: () => void = () => undefined;
   private readonly notice = new StaleNotice();
 
-  /** `isShown` returns whether the page still shows earlier data. If so, `StaleNotice` reports a failed request. */
-  constructor(private readonly isShown: () => unknown = () => false) {
+  /** `hasOldData` returns whether the page still shows earlier data. If so, `StaleNotice` reports a failed request. */
+  constructor(private readonly hasOldData: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
@@ -46,7 +46,7 @@ export class LatestRequest {
   }
 
   send<T>(call: Observable<T>, listener: Partial<Observer<T>> = {}): void {
-    this.notice.renew();
+    this.notice.reset();
     this.sendAgain = () => {
       this.ask(call, listener);
     };
@@ -85,8 +85,8 @@ export class LatestRequest {
         error: (cause: unknown) => {
           this.failed.set(failureOf(cause));
           listener.error?.(cause);
-          if (this.isShown()) {
-            void this.notice.give(this.failed);
+          if (this.hasOldData()) {
+            void this.notice.show(this.failed);
           }
         },
       });

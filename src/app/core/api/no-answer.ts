@@ -14,7 +14,7 @@ import {
   timeout,
 } from 'rxjs';
 
-import { forgetNulls, isRecord } from '../common/records';
+import { isRecord, removeNulls } from '../common/records';
 import { hasData } from './reply';
 
 const LONGEST_WAIT = 30_000;
@@ -25,7 +25,7 @@ const LONGEST_UPLOAD = 180_000;
  * Lets only real answers of the server pass. A late or empty answer counts as a lost connection, and so does a web
  * page, such as the sign-in of a Wi-Fi. The server may still have done its work.
  */
-export function onlyAnswers(
+export function requireServerReply(
   request: HttpRequest<unknown>,
   needsData: boolean,
 ): OperatorFunction<HttpEvent<unknown>, HttpResponse<unknown>> {
@@ -44,20 +44,20 @@ export function onlyAnswers(
         with: () => throwError(noAnswer),
       }),
       catchError((failure: unknown) =>
-        throwError(() => (isStrangersPage(failure) ? noAnswer(failure) : failure)),
+        throwError(() => (isUnreadableReply(failure) ? noAnswer(failure) : failure)),
       ),
       switchMap((response) => {
         const { body } = response;
         if (!isAnswer(body, needsData)) {
           return throwError(() => noAnswer(body));
         }
-        forgetNulls(body);
+        removeNulls(body);
         return of(response);
       }),
     );
 }
 
-function isStrangersPage(failure: unknown): boolean {
+function isUnreadableReply(failure: unknown): boolean {
   if (!(failure instanceof HttpErrorResponse) || [401, 403].includes(failure.status)) {
     return false;
   }

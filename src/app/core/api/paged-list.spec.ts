@@ -29,7 +29,7 @@ describe('PagedList', () => {
     calls = [];
     mention.mockClear();
     TestBed.configureTestingModule({
-      providers: [{ provide: GlobalService, useValue: { mention } }],
+      providers: [{ provide: GlobalService, useValue: { queueToast: mention } }],
     });
     list = TestBed.runInInjectionContext(
       () =>
@@ -100,12 +100,12 @@ describe('PagedList', () => {
     list.load('pune');
     answer(['a']);
     list.refresh();
-    list.updateSaved((items) => ['new', ...items]);
+    list.applySavedChange((items) => ['new', ...items]);
     calls[1]!.reply.next({ items: ['a'], next: false });
     expect(list.items()).toEqual(['new', 'a']);
     answer(['new', 'a']);
 
-    list.updateSaved((items) => items.slice(1));
+    list.applySavedChange((items) => items.slice(1));
     expect(list.items()).toEqual(['a']);
     expect(asked()).toEqual(['pune 1', 'pune 1', 'pune 1']);
   });

@@ -14,7 +14,7 @@ import {
 
 import { areSame } from '../common/records';
 import { type Failure, failureOf } from '../errors/connection-lost';
-import { drawnGradually } from '../speed/drawn-gradually';
+import { revealGradually } from '../speed/reveal-gradually';
 import { StaleNotice } from './stale-notice';
 import { tryAgainWhenBack } from './try-again';
 
@@ -54,7 +54,7 @@ export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
 interface ListOptions<Item> {
   /** Whether the entries take long to draw. If so, `items` contains only a few at first, and then grows one by one. */
-  areHeavy?: boolean;
+  drawsGradually?: boolean;
   /** Identifies an entry, so that it is shown only once, even if new entries have moved it to the next page. */
   keyOf?(item: Item): unknown;
 }
@@ -94,7 +94,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
   private readonly failedRefresh = signal<Failure | null>(null);
 
   readonly items: Signal<readonly Item[]>;
-  readonly areHeavy: boolean;
+  readonly drawsGradually: boolean;
   /** Why the first or next page did not load. `loadMore` tries again. */
   readonly failure = this.failedPage.asReadonly();
   readonly state = computed<ListState>(() => {
@@ -121,8 +121,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     private readonly loadPage: (pageNo: number, ...choice: Choice) => Observable<ListPage<Item>>,
     private readonly options: ListOptions<Item> = {},
   ) {
-    this.areHeavy = options.areHeavy === true;
-    this.items = options.areHeavy ? drawnGradually(this.loaded) : this.loaded;
+    this.drawsGradually = options.drawsGradually === true;
+    this.items = options.drawsGradually ? revealGradually(this.loaded) : this.loaded;
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });
@@ -159,7 +159,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
    */
   refresh(refresher?: RefresherCustomEvent): void {
     if (refresher) {
-      this.notice.renew();
+      this.notice.reset();
     }
     if (!this.loaded().length) {
       this.shown.set(NOTHING);
@@ -194,7 +194,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
    * Shows a change that the server has just saved. If a refresh is running, it starts again, because its reply may lack
    * the change. After a deletion, call `refresh`, because the entries of later pages have moved up.
    */
-  updateSaved(change: (items: readonly Item[]) => readonly Item[]): void {
+  applySavedChange(change: (items: readonly Item[]) => readonly Item[]): void {
     this.update(change);
     if (!this.running.closed && this.loadingPageNo() === 1) {
       this.refresh();
@@ -208,7 +208,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     this.failedPage.set(null);
     failed.set(null);
     this.loadingPageNo.set(startPageNo);
-    this.running = this.readOn(startPageNo, before)
+    this.running = this.loadPagesFrom(startPageNo, before)
       .pipe(
         finalize(() => {
           this.loadingPageNo.set(0);
@@ -218,20 +218,20 @@ export class PagedList<Item, Choice extends unknown[] = []> {
       .subscribe({
         next: (read) => {
           if (startPageNo === 1) {
-            this.notice.renew();
+            this.notice.reset();
           }
           this.shown.update((shown) => (startPageNo === 1 ? read : this.joined(shown, read)));
         },
         error: (cause: unknown) => {
           failed.set(failureOf(cause));
           if (isRefresh && !(cause instanceof EmptyError)) {
-            void this.notice.give(failed);
+            void this.notice.show(failed);
           }
         },
       });
   }
 
-  private readOn(
+  private loadPagesFrom(
     pageNo: number,
     before: LoadedPages<Item>,
     soFar: LoadedPages<Item> = NOTHING,
@@ -242,7 +242,7 @@ export class PagedList<Item, Choice extends unknown[] = []> {
         const nextPageNo = typeof next === 'number' ? next : next ? pageNo + 1 : 0;
         const read = this.joined(soFar, { items, pageCount: 1, nextPageNo });
         return nextPageNo && !this.isEnough(read, before)
-          ? this.readOn(nextPageNo, before, read)
+          ? this.loadPagesFrom(nextPageNo, before, read)
           : of(read);
       }),
     );

@@ -1,6 +1,6 @@
 import { catchError, EMPTY, filter, map, type Observable, throwError } from 'rxjs';
 
-import { forgetNulls, isRecord } from '../common/records';
+import { isRecord, removeNulls } from '../common/records';
 import type { ApiResponse } from './api-response.model';
 
 /** The error when the server refuses a request or sends no data. Its message is for the member, and may be empty. */
@@ -42,7 +42,7 @@ export function dataOf<T>(
 }
 
 /** Errors that are no refusals: the call may succeed after a sign-in (401, 403) or a little later (408, 429). */
-const NOT_NOW = [401, 403, 408, 429];
+const TEMPORARY_ERRORS = [401, 403, 408, 429];
 
 /**
  * Returns the reply of a server that refuses with an HTTP error. Returns undefined for errors that are no refusals, for
@@ -50,11 +50,11 @@ const NOT_NOW = [401, 403, 408, 429];
  */
 export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   const { status = 0, error } = (failure ?? {}) as { status?: number; error?: unknown };
-  const isFinal = Math.floor(status / 100) === 4 && !NOT_NOW.includes(status);
+  const isFinal = Math.floor(status / 100) === 4 && !TEMPORARY_ERRORS.includes(status);
   if (!isFinal || !isRecord(error) || error['success'] !== false) {
     return undefined;
   }
-  forgetNulls(error);
+  removeNulls(error);
   return error as unknown as ApiResponse<never>;
 }
 

@@ -4,7 +4,7 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import { GlobalService } from '../common/global.service';
 import { isConnectionLost } from '../errors/connection-lost';
 import { ErrorService } from '../errors/error.service';
-import { ScreenHoldService } from '../overlays/screen-hold.service';
+import { ScreenBlockService } from '../overlays/screen-block.service';
 import type { ApiResponse } from './api-response.model';
 import { AuthTokenService } from './auth-token.service';
 import { isExpiredSession } from './reply';
@@ -29,7 +29,7 @@ export interface SaveOutcome<Reply> {
 /** Sends a call, for example to save a form. Blocks the screen until `saved` or `refused` has finished. */
 @Injectable({ providedIn: 'root' })
 export class SaveService {
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly tokens = inject(AuthTokenService);
   private readonly global = inject(GlobalService);
   private readonly errors = inject(ErrorService);
@@ -38,7 +38,7 @@ export class SaveService {
     call: Observable<Reply>,
     outcome: SaveOutcome<Reply>,
   ): Promise<void> {
-    return this.screen.during(this.send(call, outcome));
+    return this.screen.blockDuring(this.send(call, outcome));
   }
 
   private async send<Reply extends SavedReply>(

@@ -5,14 +5,14 @@ import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxj
 import type { Failure } from '../errors/connection-lost';
 
 /** Milliseconds to wait before another try: the page may load on its own, or the connection may break again. */
-const SETTLING = 500;
+const RETRY_DELAY = 500;
 
 /**
  * After a failure, calls `tryAgain` when the member comes back to the page or the app, or when the lost connection is
  * back. A page under another page waits until it is shown again.
  */
 export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () => void): void {
-  const isInSight = ownPageInSight();
+  const isInSight = createVisibilityCheck();
   const returns = pageEvent('ionViewWillEnter');
   merge(
     fromEvent(window, 'online').pipe(filter(() => failure()?.status === 0)),
@@ -22,7 +22,7 @@ export function tryAgainWhenBack(failure: Signal<Failure | null>, tryAgain: () =
     .pipe(
       switchMap(() => {
         const before = failure();
-        return timer(SETTLING).pipe(filter(() => before !== null && before === failure()));
+        return timer(RETRY_DELAY).pipe(filter(() => before !== null && before === failure()));
       }),
       filter(isInSight),
       takeUntilDestroyed(),
@@ -40,7 +40,7 @@ export function pageEvent(name: 'ionViewWillEnter' | 'ionViewWillLeave'): Observ
 }
 
 /** Returns a function that tells whether the member sees the page that contains the calling component. */
-export function ownPageInSight(): () => boolean {
+export function createVisibilityCheck(): () => boolean {
   const element = ownElement();
   return () =>
     !document.hidden && element?.isConnected !== false && !element?.closest('.ion-page-hidden');

@@ -3,14 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 
-import { changesOf, type ShownAgain, whenShown } from './when-shown';
+import { countEvents, type ReloadOptions, whenShown } from './when-shown';
 
 describe('A page', () => {
   const slug = signal<string | undefined>(undefined);
   const booked = new Subject<void>();
 
   async function open(
-    options: Omit<ShownAgain, 'changes'> = {},
+    options: Omit<ReloadOptions, 'changes'> = {},
     choice: () => string | undefined = slug,
   ) {
     const load = vi.fn();
@@ -20,7 +20,7 @@ describe('A page', () => {
       template: '',
     })
     class PageComponent {
-      readonly isShown = whenShown(choice, load, { ...options, changes: changesOf(booked) });
+      readonly isShown = whenShown(choice, load, { ...options, changes: countEvents(booked) });
     }
     const fixture = TestBed.createComponent(PageComponent);
     const page = fixture.nativeElement as HTMLElement;
@@ -69,14 +69,14 @@ describe('A page', () => {
   it('reads the same choice again at a return that asks for it, and after each change elsewhere', async () => {
     slug.set('a');
     const refresh = vi.fn();
-    const onReturn = vi.fn(() => true);
-    const { load, settle, enter, leave } = await open({ refresh, onReturn });
+    const reloadsOnReturn = vi.fn(() => true);
+    const { load, settle, enter, leave } = await open({ refresh, reloadsOnReturn });
     await enter();
     expect(refresh).not.toHaveBeenCalled();
     await leave();
     await enter();
     expect(refresh).toHaveBeenCalledTimes(1);
-    onReturn.mockReturnValue(false);
+    reloadsOnReturn.mockReturnValue(false);
     await leave();
     await enter();
     expect(refresh).toHaveBeenCalledTimes(1);

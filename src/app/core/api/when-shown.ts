@@ -4,11 +4,11 @@ import { fromEvent, map, merge, type Observable } from 'rxjs';
 
 import { areSame } from '../common/records';
 
-export interface ShownAgain {
-  /** When this value changes, the page loads again, even with the same choice. See `changesOf`. */
+export interface ReloadOptions {
+  /** When this value changes, the page loads again, even with the same choice. See `countEvents`. */
   changes?: () => unknown;
   /** Whether to load again when the member comes back to the page, although nothing has changed. */
-  onReturn?: () => boolean;
+  reloadsOnReturn?: () => boolean;
   /** Loads the same choice again. If absent, `load` is called instead. */
   refresh?: () => void;
 }
@@ -25,7 +25,7 @@ export interface ShownAgain {
 export function whenShown<Choice>(
   getChoice: () => Choice | null | undefined,
   load: (choice: Choice) => void,
-  { changes, onReturn, refresh }: ShownAgain = {},
+  { changes, reloadsOnReturn, refresh }: ReloadOptions = {},
 ): Signal<boolean> {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const isShown = signal(true);
@@ -38,11 +38,11 @@ export function whenShown<Choice>(
     isShown.set(false);
   });
 
-  const wakings = countWakings();
+  const visibilityChanges = countVisibilityChanges();
   let loadedChoice: Choice | undefined;
   let loadedChanges: unknown;
   effect(() => {
-    wakings();
+    visibilityChanges();
     const choice = isShown() ? getChoice() : null;
     const latestChanges = changes?.();
     if (choice === null || choice === undefined) {
@@ -50,7 +50,7 @@ export function whenShown<Choice>(
     }
     untracked(() => {
       const isOther = !areSame(choice, loadedChoice);
-      const isOutdated = latestChanges !== loadedChanges || (isReturn && onReturn?.());
+      const isOutdated = latestChanges !== loadedChanges || (isReturn && reloadsOnReturn?.());
       loadedChoice = choice;
       loadedChanges = latestChanges;
       isReturn = false;
@@ -65,11 +65,11 @@ export function whenShown<Choice>(
 }
 
 /** Changes when the member leaves the app or comes back. Use it for texts such as "Today": the day may be over. */
-export function countWakings(): Signal<number> {
-  return changesOf(fromEvent(document, 'visibilitychange'));
+export function countVisibilityChanges(): Signal<number> {
+  return countEvents(fromEvent(document, 'visibilitychange'));
 }
 
 /** Counts the events of all given streams, for the option `changes` of `whenShown`. */
-export function changesOf(...events: Observable<unknown>[]): Signal<number> {
+export function countEvents(...events: Observable<unknown>[]): Signal<number> {
   return toSignal(merge(...events).pipe(map((_event, index) => index + 1)), { initialValue: 0 });
 }

@@ -5,7 +5,7 @@ import { Capacitor, registerPlugin } from '@capacitor/core';
 import { environment } from '../../../settings/environment';
 import { UtilsService } from '../common/utils.service';
 import { logInfo, logWarning } from '../errors/console';
-import { OPEN_OVERLAYS } from '../overlays/screen-hold.service';
+import { OPEN_OVERLAYS } from '../overlays/screen-block.service';
 import { HelpSupportNavigationService } from '../support/help-support-navigation.service';
 
 interface Chat {
@@ -30,7 +30,7 @@ const LiveChat = registerPlugin<LiveChatPlugin>('LiveChat');
 
 /** Milliseconds to wait for the plug-in, because it does not always answer. */
 const LONGEST_WAIT = 8000;
-const silence = <T>(meaning: T) =>
+const resolveAfterTimeout = <T>(meaning: T) =>
   new Promise<T>((resolve) => setTimeout(resolve, LONGEST_WAIT, meaning));
 
 export type ChatWorkspace = { name: string; slug: string } | null | undefined;
@@ -71,10 +71,10 @@ export class LiveChatService {
     const call = ++this.calls;
     const isAwaited = () =>
       call === this.calls && this.router.url === page && !document.querySelector(OPEN_OVERLAYS);
-    const chat = await Promise.race([this.findChat(workspace), silence(null)]);
+    const chat = await Promise.race([this.findChat(workspace), resolveAfterTimeout(null)]);
     if (isAwaited()) {
       // If the chat does not answer in time, do not open the help pages, because the chat may still open.
-      const isOpen = chat && (await Promise.race([open(chat), silence(true)]));
+      const isOpen = chat && (await Promise.race([open(chat), resolveAfterTimeout(true)]));
       if (!isOpen && isAwaited()) {
         this.help.openHelpSupport();
       }

@@ -25,7 +25,7 @@ export class ZohoSalesIQService {
   private afterFirstScreen(step: (chat: LiveChatService) => Promise<void>): void {
     this.injector
       .get(FirstScreenService)
-      .isShown.then(async () => step(await this.load()))
+      .shown.then(async () => step(await this.load()))
       .catch(logWarning);
   }
 

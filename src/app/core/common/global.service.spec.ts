@@ -68,7 +68,7 @@ it('mentions a failure once, after any other message, and only if it still is on
   });
   const global = TestBed.inject(GlobalService);
   void global.presentToast('New guest added');
-  const mentions = [true, false].map((isTrue) => global.mention("It's old", () => isTrue));
+  const mentions = [true, false].map((isTrue) => global.queueToast("It's old", () => isTrue));
   await vi.waitFor(() => {
     expect(create).toHaveBeenCalledTimes(1);
   }, 10_000);
@@ -77,7 +77,7 @@ it('mentions a failure once, after any other message, and only if it still is on
   await vi.waitFor(() => {
     expect(create).toHaveBeenCalledTimes(2);
   }, 10_000);
-  expect(await global.mention("It's old", () => true)).toBe(true);
+  expect(await global.queueToast("It's old", () => true)).toBe(true);
   expect(create).toHaveBeenCalledTimes(2);
   read();
 });

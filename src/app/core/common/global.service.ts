@@ -4,7 +4,7 @@ import type { LoadingController } from '@ionic/angular/loading-controller';
 import { environment } from '../../../settings/environment';
 import type { CameraOptions } from '../device/camera-options.model';
 import { CONNECTION_LOST } from '../errors/connection-lost';
-import { ScreenHoldService } from '../overlays/screen-hold.service';
+import { ScreenBlockService } from '../overlays/screen-block.service';
 import { escapeHtml } from './escape-html';
 
 const cameraOptions: CameraOptions = {
@@ -23,7 +23,7 @@ export const NO_REASON = 'Something went wrong, please try again later';
 @Injectable({ providedIn: 'root' })
 export class GlobalService {
   private readonly injector = inject(Injector);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private isExplained = false;
   private toasts = 0;
   private drawn = Promise.resolve();
@@ -54,7 +54,7 @@ export class GlobalService {
    * Waits until the open message has closed, then shows this one if it is still true. An open message with the same
    * text is not repeated. Returns whether the member has been told.
    */
-  async mention(message: string, isTrue: () => boolean): Promise<boolean> {
+  async queueToast(message: string, isTrue: () => boolean): Promise<boolean> {
     await this.drawn.catch(() => undefined);
     const open = document.querySelector('ion-toast');
     if (open?.message === escapeHtml(message)) {
@@ -82,7 +82,7 @@ export class GlobalService {
       })
       .catch(() => undefined);
     try {
-      return await this.screen.during(work);
+      return await this.screen.blockDuring(work);
     } finally {
       // Wait until the overlay is open: dismissed earlier, it would stay on the screen.
       void (await opened)?.dismiss();

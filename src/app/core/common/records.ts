@@ -20,7 +20,7 @@ export function areSame(a: unknown, b: unknown): boolean {
 }
 
 /** Removes all fields and list entries that are null, so that default values apply and lists have no gaps. */
-export function forgetNulls(record: AnyRecord): void {
+export function removeNulls(record: AnyRecord): void {
   for (const [key, value] of Object.entries(record)) {
     if (value === null) {
       Reflect.deleteProperty(record, key);
@@ -29,7 +29,7 @@ export function forgetNulls(record: AnyRecord): void {
     const known = Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
     record[key] = known;
     if (isRecord(known)) {
-      forgetNulls(known);
+      removeNulls(known);
     }
   }
 }

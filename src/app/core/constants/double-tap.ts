@@ -1,2 +1,2 @@
 /** The longest time between the two taps of a double tap, in milliseconds. */
-export const LONGEST_PAUSE = 350;
+export const DOUBLE_TAP_TIME = 350;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../common/utils.service';
-import { LONGEST_PAUSE } from '../constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../constants/double-tap';
 
 export interface BrowserOptions {
   url: string;
@@ -13,13 +13,13 @@ export interface BrowserOptions {
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
   private readonly utils = inject(UtilsService);
-  private openedAt = -LONGEST_PAUSE;
+  private openedAt = -DOUBLE_TAP_TIME;
 
   /** Does not open script or data addresses, because the address may come from a link or a partner. */
   async open({ url }: BrowserOptions): Promise<void> {
     const { protocol, href } = new URL(url, document.baseURI);
     // Ignore the second tap of a double tap, because it would open the link twice.
-    const isSecondTap = performance.now() - this.openedAt < LONGEST_PAUSE;
+    const isSecondTap = performance.now() - this.openedAt < DOUBLE_TAP_TIME;
     if (isSecondTap || protocol === 'javascript:' || protocol === 'data:') {
       return;
     }

@@ -1,4 +1,4 @@
-import { callPhone, canCallPhone } from './phone-shell';
+import { callNativePlugin, canCallNativePlugins } from './phone-shell';
 
 export interface Position {
   coords: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
@@ -6,8 +6,8 @@ export interface Position {
 
 /** Reads the position. The phone or browser first asks the member for permission, if it is still needed. */
 export function readPosition(options: PositionOptions): Promise<Position | null> {
-  return canCallPhone()
-    ? callPhone('Geolocation', 'getCurrentPosition', options)
+  return canCallNativePlugins()
+    ? callNativePlugin('Geolocation', 'getCurrentPosition', options)
     : new Promise((resolve, reject) => {
         navigator.geolocation.getCurrentPosition(resolve, reject, options);
       });
@@ -15,8 +15,8 @@ export function readPosition(options: PositionOptions): Promise<Position | null>
 
 /** Returns the permission for the approximate position, because the app does not need the exact one. */
 export async function readPermissionStatus(): Promise<string> {
-  if (canCallPhone()) {
-    const { coarseLocation } = await callPhone<{ coarseLocation: string }>(
+  if (canCallNativePlugins()) {
+    const { coarseLocation } = await callNativePlugin<{ coarseLocation: string }>(
       'Geolocation',
       'checkPermissions',
     );

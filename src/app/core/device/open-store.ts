@@ -1,10 +1,10 @@
 import { openBrowserStore } from './browser-store';
-import { canCallPhone } from './phone-shell';
+import { canCallNativePlugins } from './phone-shell';
 import type { KeyValueStore } from './key-value-store';
 
 /** Opens the store of the phone or the browser, for data that the app keeps between runs. */
 export async function openStore(): Promise<KeyValueStore> {
-  if (canCallPhone()) {
+  if (canCallNativePlugins()) {
     const { openPhoneStore } = await import('./phone-store');
     return openPhoneStore();
   }

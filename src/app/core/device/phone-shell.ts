@@ -19,11 +19,15 @@ export function isOnAndroidPhone(): boolean {
   return phoneShell()?.getPlatform?.() === 'android';
 }
 
-export function canCallPhone(): boolean {
+export function canCallNativePlugins(): boolean {
   return phoneShell()?.nativePromise !== undefined;
 }
 
-export function callPhone<T = void>(plugin: string, method: string, options = {}): Promise<T> {
+export function callNativePlugin<T = void>(
+  plugin: string,
+  method: string,
+  options = {},
+): Promise<T> {
   return (
     phoneShell()?.nativePromise?.<T>(plugin, method, options) ??
     Promise.reject(new Error(`${plugin}.${method} needs a phone`))

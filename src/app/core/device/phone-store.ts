@@ -1,7 +1,7 @@
 import { StorageKeys } from '../constants/storage-keys';
 import { logWarning } from '../errors/console';
 import type { KeyValueStore } from './key-value-store';
-import { callPhone, isOnAndroidPhone } from './phone-shell';
+import { callNativePlugin, isOnAndroidPhone } from './phone-shell';
 import { parseStored } from './stored-value';
 
 const CREATED = 'storeCreated';
@@ -10,9 +10,9 @@ const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.pend
 
 const preferences: KeyValueStore = {
   get: async (key) =>
-    (await callPhone<{ value: string | null }>('Preferences', 'get', { key })).value,
-  set: (key, value) => callPhone('Preferences', 'set', { key, value }),
-  remove: (key) => callPhone('Preferences', 'remove', { key }),
+    (await callNativePlugin<{ value: string | null }>('Preferences', 'get', { key })).value,
+  set: (key, value) => callNativePlugin('Preferences', 'set', { key, value }),
+  remove: (key) => callNativePlugin('Preferences', 'remove', { key }),
 };
 
 const nameOf = (key: string) => ({ prefixedKey: `capacitor-storage_${key}`, sync: false });
@@ -25,7 +25,7 @@ const ACCESS = 3;
 /** Uses the Keychain of an iPhone, or the Keystore of an Android phone. */
 const secure: KeyValueStore = {
   get: async (key) => {
-    const stored = callPhone<{ data: string | null }>(
+    const stored = callNativePlugin<{ data: string | null }>(
       'SecureStorage',
       'internalGetItem',
       nameOf(key),
@@ -42,12 +42,12 @@ const secure: KeyValueStore = {
     return parseStored<string>(data ?? 'null');
   },
   set: (key, text) =>
-    callPhone('SecureStorage', 'internalSetItem', {
+    callNativePlugin('SecureStorage', 'internalSetItem', {
       ...nameOf(key),
       data: JSON.stringify(text),
       access: ACCESS,
     }),
-  remove: (key) => callPhone('SecureStorage', 'internalRemoveItem', nameOf(key)),
+  remove: (key) => callNativePlugin('SecureStorage', 'internalRemoveItem', nameOf(key)),
 };
 
 const storeOf = (key: string) => (SECRETS.includes(key) ? secure : preferences);

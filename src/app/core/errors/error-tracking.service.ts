@@ -106,7 +106,7 @@ export class ErrorTrackingService implements ErrorHandler {
   }
 
   private async loadReporter(): Promise<SentryService> {
-    await this.injector.get(FirstScreenService).isShown;
+    await this.injector.get(FirstScreenService).shown;
     const { SentryService } = await import('./sentry.service');
     const reporter = this.injector.get(SentryService);
     reporter.init();

@@ -132,7 +132,7 @@ export class SelectedLocationService {
             return throwError(() => CityErrorMessages.unServiceable);
           }
           this.store({ ...city, coordinates: city.location });
-          this.rememberForMember(city.slug);
+          this.savePreferredCity(city.slug);
           return of(true as const);
         }),
       ),
@@ -174,7 +174,7 @@ export class SelectedLocationService {
   /** Opens the list of workspaces around a point. */
   nearMeLocationUpdate(location: SelectedLocation, product: ProductType): void {
     const { slug } = cityOf(location);
-    this.rememberForMember(slug);
+    this.savePreferredCity(slug);
     // Turn the numbers into texts, because Ionic passes them on unchanged and pages expect texts.
     const [long, lat] = (location.coordinates ?? []).map(String);
     const currentPage = pathOf(this.router.url);
@@ -203,7 +203,7 @@ export class SelectedLocationService {
     this.setSelectedLocationInMemory(location);
   }
 
-  rememberForMember(citySlug: string): void {
+  savePreferredCity(citySlug: string): void {
     if (!this.users.getIsAnonymousValue()) {
       this.cities.updatePreferredCity(citySlug).subscribe({ error: () => undefined });
     }

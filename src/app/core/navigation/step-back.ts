@@ -5,7 +5,7 @@ import { Platform } from '@ionic/angular/platform';
 const PRIORITY = 101;
 
 /** Makes the phone's back button go to the previous step. At the first step, the button works as usual. */
-export function stepBackWithPhone(isFirstStep: () => boolean, goBack: () => unknown): void {
+export function handlePhoneBack(isFirstStep: () => boolean, goBack: () => unknown): void {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (passOn) => {
     // If another page or a sheet is on top, the back button is meant for that.

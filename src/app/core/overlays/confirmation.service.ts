@@ -1,16 +1,16 @@
 import { inject, Injectable, Injector } from '@angular/core';
 
-import { ScreenHoldService } from './screen-hold.service';
+import { ScreenBlockService } from './screen-block.service';
 
 /** Asks the member to confirm an action, for example a deletion. */
 @Injectable({ providedIn: 'root' })
 export class ConfirmationService {
   private readonly injector = inject(Injector);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
 
-  async isSure(question: { header: string; message: string; yes: string }): Promise<boolean> {
+  async confirm(question: { header: string; message: string; yes: string }): Promise<boolean> {
     // Block the screen until the question is open, because another tap would ask a second time.
-    const { answer } = await this.screen.during(this.ask(question));
+    const { answer } = await this.screen.blockDuring(this.ask(question));
     return (await answer).role === 'destructive';
   }
 

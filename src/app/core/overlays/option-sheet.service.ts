@@ -3,13 +3,13 @@ import type { ActionSheetButton } from '@ionic/angular';
 import { isPlatform } from '@ionic/core/components';
 
 import { CommonIconsUrls } from '../constants/common-icons';
-import { ScreenHoldService } from './screen-hold.service';
+import { ScreenBlockService } from './screen-block.service';
 
 /** Lets the member pick one of a few options that slide in from below; on iOS without icons. */
 @Injectable({ providedIn: 'root' })
 export class OptionSheetService {
   private readonly injector = inject(Injector);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
 
   /** Returns undefined if the member cancels. */
   async choose<T>(
@@ -23,7 +23,7 @@ export class OptionSheetService {
       icon: hasIcons ? button.icon : undefined,
     }));
     // Block the screen until the sheet is open, because another tap would open a second one.
-    const { closed } = await this.screen.during(this.open<T>(header, buttons));
+    const { closed } = await this.screen.blockDuring(this.open<T>(header, buttons));
     return (await closed).data;
   }
 

@@ -15,7 +15,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
-import { doneIf, isSameText, OnceOnly } from '../api/once-only';
+import { isSameText, OnceOnly, successIf } from '../api/once-only';
 import { CommonIconsUrls } from '../constants/common-icons';
 import { EmailStatus } from './email-status';
 import { AccountTypeLabels } from '../constants/product-labels';
@@ -130,7 +130,7 @@ export class UserDetailService {
     return this.onceOnly.send(`email ${request.email}`, change, () =>
       this.getEmailStatus().pipe(
         map(({ data }) =>
-          doneIf(
+          successIf(
             (data?.emails ?? []).some(
               ({ status, value }) =>
                 status === EmailStatus.PENDING && isSameText(request.email, value),

@@ -21,7 +21,7 @@ import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { changesAccounts } from '../api/as-member';
 import { refreshing, SideEffectType } from '../api/interceptor-http-params';
-import { doneIf, isSameText, OnceOnly } from '../api/once-only';
+import { isSameText, OnceOnly, successIf } from '../api/once-only';
 import { isGoodReply } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
@@ -50,7 +50,7 @@ export class UserProfileService {
   private readonly wallet = inject(WalletService);
   private readonly analytics = inject(AnalyticsService);
   private readonly onceOnly = new OnceOnly();
-  private lastQuestion = 0;
+  private lastRequestNumber = 0;
   private laterReading = Subscription.EMPTY;
   private readonly lastAnswered: Partial<Record<SideEffectType, number>> = {};
 
@@ -62,7 +62,7 @@ export class UserProfileService {
         .get<ApiResponse<{ user?: UserProfile }>>(apiUrl`/users/app/v2/me-profile`)
         .pipe(
           map((reply) => ({ ...reply, data: reply.data?.user })),
-          this.tellOnSuccess(({ data }, user) => {
+          this.updateUserOnSuccess(({ data }, user) => {
             const { name, phone, image } = { ...user, ...(user === asked && data) };
             return { name, phone, image };
           }),
@@ -78,7 +78,7 @@ export class UserProfileService {
         { data: fields },
         refreshing(SideEffectType.USER_OBJECT),
       ),
-    ).pipe(this.tellOnSuccess(() => ({ name: fields.name })));
+    ).pipe(this.updateUserOnSuccess(() => ({ name: fields.name })));
   }
 
   /** `form` contains the picture as "file". */
@@ -90,7 +90,7 @@ export class UserProfileService {
         refreshing(SideEffectType.USER_OBJECT),
       )
       .pipe(
-        this.tellOnSuccess(({ data }, { image }) => ({ image: data?.user?.image ?? image })),
+        this.updateUserOnSuccess(({ data }, { image }) => ({ image: data?.user?.image ?? image })),
         catchError(this.errors.handleError),
       );
   }
@@ -110,11 +110,11 @@ export class UserProfileService {
     return this.onceOnly
       .send(`phone ${verification.phone}`, verify, () =>
         this.userObjectSideEffect().pipe(
-          map(() => doneIf(this.users.getUserValue()?.phone === verification.phone)),
+          map(() => successIf(this.users.getUserValue()?.phone === verification.phone)),
         ),
       )
       .pipe(
-        this.tellOnSuccess(() => ({ phone: verification.phone })),
+        this.updateUserOnSuccess(() => ({ phone: verification.phone })),
         catchError(this.errors.handleError),
       );
   }
@@ -206,14 +206,14 @@ export class UserProfileService {
     return this.onceOnly
       .send(`account ${account}`, change, () =>
         this.userAccountDetailsSideEffect().pipe(
-          map(() => doneIf(this.users.defaultAccount() === account)),
+          map(() => successIf(this.users.defaultAccount() === account)),
         ),
       )
       .pipe(
         tap(({ success }) => {
           if (success) {
             // Ignore late answers to earlier calls, because they contain the old account.
-            this.lastAnswered[SideEffectType.USER_DEFAULT_ACCOUNT] = this.lastQuestion + 1;
+            this.lastAnswered[SideEffectType.USER_DEFAULT_ACCOUNT] = this.lastRequestNumber + 1;
             this.wallet.forget();
             this.users.setDefaultAccount(account);
           }
@@ -226,15 +226,17 @@ export class UserProfileService {
   }
 
   private changeGsts(
-    deed: string,
+    key: string,
     change: Observable<ApiResponse>,
     isDone: (list: GstListData & { gsts: GstDetail[] }) => boolean,
   ): Observable<ApiResponse> {
     const find = () =>
       this.readGstList().pipe(
-        map(({ success, data }) => doneIf(success && isDone({ ...data, gsts: data?.gsts ?? [] }))),
+        map(({ success, data }) =>
+          successIf(success && isDone({ ...data, gsts: data?.gsts ?? [] })),
+        ),
       );
-    return this.onceOnly.send(deed, change, find).pipe(catchError(this.errors.handleError));
+    return this.onceOnly.send(key, change, find).pipe(catchError(this.errors.handleError));
   }
 
   /** Reads the member's data again. Shows no message if that fails, because the member has not asked for it. */
@@ -282,7 +284,7 @@ export class UserProfileService {
     takeOver: (data: T) => boolean,
   ): Observable<boolean> {
     return defer(() => {
-      const question = (this.lastQuestion += 1);
+      const requestNumber = (this.lastRequestNumber += 1);
       const asker = this.users.getUserValue()?._id;
       return call.pipe(
         map((reply) => {
@@ -290,12 +292,12 @@ export class UserProfileService {
             return false;
           }
           if (
-            question < (this.lastAnswered[what] ?? 0) ||
+            requestNumber < (this.lastAnswered[what] ?? 0) ||
             this.users.getUserValue()?._id !== asker
           ) {
             return true;
           }
-          this.lastAnswered[what] = question;
+          this.lastAnswered[what] = requestNumber;
           return takeOver(reply.data);
         }),
       );
@@ -326,7 +328,7 @@ export class UserProfileService {
   }
 
   /** After a success, puts the new values into the current user, so that all screens show them at once. */
-  private tellOnSuccess<Reply extends ApiResponse>(
+  private updateUserOnSuccess<Reply extends ApiResponse>(
     changeOf: (reply: Reply, user: User) => Partial<User>,
   ) {
     return tap<Reply>((reply) => {

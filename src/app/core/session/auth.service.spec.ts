@@ -177,7 +177,7 @@ describe('a session', () => {
       data: { ...guest, appAuthToken: 'token-2' },
     });
     expect(await renewed).toBe(token);
-    expect(TestBed.inject(AuthTokenService).isHeld(token)).toBe(true);
+    expect(TestBed.inject(AuthTokenService).isCurrent(token)).toBe(true);
   });
 
   it.each([

@@ -25,8 +25,8 @@ import { dataOf, isGoodReply, replyOf } from '../api/reply';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { leavePage } from '../navigation/leave-once';
 import { closeOverlays } from '../overlays/overlays';
-import { runningNavigation } from '../navigation/running-navigation';
-import { ScreenHoldService } from '../overlays/screen-hold.service';
+import { waitForNavigation } from '../navigation/wait-for-navigation';
+import { ScreenBlockService } from '../overlays/screen-block.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
@@ -79,7 +79,7 @@ export class AuthService {
   private readonly userActions = inject(UserActionService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
 
   private loginAction: LoginAction | null = null;
   private signedOut = Subscription.EMPTY;
@@ -213,7 +213,7 @@ export class AuthService {
         this.analytics.trackAutoLoginSuccess(session.user, {});
       }
     }
-    await this.screen.during(this.commonSuccessWork(session));
+    await this.screen.blockDuring(this.commonSuccessWork(session));
   }
 
   async postSignUpSuccess(session: AuthSession, source: string): Promise<void> {
@@ -223,7 +223,7 @@ export class AuthService {
         isAnonymous: JSON.stringify(session.isAnonymous),
       });
     }
-    await this.screen.during(this.commonSuccessWork(session));
+    await this.screen.blockDuring(this.commonSuccessWork(session));
   }
 
   postSignupFailure(reason: string): void {
@@ -239,14 +239,14 @@ export class AuthService {
     // Links and push messages now wait for the next session.
     this.appState.setIsAppSessionInitialized(false);
     void closeOverlays();
-    this.leadToSignIn();
+    this.redirectToSignIn();
   }
 
   /** Opens the sign-in page, and again whenever another page opens without a session, for example with Back. */
-  private leadToSignIn(): void {
+  private redirectToSignIn(): void {
     const router = this.injector.get(Router);
     const lead = async (isThere: boolean) => {
-      await runningNavigation(this.injector);
+      await waitForNavigation(this.injector);
       // Do not cancel a page that is opening now: Back would then lead into the app again. `lead` runs again after it.
       if (!isThere && !this.signedOut.closed && !router.currentNavigation()) {
         await this.pages.navigateRoot('/auth/login');

@@ -87,18 +87,24 @@ describe('SocketService', () => {
     const [channel] = channels;
     for (const failure of ['connect_error', 'disconnect'] as const) {
       reconnected.mockClear();
-      expect(service.hasBrokenOff()).toBe(false);
+      expect(service.wasBrokenSinceLastCheck()).toBe(false);
       channel?.tell(failure);
-      expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, true]);
+      expect([service.wasBrokenSinceLastCheck(), service.wasBrokenSinceLastCheck()]).toEqual([
+        true,
+        true,
+      ]);
       expect(reconnected).not.toHaveBeenCalled();
       channel?.tell('connect');
       channel?.tell('connect');
       expect(reconnected).toHaveBeenCalledOnce();
-      expect([service.hasBrokenOff(), service.hasBrokenOff()]).toEqual([true, false]);
+      expect([service.wasBrokenSinceLastCheck(), service.wasBrokenSinceLastCheck()]).toEqual([
+        true,
+        false,
+      ]);
     }
     channel?.tell('disconnect');
     service.disconnectSocket();
-    expect(service.hasBrokenOff(), 'to a guest').toBe(false);
+    expect(service.wasBrokenSinceLastCheck(), 'to a guest').toBe(false);
   });
 
   it('proves at each connection who listens, also after the session was renewed', async () => {

@@ -15,7 +15,7 @@ import { AuthTokenService } from '../api/auth-token.service';
 import { isGoodReply } from '../api/reply';
 import { AppEnvironment } from '../constants/app-environment';
 import { FirstScreenService } from '../speed/first-screen.service';
-import { forgetNulls } from '../common/records';
+import { removeNulls } from '../common/records';
 import { logError } from '../errors/console';
 import { UserService } from './user.service';
 
@@ -44,7 +44,7 @@ export class SocketService {
   private channel = Subscription.EMPTY;
   /** Whether the connection has failed and is not back yet. No cards arrive then. */
   isBroken = false;
-  private isBehind = false;
+  private wasBroken = false;
 
   initializeSocket(): void {
     this.disconnectSocket();
@@ -60,23 +60,23 @@ export class SocketService {
             logError('userId not found, not initialising socket');
             return EMPTY;
           }
-          return from(this.firstScreen.isShown).pipe(switchMap(() => this.connect(_id)));
+          return from(this.firstScreen.shown).pipe(switchMap(() => this.connect(_id)));
         }),
       )
       .subscribe();
   }
 
   /** Whether the connection was broken at any time since the last call of this function, so that cards may be lost. */
-  hasBrokenOff(): boolean {
-    const { isBehind } = this;
-    this.isBehind = this.isBroken;
-    return isBehind;
+  wasBrokenSinceLastCheck(): boolean {
+    const { wasBroken } = this;
+    this.wasBroken = this.isBroken;
+    return wasBroken;
   }
 
   disconnectSocket(): void {
     this.channel.unsubscribe();
     this.isBroken = false;
-    this.isBehind = false;
+    this.wasBroken = false;
   }
 
   /** Opens the channel, and closes it when the subscription ends. */
@@ -96,14 +96,14 @@ export class SocketService {
               },
             });
             socket.on('socket:reservationCarousal', (message: ReservationCarouselMessage) => {
-              forgetNulls({ message });
+              removeNulls({ message });
               if (isGoodReply(message)) {
                 this.cards.next(message.data);
               }
             });
             const breakOff = () => {
               this.isBroken = true;
-              this.isBehind = true;
+              this.wasBroken = true;
             };
             socket.on('connect_error', breakOff);
             socket.on('disconnect', breakOff);

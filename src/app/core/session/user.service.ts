@@ -11,10 +11,10 @@ import type { User } from './session.model';
 export class UserService {
   private readonly appState = inject(AppStateService);
 
-  private readonly user$ = this.mirrored<User | null>('user', null);
+  private readonly user$ = this.createAppStateSubject<User | null>('user', null);
   readonly user = toSignal(this.user$, { requireSync: true });
   /** The id of a member who has signed in after another one. Open pages then have to load that member's data. */
-  readonly nextMember = toSignal(
+  readonly otherMemberId = toSignal(
     this.user$.pipe(
       map((user) => user?._id),
       filter(Boolean),
@@ -22,13 +22,19 @@ export class UserService {
       skip(1),
     ),
   );
-  private readonly isAnonymous$ = this.mirrored('isAnonymous', true);
+  private readonly isAnonymous$ = this.createAppStateSubject('isAnonymous', true);
   readonly isAnonymous = toSignal(this.isAnonymous$, { requireSync: true });
-  private readonly activeAccounts$ = this.mirrored<ProductType[]>('activeAccounts', []);
+  private readonly activeAccounts$ = this.createAppStateSubject<ProductType[]>(
+    'activeAccounts',
+    [],
+  );
   readonly activeAccounts = toSignal(this.activeAccounts$, { requireSync: true });
-  private readonly defaultAccount$ = this.mirrored<ProductType | null>('defaultAccount', null);
+  private readonly defaultAccount$ = this.createAppStateSubject<ProductType | null>(
+    'defaultAccount',
+    null,
+  );
   readonly defaultAccount = toSignal(this.defaultAccount$, { requireSync: true });
-  private readonly isIndividualWalletActivated$ = this.mirrored<boolean | null>(
+  private readonly isIndividualWalletActivated$ = this.createAppStateSubject<boolean | null>(
     'isIndividualWalletActivated',
     null,
   );
@@ -85,7 +91,7 @@ export class UserService {
   }
 
   /** Creates a value that is also part of error reports. */
-  private mirrored<T>(key: string, start: T): BehaviorSubject<T> {
+  private createAppStateSubject<T>(key: string, start: T): BehaviorSubject<T> {
     const subject = new BehaviorSubject(start);
     subject.subscribe((value) => {
       this.appState.updateAppState({ [key]: value });

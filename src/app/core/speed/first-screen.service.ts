@@ -9,7 +9,7 @@ export class FirstScreenService {
   private readonly document = inject(DOCUMENT);
   private show: () => void = () => undefined;
 
-  readonly isShown = new Promise<void>((resolve) => {
+  readonly shown = new Promise<void>((resolve) => {
     this.show = resolve;
     setTimeout(resolve, LONGEST_WAIT);
     // Do not wait longer when the member leaves the app, because they may not come back.

@@ -3,7 +3,7 @@ export type Place = Pick<GeolocationCoordinates, 'latitude' | 'longitude'> | nul
 /** What `shell/start/head-start.ts` leaves for the app. The two are separate bundles, so they cannot share a module. */
 interface HeadStart {
   /** Resolves when the script has sent its first calls to the server, or if it has none to send. */
-  isGiven?: Promise<void>;
+  callsSent?: Promise<void>;
   answers: Map<string, Promise<unknown>>;
   place?: Promise<Place>;
 }

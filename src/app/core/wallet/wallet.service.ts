@@ -40,20 +40,20 @@ export class WalletService {
   private readonly latest = new BehaviorSubject<Wallet | null>(null);
   /** The wallet as it was last read. Null while it is not known. */
   readonly wallet$ = this.latest.asObservable();
-  private lastQuestion = 0;
+  private lastRequestNumber = 0;
   /** The number of the latest request while the service waits for its answer, otherwise 0. */
-  private openQuestion = 0;
+  private openRequestNumber = 0;
   /** Answers to requests with this number or a lower one are ignored. */
   private lastAnswered = 0;
 
   /** Reads the balance. A refusal removes the old one. A failed call removes it, too, unless `isStillTrue` is set. */
   getAccountBalance(isStillTrue = false): Observable<ApiResponse<{ wallet?: Wallet }>> {
     return defer(() => {
-      const question = (this.lastQuestion += 1);
-      this.openQuestion = question;
+      const requestNumber = (this.lastRequestNumber += 1);
+      this.openRequestNumber = requestNumber;
       const show = (wallet: Wallet | null) => {
-        if (question > this.lastAnswered) {
-          this.lastAnswered = question;
+        if (requestNumber > this.lastAnswered) {
+          this.lastAnswered = requestNumber;
           this.latest.next(wallet);
         }
       };
@@ -73,8 +73,8 @@ export class WalletService {
             },
           }),
           finalize(() => {
-            if (this.openQuestion === question) {
-              this.openQuestion = 0;
+            if (this.openRequestNumber === requestNumber) {
+              this.openRequestNumber = 0;
             }
           }),
         );
@@ -94,7 +94,7 @@ export class WalletService {
   getWallet(): Observable<WalletInfo> {
     return this.users.getIsAnonymous().pipe(
       switchMap((isGuest) => {
-        if (!isGuest && !this.openQuestion) {
+        if (!isGuest && !this.openRequestNumber) {
           this.getAccountBalance(true).subscribe({ error: () => undefined });
         }
         return this.latest;
@@ -105,8 +105,8 @@ export class WalletService {
 
   /** Removes the balance, because it belongs to the previous session or account. */
   forget(): void {
-    this.lastAnswered = this.lastQuestion;
-    this.openQuestion = 0;
+    this.lastAnswered = this.lastRequestNumber;
+    this.openRequestNumber = 0;
     this.latest.next(null);
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import {
   type BookingFact,
@@ -43,7 +43,7 @@ export class TavloBookingDetailsContentComponent {
     const when = date && {
       icon: CommonIconsUrls.CALENDAR_ICON,
       name: DATES,
-      text: formatDate(placeTime(date), 'dddd, DD MMM'),
+      text: formatDate(workspaceTime(date), 'dddd, DD MMM'),
       more: moreDates.length ? `+${moreDates.length}` : '',
       hasDetails: moreDates.length > 0,
     };

@@ -52,7 +52,7 @@ it('keeps who has just been ticked when a deleted guest cannot leave the booking
   const { server, members, chosen } = open({ success: true });
   members.toggle(person('ravi'));
 
-  const leaving = members.forget(person('tara'));
+  const leaving = members.removeDeletedGuest(person('tara'));
   server.expectOne(({ method }) => method === 'PUT').error(new ProgressEvent('error'));
   const state = await vi.waitFor(() => server.expectOne(({ method }) => method === 'GET'), 10_000);
   state.error(new ProgressEvent('error'));

@@ -27,7 +27,7 @@ import type { Guest } from '../../reservations/guests/guest.model';
 @Injectable()
 export class ChosenMembers {
   private readonly desks = inject(TavloReservationService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly failures = inject(DeskFailureService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
@@ -41,7 +41,7 @@ export class ChosenMembers {
       ? ProductType.CORPORATE
       : ProductType.INDIVIDUAL;
   /** The id of the prebooking that is being changed. Null when the member adds people to a confirmed booking. */
-  readonly heldId = this.route.paramMap.get('deskPrebookingId');
+  readonly editedPrebookingId = this.route.paramMap.get('deskPrebookingId');
   /** The id of the prebooking in which the members are saved. While it is empty, the lists of people cannot load. */
   readonly prebookingId = signal('');
   /** Whether the prebooking has loaded. Nobody can be ticked earlier, because its members replace the selection. */
@@ -50,7 +50,7 @@ export class ChosenMembers {
   /** Does not count the member who books. The server sends it with the list of colleagues or guests. */
   readonly maxGuestSelectionCount = signal<number | undefined>(undefined);
   /** The members that the server has saved. If `confirm` fails, they are selected again. */
-  readonly applied = signal<readonly BookingMember[]>([]);
+  readonly savedMembers = signal<readonly BookingMember[]>([]);
   private workspaceId = this.route.paramMap.get('workspaceId') ?? '';
 
   readonly isSelfBookable = signal(false);
@@ -64,37 +64,40 @@ export class ChosenMembers {
     if (this.account === ProductType.CORPORATE) {
       return this.isSelfBookable() && this.isSelflessEnabled();
     }
-    return this.heldId ? this.isSelflessEnabled() : this.isSelfBookable();
+    return this.editedPrebookingId ? this.isSelflessEnabled() : this.isSelfBookable();
   });
 
   load(): void {
-    this.prebookingId.set(this.heldId ?? '');
-    this.request.send(this.heldId ? this.read(this.heldId) : this.create(), {
-      next: ([reply, isSelfBookable]) => {
-        const { success, data } = reply;
-        // The server refuses a prebooking that can no longer be booked, but still sends it, so that it can be changed.
-        const isKnown = hasData(reply) && (success || this.heldId);
-        if (!data || !isKnown || isSelfBookable === null) {
-          if (!success) {
-            void this.global.presentToast(
-              reply.errors?.[0]?.errorMessage ?? reply.reason ?? '',
-              true,
-            );
+    this.prebookingId.set(this.editedPrebookingId ?? '');
+    this.request.send(
+      this.editedPrebookingId ? this.read(this.editedPrebookingId) : this.create(),
+      {
+        next: ([reply, isSelfBookable]) => {
+          const { success, data } = reply;
+          // The server refuses a prebooking that can no longer be booked, but still sends it, so that it can be changed.
+          const isKnown = hasData(reply) && (success || this.editedPrebookingId);
+          if (!data || !isKnown || isSelfBookable === null) {
+            if (!success) {
+              void this.global.presentToast(
+                reply.errors?.[0]?.errorMessage ?? reply.reason ?? '',
+                true,
+              );
+            }
+            this.leave();
+            return;
           }
-          this.leave();
-          return;
-        }
-        const { deskPrebooking, reservationConfig } = data;
-        this.applied.set(deskPrebooking.members);
-        this.selection.set(deskPrebooking.members);
-        this.workspaceId = deskPrebooking.workspace._id;
-        this.isSelflessEnabled.set(reservationConfig?.isSelflessEnabled ?? false);
-        this.isSelfBookable.set(isSelfBookable);
-        this.prebookingId.set(deskPrebooking._id);
-        this.isReady.set(true);
+          const { deskPrebooking, reservationConfig } = data;
+          this.savedMembers.set(deskPrebooking.members);
+          this.selection.set(deskPrebooking.members);
+          this.workspaceId = deskPrebooking.workspace._id;
+          this.isSelflessEnabled.set(reservationConfig?.isSelflessEnabled ?? false);
+          this.isSelfBookable.set(isSelfBookable);
+          this.prebookingId.set(deskPrebooking._id);
+          this.isReady.set(true);
+        },
+        error: this.leave,
       },
-      error: this.leave,
-    });
+    );
   }
 
   has(id: string | undefined): boolean {
@@ -123,26 +126,26 @@ export class ChosenMembers {
   }
 
   /** Removes a guest from the booking after the member has deleted them from the saved guests. */
-  async forget({ _id }: Guest): Promise<void> {
+  async removeDeletedGuest({ _id }: Guest): Promise<void> {
     const isOther = (member: BookingMember) => member._id !== _id;
     this.selection.update((members) => members.filter(isOther));
-    const others = this.applied().filter(isOther);
-    if (others.length === this.applied().length) {
+    const others = this.savedMembers().filter(isOther);
+    if (others.length === this.savedMembers().length) {
       return;
     }
-    await this.saving.save(this.write(others), {
+    await this.saver.save(this.write(others), {
       saved: ({ data }) => {
-        this.applied.set(data?.deskPrebooking.members ?? others);
+        this.savedMembers.set(data?.deskPrebooking.members ?? others);
       },
       // Keep the selection even after a failure: the next `confirm` sends the whole list anyway.
-      refused: (reply) => (reply ? undefined : this.readApplied()),
+      refused: (reply) => (reply ? undefined : this.loadSavedMembers()),
     });
   }
 
   confirm(members: readonly BookingMember[]): Promise<void> {
-    return this.saving.save(this.write(members), {
+    return this.saver.save(this.write(members), {
       saved: () => {
-        if (this.heldId) {
+        if (this.editedPrebookingId) {
           this.leave();
           return undefined;
         }
@@ -152,9 +155,9 @@ export class ChosenMembers {
       },
       refused: async (reply) => {
         if (!reply) {
-          await this.readApplied();
+          await this.loadSavedMembers();
         }
-        this.selection.set(this.applied());
+        this.selection.set(this.savedMembers());
         if (reply) {
           this.failures.handleDeskReservationError(reply.errors?.[0], {
             callback: () => undefined,
@@ -165,12 +168,12 @@ export class ChosenMembers {
   }
 
   /** Asks the server which members it has saved, because the app does not know this after a failed call. */
-  private async readApplied(): Promise<void> {
+  private async loadSavedMembers(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getDeskPrebookingSummary(this.prebookingId()), {
       defaultValue: null,
     }).catch(() => null);
     if (reply?.data && hasData(reply)) {
-      this.applied.set(reply.data.deskPrebooking.members);
+      this.savedMembers.set(reply.data.deskPrebooking.members);
     }
   }
 

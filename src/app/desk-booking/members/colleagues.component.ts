@@ -38,7 +38,7 @@ import { OwnRowComponent } from './own-row.component';
           <span>Total: {{ counts.total }} Colleagues</span>
         }
       </p>
-      <app-paged-list [list]="list" [none]="none()" [problem]="problem">
+      <app-paged-list [list]="list" [emptyState]="none()" [problem]="problem">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @if (!searchText() && list.items().length) {
           <app-own-row />

@@ -89,7 +89,7 @@ export class BookingMembersInfoFooterComponent {
   protected readonly confirm = async (): Promise<void> => {
     const members = this.members.selection();
     const isSelfIn = members.some(({ type }) => type === BookingMemberType.SELF);
-    if (isSelfIn || !this.members.isSelfBookable() || (await this.isForOthersOnly())) {
+    if (isSelfIn || !this.members.isSelfBookable() || (await this.askToExcludeSelf())) {
       await this.members.confirm(members);
     }
   };
@@ -98,11 +98,11 @@ export class BookingMembersInfoFooterComponent {
     this.isSheetOpen.set(false);
     if (members) {
       this.members.selection.set(members);
-      void this.button().act();
+      void this.button().runAction();
     }
   }
 
-  private isForOthersOnly(): Promise<boolean> {
+  private askToExcludeSelf(): Promise<boolean> {
     return new Promise((resolve) => {
       this.statusModal.setAndOpen({
         config: selflessBookingWarningModalConfig(),

@@ -76,10 +76,10 @@ export default class AddBookingMemberComponent {
 
   constructor() {
     this.members.load();
-    if (this.members.heldId) {
+    if (this.members.editedPrebookingId) {
       inject(AnalyticsService).track('BOOKING_MEMBER_PAGE_VIEWED', {
         product: ProductType.INDIVIDUAL,
-        deskPrebookingId: this.members.heldId,
+        deskPrebookingId: this.members.editedPrebookingId,
       });
     }
   }

@@ -109,7 +109,7 @@ export class SavedGuestsComponent {
       const { isEligible = true, reason } = guest.eligibility ?? {};
       // Show guests who already have a desk as selected. If no team pays, `reason` means this only when the member
       // adds people to a confirmed booking.
-      const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.heldId);
+      const isTaken = !!reason && (this.isTeam ? !isEligible : !this.members.editedPrebookingId);
       return {
         guest,
         selected: isTaken || this.members.has(guest._id),
@@ -124,7 +124,7 @@ export class SavedGuestsComponent {
     this.isTeam
       ? []
       : this.members
-          .applied()
+          .savedMembers()
           .filter(({ type }) => type === BookingMemberType.COLLEAGUE)
           .map(({ _id = '', name = '', ...member }) => ({ ...member, _id, name })),
   );
@@ -170,6 +170,6 @@ export class SavedGuestsComponent {
 
   protected remove(guest: Guest): void {
     this.guests.update((guests) => guests.filter(({ _id }) => _id !== guest._id));
-    void this.members.forget(guest);
+    void this.members.removeDeletedGuest(guest);
   }
 }

@@ -13,7 +13,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { whenShown } from '../../core/api/when-shown';
 import { pathOf } from '../../core/navigation/path-of';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { LoginAction } from '../../core/session/session.model';
@@ -33,7 +33,7 @@ import {
   type WorkspaceReserveButtonConfig,
 } from '../../workspace-details/components/workspace-reserve-button.component';
 import { bookingCardsOf } from '../booking-cards';
-import { HeldPrebooking } from '../held-prebooking';
+import { CurrentPrebooking } from '../current-prebooking';
 import { BookingChoiceCardComponent } from '../components/booking-choice-card.component';
 import { ReservationCalendarShimmerComponent } from '../components/reservation-calendar-shimmer.component';
 
@@ -55,12 +55,12 @@ import { ReservationCalendarShimmerComponent } from '../components/reservation-c
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
   ],
-  providers: [HeldPrebooking],
+  providers: [CurrentPrebooking],
   templateUrl: './book.page.html',
   styleUrl: './book.page.css',
 })
 export default class BookComponent {
-  protected readonly prebooking = inject(HeldPrebooking);
+  protected readonly prebooking = inject(CurrentPrebooking);
   private readonly workspaces = inject(WorkspaceService);
   private readonly promotions = inject(PromotionService);
   private readonly analytics = inject(AnalyticsService);
@@ -80,7 +80,7 @@ export default class BookComponent {
     const prebooking = this.prebooking.request.failure() ? null : this.prebooking.value();
     return prebooking && bookingCardsOf(prebooking, this.isGuest());
   });
-  protected readonly hasBalance = computed(() => {
+  protected readonly showsBalance = computed(() => {
     const { selectedAccount, isFreeTrial } = this.prebooking.value()?.deskPrebooking ?? {};
     return selectedAccount === ProductType.INDIVIDUAL && !isFreeTrial;
   });
@@ -135,14 +135,14 @@ export default class BookComponent {
         this.begin();
       },
       {
-        onReturn: () => true,
+        reloadsOnReturn: () => true,
         // Load again after midnight, because "Today" is then another date.
-        changes: () => placeTime().toDateString(),
+        changes: () => workspaceTime().toDateString(),
         refresh: () => {
           if (this.prebooking.request.isLoading() || this.prebooking.request.failure()) {
             this.prebooking.request.retry();
           } else {
-            this.readAnew();
+            this.reload();
           }
         },
       },
@@ -187,7 +187,7 @@ export default class BookComponent {
 
   protected onSelectAccount(account: ProductType): void {
     void this.prebooking.switchAccount(account, () => {
-      this.readAnew();
+      this.reload();
     });
   }
 
@@ -208,8 +208,8 @@ export default class BookComponent {
       });
   }
 
-  private readAnew(): void {
-    this.prebooking.readAnew(() => {
+  private reload(): void {
+    this.prebooking.reload(() => {
       this.begin(this.prebooking.value()?.deskPrebooking);
     });
     this.fetchWorkspaceOffers();

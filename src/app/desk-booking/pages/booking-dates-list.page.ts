@@ -53,7 +53,7 @@ export default class BookingDatesListComponent {
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly chosenDays = inject(ChosenDays);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get('deskPrebookingId'));
@@ -134,7 +134,7 @@ export default class BookingDatesListComponent {
 
   protected readonly applySelectedDates = (): Promise<void> => {
     const dates = this.selectedDates().map(({ date }) => date);
-    return this.saving.save(
+    return this.saver.save(
       this.desks.updateDeskBookingState(this.id, DeskBookingState.DATES, { dates }),
       {
         saved: () => {
@@ -149,7 +149,7 @@ export default class BookingDatesListComponent {
           } else {
             // Count the days as chosen, because the server may have saved them although the call has failed.
             this.chosenDays.add(this.workspaceId(), dates);
-            await this.agreeWithServer();
+            await this.loadSavedDates();
           }
           this.changedDates.set(null);
         },
@@ -158,7 +158,7 @@ export default class BookingDatesListComponent {
   };
 
   /** Shows the dates that the server has saved, because the app does not know them after a failed call. */
-  private async agreeWithServer(): Promise<void> {
+  private async loadSavedDates(): Promise<void> {
     const reply = await firstValueFrom(this.desks.getCalendar(this.id), {
       defaultValue: null,
     }).catch(() => null);

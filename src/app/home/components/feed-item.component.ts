@@ -40,7 +40,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     @if (body(); as body) {
       <ng-container *ngComponentOutlet="body; inputs: { config: item }" />
     } @else if (renderer()) {
-      <i class="skeleton" [style.height.rem]="heightToCome()"></i>
+      <i class="skeleton" [style.height.rem]="loadingHeight()"></i>
     }
   `,
   styles: `
@@ -90,7 +90,7 @@ export class FeedItemComponent {
     const renderer = this.renderer();
     return renderer && 'component' in renderer ? renderer.component : null;
   });
-  protected readonly heightToCome = computed(() => {
+  protected readonly loadingHeight = computed(() => {
     const renderer = this.renderer();
     return renderer && 'load' in renderer ? renderer.height : undefined;
   });

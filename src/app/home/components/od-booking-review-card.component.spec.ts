@@ -43,7 +43,7 @@ describe('The question for a review on Home', () => {
         {
           provide: FEED_LIST,
           useValue: {
-            updateSaved: (change: (items: readonly FeedItem[]) => readonly FeedItem[]) => {
+            applySavedChange: (change: (items: readonly FeedItem[]) => readonly FeedItem[]) => {
               items = change(items);
             },
           },

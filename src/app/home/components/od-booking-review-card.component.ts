@@ -66,7 +66,7 @@ export class OdBookingReviewCardComponent {
       const { _id } = this.reservation() ?? {};
       if (_id && reviews.hasJustReviewed(_id)) {
         untracked(() => {
-          list.updateSaved((items) => withoutReviewCard(items, _id));
+          list.applySavedChange((items) => withoutReviewCard(items, _id));
         });
       }
     });

@@ -56,7 +56,7 @@ describe('Home', () => {
         provideHttpClientTesting(),
         {
           provide: SocketService,
-          useValue: { reservationCards: pushed, reconnected, hasBrokenOff: () => false },
+          useValue: { reservationCards: pushed, reconnected, wasBrokenSinceLastCheck: () => false },
         },
         { provide: HomeFeedService, useValue: { getHomeFeedData } },
         {
@@ -78,7 +78,7 @@ describe('Home', () => {
           provide: AnalyticsService,
           useValue: { track, setGenericProperties: vi.fn() },
         },
-        { provide: GlobalService, useValue: { mention: toast } },
+        { provide: GlobalService, useValue: { queueToast: toast } },
         { provide: NavController, useValue: {} },
       ],
     });

@@ -18,7 +18,7 @@ import { filter, from } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { ListState } from '../../core/api/paged-list';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
 import { AvatarShape, ButtonExpand, UiSize } from '../../core/constants/ui';
 import { cityOf } from '../../core/location/city-of';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
@@ -26,7 +26,7 @@ import { LoginAction, LoginOriginType } from '../../core/session/session.model';
 import { SocketService } from '../../core/session/socket.service';
 import { UserService } from '../../core/session/user.service';
 import { FirstScreenService } from '../../core/speed/first-screen.service';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { WorkspaceCardShimmerComponent } from '../../listings/components/workspace-card-shimmer.component';
 import {
   ShortlistUpdateSource,
@@ -101,13 +101,13 @@ export default class HomeFeedComponent {
     const heartsElsewhere = inject(WorkspaceShortlistService)
       .getWorkspaceShortlistStatusUpdateSub()
       .pipe(filter((update) => update !== null && update.source !== ShortlistUpdateSource.FEED));
-    const changes = changesOf(heartsElsewhere);
+    const changes = countEvents(heartsElsewhere);
     const socket = inject(SocketService);
     whenShown(
       () =>
         this.location() && [
           this.location(),
-          this.users.nextMember(),
+          this.users.otherMemberId(),
           this.isAnonymous(),
           this.isWalletActivated(),
           this.defaultAccount(),
@@ -118,23 +118,24 @@ export default class HomeFeedComponent {
       },
       {
         // On a new day, refresh the feed without emptying it. Visit codes then stay visible without a connection.
-        changes: () => `${changes()} ${placeTime().toDateString()}`,
+        changes: () => `${changes()} ${workspaceTime().toDateString()}`,
         refresh: () => {
           this.trackPageViewAnalytics();
           this.feed.refresh();
         },
         // Load again when the live channel was broken, because the app may have missed new bookings.
-        onReturn: () => socket.hasBrokenOff() || this.feed.state() === ListState.EMPTY,
+        reloadsOnReturn: () =>
+          socket.wasBrokenSinceLastCheck() || this.feed.state() === ListState.EMPTY,
       },
     );
     const firstScreen = inject(FirstScreenService);
-    const isFirstScreenShown = toSignal(from(firstScreen.isShown.then(() => true)));
+    const isFirstScreenShown = toSignal(from(firstScreen.shown.then(() => true)));
     whenShown(
       () => (isFirstScreenShown() ? this.users.user()?._id : null),
       () => {
         void this.checkEmail();
       },
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
     afterRenderEffect(() => {
       if (this.feed.state() !== ListState.LOADING) {

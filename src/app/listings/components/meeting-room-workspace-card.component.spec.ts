@@ -8,7 +8,7 @@ import { dateKey } from '../../catalogue/work-hours';
 import type { MeetingRoomInventory, Workspace } from '../../catalogue/workspace.model';
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card.component';
 
 const page = '/meeting-room/lamplight?capacity=6';
@@ -79,7 +79,7 @@ describe('the card of a meeting-room workspace', () => {
   const repaired = { state: 'INACTIVE', subState: 'TEMP_TECH_DISRUPTION' };
   const soldOut = { dateDurationTimeStatus: { status: 'Sold Out' as const } };
   const closed = { meetingroomworkspace: { blockReserve: true } };
-  const holiday = { unavailable: { [dateKey(placeTime())]: 'Closed' } };
+  const holiday = { unavailable: { [dateKey(workspaceTime())]: 'Closed' } };
   const offer = { promotionalOffers: [{ title: '20%', description: 'off' }] };
 
   it.each([

@@ -94,7 +94,7 @@ export class MeetingRoomWorkspaceCardComponent {
 
   constructor() {
     effect(() => {
-      this.shortlist.follow({
+      this.shortlist.setEntry({
         workspace: this.workspace(),
         product: ProductType.MEETING_ROOM,
         capacity: this.room()?.capacity,

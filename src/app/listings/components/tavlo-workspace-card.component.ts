@@ -107,7 +107,7 @@ export class TavloWorkspaceCardComponent {
 
   constructor() {
     effect(() => {
-      this.shortlist.follow({ workspace: this.workspace(), product: ProductType.INDIVIDUAL });
+      this.shortlist.setEntry({ workspace: this.workspace(), product: ProductType.INDIVIDUAL });
     });
   }
 

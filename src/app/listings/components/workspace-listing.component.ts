@@ -20,7 +20,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
 import { ListState } from '../../core/api/paged-list';
-import { stepBackWithPhone } from '../../core/navigation/step-back';
+import { handlePhoneBack } from '../../core/navigation/step-back';
 import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
@@ -95,10 +95,12 @@ export class WorkspaceListingComponent {
 
   protected readonly states = ListState;
   protected readonly list = this.listing.results;
-  protected readonly loaded = computed(() => (this.query.isMap() ? this.listing.onMap : this.list));
+  protected readonly loaded = computed(() =>
+    this.query.isMap() ? this.listing.mapResults : this.list,
+  );
   /** The workspaces on the map, or null while they are loading. */
-  protected readonly onMap = computed(() => {
-    const { items, state } = this.listing.onMap;
+  protected readonly mapResults = computed(() => {
+    const { items, state } = this.listing.mapResults;
     return state() === ListState.LOADING ? null : items();
   });
   /** Whether the member is moving the map. The header is hidden then. */
@@ -144,7 +146,7 @@ export class WorkspaceListingComponent {
       return null;
     }
     if (first) {
-      return this.kind.onlyOthers ? { ...NOTHING, ...this.kind.onlyOthers } : null;
+      return this.kind.noMatchMessage ? { ...NOTHING, ...this.kind.noMatchMessage } : null;
     }
     const isFiltered = Object.keys(this.query.params().filters).length > 0;
     return {
@@ -172,7 +174,7 @@ export class WorkspaceListingComponent {
   });
 
   constructor() {
-    stepBackWithPhone(
+    handlePhoneBack(
       () => !this.query.isMap(),
       () => {
         this.query.setMap(false);

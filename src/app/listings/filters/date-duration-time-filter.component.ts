@@ -7,7 +7,7 @@ import {
   output,
 } from '@angular/core';
 
-import { placeMidnight, placeTime } from '../../core/time/place-time';
+import { workspaceMidnight, workspaceTime } from '../../core/time/workspace-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
@@ -35,7 +35,7 @@ export class DateDurationTimeFilterComponent {
   readonly modalDidDismiss = output();
 
   protected readonly icons = CommonIconsUrls;
-  private readonly now = placeTime();
+  private readonly now = workspaceTime();
   private readonly last = monthsLater(this.now, MONTHS_AHEAD);
 
   private readonly children = computed(() => childrenOf(this.config().filterItem));
@@ -66,7 +66,7 @@ export class DateDurationTimeFilterComponent {
     const [date, duration, slots] = this.children();
     return {
       ...(duration && { [duration.id]: this.hours() }),
-      ...(date && { [date.id]: placeMidnight(this.date()) }),
+      ...(date && { [date.id]: workspaceMidnight(this.date()) }),
       ...(slots && { [slots.id]: this.slots() }),
     };
   });

@@ -7,7 +7,7 @@ import {
   output,
 } from '@angular/core';
 
-import { placeMidnight, placeTime } from '../../core/time/place-time';
+import { workspaceMidnight, workspaceTime } from '../../core/time/workspace-time';
 import { CalendarComponent } from '../../ui/month-calendar/calendar.component';
 import type { FilterSheetConfig } from './filter.model';
 import { dateOf } from './filter-values';
@@ -42,10 +42,10 @@ export class DateFilterComponent {
   readonly config = input.required<FilterSheetConfig>();
   readonly modalDidDismiss = output();
 
-  private readonly now = placeTime();
-  private readonly last = new Date(placeTime().setDate(this.now.getDate() + DAYS_AHEAD));
+  private readonly now = workspaceTime();
+  private readonly last = new Date(workspaceTime().setDate(this.now.getDate() + DAYS_AHEAD));
   protected readonly chosen = linkedSignal(() => dateOf(this.config().filterItem.selected));
-  protected readonly value = computed(() => placeMidnight(this.chosen()));
+  protected readonly value = computed(() => workspaceMidnight(this.chosen()));
   protected readonly calendar = computed(() => ({
     selectedDate: this.chosen(),
     minDate: this.now,

@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of, startWith } from 'rxjs';
 
 import { type DateValue, dayWord, formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { type Filter, FilterSubType, FilterType } from './filter.model';
 import { childrenOf, optionsOf } from './filter-selection';
 import { listOf, textOf } from './filter-values';
@@ -9,8 +9,8 @@ import type { FiltersService } from './filters.service';
 
 /** "Tomorrow (12 Jan)" or "Friday (16 Jan)" */
 export function dayWithDate(date: DateValue): string {
-  const day = placeTime(date);
-  return `${dayWord(day, placeTime(), 'dddd')} (${formatDate(day, 'DD MMM')})`;
+  const day = workspaceTime(date);
+  return `${dayWord(day, workspaceTime(), 'dddd')} (${formatDate(day, 'DD MMM')})`;
 }
 
 /** Returns the value of a filter in a few words. The names of places are loaded from the server. */

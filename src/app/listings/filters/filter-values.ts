@@ -1,5 +1,5 @@
 import { isRecord } from '../../core/common/records';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 
 /** Functions that read the value of a filter as a certain type. A value from a link can be anything. */
 
@@ -18,5 +18,5 @@ export function recordOf(value: unknown): Record<string, unknown> {
 /** Returns the date in the time zone of the workspaces, or today if the value is not a date. */
 export function dateOf(value: unknown): Date {
   const date = new Date(textOf(value));
-  return Number.isNaN(date.getTime()) ? placeTime() : placeTime(date);
+  return Number.isNaN(date.getTime()) ? workspaceTime() : workspaceTime(date);
 }

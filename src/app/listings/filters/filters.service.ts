@@ -33,8 +33,8 @@ export class FiltersService {
   private readonly query = inject(ListingQuery);
   private readonly product = inject(ListingProduct).product;
 
-  private readonly described = signal<readonly Filter[]>([]);
-  readonly filters = this.described.asReadonly();
+  private readonly loadedFilters = signal<readonly Filter[]>([]);
+  readonly filters = this.loadedFilters.asReadonly();
   readonly request = new LatestRequest();
   /** The applied values, including those that the server has chosen itself. */
   readonly applied = computed(() =>
@@ -63,7 +63,7 @@ export class FiltersService {
   }
 
   setFiltersConfig(filters: readonly Filter[]): void {
-    this.described.set(filters);
+    this.loadedFilters.set(filters);
   }
 
   /** Loads the localities of the chosen city, even if this choice is not applied yet. */

@@ -5,7 +5,7 @@ import { distinctUntilChanged, map, startWith } from 'rxjs';
 
 import { CommonFilters, ListViewMode } from '../../catalogue/discovery';
 import { GlobalService } from '../../core/common/global.service';
-import { placeMidnight, placeTime } from '../../core/time/place-time';
+import { workspaceMidnight, workspaceTime } from '../../core/time/workspace-time';
 import { areSame, isRecord } from '../../core/common/records';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { ListingProduct } from '../listing-product';
@@ -96,7 +96,7 @@ export class ListingQuery {
     this.day.set(today());
   }
 
-  isAbout({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
+  hasPlace({ citySlug, regionSlug, googlePlaceId }: ListingPlace): boolean {
     const { CITY: city, LOCALITIES: localities } = this.selectedFilters();
     const [place, ...more] = listOf(localities);
     const region = place && !more.length ? place : city;
@@ -135,7 +135,7 @@ export class ListingQuery {
   }
 
   /** Adds the city to an address that lacks it. Replaces that address, so that Back does not lead to it again. */
-  stayIn({ citySlug, regionSlug }: ListingPlace): void {
+  addMissingCity({ citySlug, regionSlug }: ListingPlace): void {
     this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
   }
 
@@ -179,5 +179,5 @@ function viewModeOf(isMap: boolean): ListViewMode {
 
 /** Returns the start of today at the workspaces, in milliseconds. The phone can be in another time zone. */
 function today(): number {
-  return Date.parse(placeMidnight(placeTime()));
+  return Date.parse(workspaceMidnight(workspaceTime()));
 }

@@ -21,8 +21,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
 import type { MarkerSelection } from '../map-view.model';
 import { MapCamera, toWorld, type WorldPoint } from './map-camera';
 import { MapGestures } from './map-gestures';
-import { MapGround } from './map-ground';
 import { localitiesOf, type MapPin } from './map-pin';
+import { MapTiles } from './map-tiles';
 
 /** After a tap on a pin, the map has at least this zoom. */
 const TAP_ZOOM = 12;
@@ -34,7 +34,7 @@ const PIN_HEIGHT = 34;
 @Component({
   selector: 'app-drawn-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // `MapGround` creates elements without a template, so scoped styles would not apply to them.
+  // `MapTiles` creates elements without a template, so scoped styles would not apply to them.
   encapsulation: ViewEncapsulation.None,
   imports: [IconComponent],
   templateUrl: './drawn-map.component.html',
@@ -48,7 +48,7 @@ export class DrawnMapComponent {
   readonly selection = input.required<MarkerSelection>();
   readonly pinTapped = output<number>();
   /** True while the member moves the map. */
-  readonly moved = output<boolean>();
+  readonly movingChange = output<boolean>();
 
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
   private readonly layer = viewChild.required<ElementRef<HTMLElement>>('places');
@@ -61,7 +61,7 @@ export class DrawnMapComponent {
     this.follow();
   });
   private arrangedAt = { zoom: 0, middle: { x: 0, y: 0 } };
-  private tiles?: MapGround;
+  private tiles?: MapTiles;
   protected readonly localities = computed(() => localitiesOf(this.pins()));
 
   constructor() {
@@ -71,9 +71,9 @@ export class DrawnMapComponent {
     });
     const life = new AbortController();
     afterNextRender(() => {
-      this.tiles = new MapGround(this.ground().nativeElement, this.camera);
+      this.tiles = new MapTiles(this.ground().nativeElement, this.camera);
       new MapGestures(element, this.camera, (isMoving) => {
-        this.moved.emit(isMoving);
+        this.movingChange.emit(isMoving);
       }).listen(life.signal);
       this.camera.jumpTo(toWorld(this.centre()));
       resizes.observe(element);

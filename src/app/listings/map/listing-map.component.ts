@@ -84,7 +84,7 @@ export class ListingMapComponent {
   readonly product = input.required<ListedProduct>();
   readonly selectedDate = input<string>();
   /** True while the member moves the map. The header and the cards are hidden then. */
-  readonly moved = output<boolean>();
+  readonly movingChange = output<boolean>();
 
   protected readonly isMoving = signal(false);
   protected readonly marker = signal<MarkerSelection>({ cardIndex: 0 });
@@ -103,6 +103,6 @@ export class ListingMapComponent {
 
   protected move(isMoving: boolean): void {
     this.isMoving.set(isMoving);
-    this.moved.emit(isMoving);
+    this.movingChange.emit(isMoving);
   }
 }

@@ -1,5 +1,5 @@
 import type { Coordinates } from '../../core/location/location.model';
-import { wantsStillness } from '../../ui/wants-stillness';
+import { prefersReducedMotion } from '../../ui/prefers-reduced-motion';
 import { TILE_SIZE } from './draw-tile';
 
 /** A place on a flat map of the world that is 1 wide and 1 high. Distances in pixels have this type, too. */
@@ -28,7 +28,7 @@ const within = (zoom: number) => Math.max(LEAST_ZOOM, Math.min(GREATEST_ZOOM, zo
 /** Knows the middle and the zoom of the drawn map, and changes them at once or with an animation. */
 export class MapCamera {
   private centre: WorldPoint = { x: 0.5, y: 0.5 };
-  private closeness = 12;
+  private currentZoom = 12;
   /** The zoom at the end of the latest animation. */
   private aim = 12;
   private frame = 0;
@@ -36,33 +36,33 @@ export class MapCamera {
   constructor(private readonly changed: () => void) {}
 
   get zoom(): number {
-    return this.closeness;
+    return this.currentZoom;
   }
 
   /** Returns the distance of a place from the middle of the map, in pixels. */
   offsetOf({ x, y }: WorldPoint): WorldPoint {
-    const size = TILE_SIZE * 2 ** this.closeness;
+    const size = TILE_SIZE * 2 ** this.currentZoom;
     return { x: (x - this.centre.x) * size, y: (y - this.centre.y) * size };
   }
 
   /** The reverse of `offsetOf`: returns the place at a distance from the middle of the map, in pixels. */
   worldAt(point: WorldPoint): WorldPoint {
-    const size = TILE_SIZE * 2 ** this.closeness;
+    const size = TILE_SIZE * 2 ** this.currentZoom;
     return { x: this.centre.x + point.x / size, y: this.centre.y + point.y / size };
   }
 
-  jumpTo(centre: WorldPoint, zoom = this.closeness): void {
+  jumpTo(centre: WorldPoint, zoom = this.currentZoom): void {
     this.stop();
     this.show(centre, zoom);
   }
 
   panBy(x: number, y: number): void {
-    this.show(this.worldAt({ x: -x, y: -y }), this.closeness);
+    this.show(this.worldAt({ x: -x, y: -y }), this.currentZoom);
   }
 
   /** Changes the zoom. What is under `point` stays there. `point` is in pixels from the middle of the map. */
   zoomAround(point: WorldPoint, zoom: number): void {
-    const change = 1 / 2 ** this.closeness - 1 / 2 ** within(zoom);
+    const change = 1 / 2 ** this.currentZoom - 1 / 2 ** within(zoom);
     this.show(
       {
         x: this.centre.x + (point.x * change) / TILE_SIZE,
@@ -73,10 +73,13 @@ export class MapCamera {
   }
 
   glideTo(centre: WorldPoint, zoom = this.aim, duration = 500): void {
-    const from = { ...this.centre, zoom: this.closeness };
+    const from = { ...this.centre, zoom: this.currentZoom };
     const to = within(zoom);
     this.aim = to;
-    if (wantsStillness() || (from.x === centre.x && from.y === centre.y && from.zoom === to)) {
+    if (
+      prefersReducedMotion() ||
+      (from.x === centre.x && from.y === centre.y && from.zoom === to)
+    ) {
       this.jumpTo(centre, to);
       return;
     }
@@ -97,7 +100,7 @@ export class MapCamera {
   }
 
   /** Lets the map move on when the member has let it go. `speed` is in pixels per millisecond. Returns the duration. */
-  runOut(speed: WorldPoint): number {
+  keepMoving(speed: WorldPoint): number {
     const duration = SLOWING * Math.log(Math.max(1, Math.hypot(speed.x, speed.y) / STILL));
     let before = 0;
     this.animate((elapsed) => {
@@ -110,7 +113,7 @@ export class MapCamera {
   }
 
   stop(): void {
-    this.aim = this.closeness;
+    this.aim = this.currentZoom;
     cancelAnimationFrame(this.frame);
   }
 
@@ -127,7 +130,7 @@ export class MapCamera {
 
   private show(centre: WorldPoint, zoom: number): void {
     this.centre = centre;
-    this.closeness = within(zoom);
+    this.currentZoom = within(zoom);
     this.changed();
   }
 }

@@ -75,7 +75,7 @@ export class MapGestures {
       this.trail = [];
       return;
     }
-    const duration = this.isDragging ? this.camera.runOut(this.speedAt(event)) : 0;
+    const duration = this.isDragging ? this.camera.keepMoving(this.speedAt(event)) : 0;
     this.isDragging = false;
     this.rest = setTimeout(() => {
       this.moves(false);

@@ -32,7 +32,7 @@ const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
           [pins]="pins()"
           [selection]="selection()"
           (pinTapped)="select($event)"
-          (moved)="report($event)"
+          (movingChange)="report($event)"
         />
       }
     } @else {
@@ -42,7 +42,7 @@ const MIDDLE_OF_INDIA: Coordinates = [78.9, 22.6];
           [pins]="pins()"
           [selection]="selection()"
           (pinTapped)="select($event)"
-          (moved)="report($event)"
+          (movingChange)="report($event)"
         />
       }
     }

@@ -36,7 +36,7 @@ const DEFAULT = {
 };
 
 /** The phone has only one map for all pages. A page calls this function to take the map from another page. */
-let takeFromOther = (): void => undefined;
+let releaseFromOtherPage = (): void => undefined;
 /** Each change of the map waits for the one before, because otherwise old markers could stay on the map. */
 let changes = Promise.resolve();
 
@@ -67,7 +67,7 @@ export class PhoneMapComponent {
   readonly selection = input.required<MarkerSelection>();
   readonly pinTapped = output<number>();
   /** True while the member moves the map. */
-  readonly moved = output<boolean>();
+  readonly movingChange = output<boolean>();
 
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('map');
   private readonly errorTracking = inject(ErrorTrackingService);
@@ -83,7 +83,7 @@ export class PhoneMapComponent {
   private readonly returns = signal(0);
 
   constructor() {
-    this.take();
+    this.takeMap();
     afterRenderEffect(() => {
       this.returns();
       const pins = this.pins();
@@ -103,7 +103,7 @@ export class PhoneMapComponent {
         return;
       }
       if (!this.isOurs) {
-        this.take();
+        this.takeMap();
         this.returns.update((count) => count + 1);
       }
       // A scroll event makes the phone measure the map again. While another page was on top, its size was 0.
@@ -114,19 +114,19 @@ export class PhoneMapComponent {
     document.addEventListener('ionViewDidEnter', enter, { capture: true });
     inject(DestroyRef).onDestroy(() => {
       document.removeEventListener('ionViewDidEnter', enter, { capture: true });
-      this.letGo();
+      this.releaseMap();
     });
   }
 
-  private take(): void {
-    takeFromOther();
-    takeFromOther = () => {
-      this.letGo();
+  private takeMap(): void {
+    releaseFromOtherPage();
+    releaseFromOtherPage = () => {
+      this.releaseMap();
     };
     this.isOurs = true;
   }
 
-  private letGo(): void {
+  private releaseMap(): void {
     if (!this.isOurs) {
       return;
     }
@@ -171,10 +171,10 @@ export class PhoneMapComponent {
       this.zoom = zoom;
       this.middle = [longitude, latitude];
       this.isNextMoveByMember = true;
-      this.moved.emit(false);
+      this.movingChange.emit(false);
     });
     await map.setOnCameraMoveStartedListener(() => {
-      this.moved.emit(this.isNextMoveByMember);
+      this.movingChange.emit(this.isNextMoveByMember);
     });
     await map.setOnMarkerClickListener(({ markerId }) => {
       const marker = this.markers.find(({ id }) => id === markerId);

@@ -39,9 +39,9 @@ import { type MeetingRoomLead, MeetingRoomLeadService } from './meeting-room-lea
   styleUrl: './meeting-room-lead-form.component.css',
 })
 export class MeetingRoomLeadFormComponent {
-  private readonly ready = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
   private readonly leads = inject(MeetingRoomLeadService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
 
@@ -55,9 +55,9 @@ export class MeetingRoomLeadFormComponent {
   protected readonly header = { title: 'Meeting Rooms' };
   protected readonly noteIcon = CommonIconsUrls.NOTE;
   protected readonly fields: FormFieldConfig[] = [
-    { ...this.ready.getNameFieldConfig(), label: 'Name' },
-    { ...this.ready.getEmailFieldConfig(), label: 'Email' },
-    { ...this.ready.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91' },
+    { ...this.formFields.getNameFieldConfig(), label: 'Name' },
+    { ...this.formFields.getEmailFieldConfig(), label: 'Email' },
+    { ...this.formFields.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91' },
     {
       name: 'cityName',
       label: 'City',
@@ -95,7 +95,7 @@ export class MeetingRoomLeadFormComponent {
   protected readonly submit = (): Promise<void> => {
     const { recommedation, ...lead } = this.form.value as MeetingRoomLead;
     const citySlug = this.city()?.slug;
-    return this.changes.save(
+    return this.saver.save(
       this.leads.submitMeetingRoomLead({
         ...lead,
         ...(recommedation && { recommedation }),

@@ -21,7 +21,7 @@ export class MeetingRoomListing extends ListingProduct {
   readonly product = ProductType.MEETING_ROOM;
   readonly promotionPage = PromotionPage.MEETING_ROOM_LISTING_PAGE;
   readonly viewAllLabel = 'View all meeting rooms';
-  override readonly onlyOthers = {
+  override readonly noMatchMessage = {
     heading: 'Check below for similar meeting rooms',
     description:
       "It seems we can't find any results based on your search. Try adjusting your search filters",

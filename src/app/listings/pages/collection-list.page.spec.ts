@@ -54,7 +54,7 @@ describe('a collection', () => {
         { provide: ActivatedRoute, useValue: route },
         { provide: AnalyticsService, useValue: { track: vi.fn() } },
         { provide: AppGeoLocationService, useValue: { getCurrentPosition } },
-        { provide: GlobalService, useValue: { presentToast, mention } },
+        { provide: GlobalService, useValue: { presentToast, queueToast: mention } },
         { provide: NavController, useValue: { navigateForward } },
         { provide: WorkspaceService, useValue: { getCollectionWorkspaces } },
       ],

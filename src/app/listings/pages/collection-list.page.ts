@@ -38,7 +38,7 @@ import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shim
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
 import type { ListedProduct } from '../filters/filter.model';
 import { CollectionErrorMessages } from '../listing-error-messages';
-import { keepHearts } from '../workspace-shortlist.service';
+import { restartRefreshOnHeartChange } from '../workspace-shortlist.service';
 
 const PAGE_LIMIT = 10;
 /** In milliseconds. The list must not wait until the member has allowed the app to use the phone's position. */
@@ -136,7 +136,7 @@ export default class CollectionListComponent {
         changes: () => `${isAnonymous()} ${defaultAccount()}`,
       },
     );
-    keepHearts(this.list);
+    restartRefreshOnHeartChange(this.list);
   }
 
   ionViewWillEnter(): void {

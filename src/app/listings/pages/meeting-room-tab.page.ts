@@ -30,7 +30,7 @@ import MeetingRoomListComponent from './meeting-room-list.page';
     } @else {
       @defer (on immediate) {
         <!-- A member who signs in after another one gets a new form, without what the other has typed. -->
-        @for (member of [nextMember()]; track member) {
+        @for (member of [otherMemberId()]; track member) {
           <app-meeting-room-lead-form />
         }
       }
@@ -50,7 +50,7 @@ export default class MeetingRoomHocComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly location = inject(SelectedLocationService).selected;
-  protected readonly nextMember = inject(UserService).nextMember;
+  protected readonly otherMemberId = inject(UserService).otherMemberId;
   private isShown = false;
   /** The city of the request form that the tab showed when the member left. Undefined if it showed the list. */
   private leftCity?: string;

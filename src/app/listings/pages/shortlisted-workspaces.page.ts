@@ -12,7 +12,7 @@ import { map } from 'rxjs';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -78,7 +78,7 @@ export default class ShortlistedWorkspacesComponent {
         this.list.load(products);
       },
       {
-        changes: changesOf(
+        changes: countEvents(
           this.shortlist.getWorkspaceShortlistStatusUpdateSub(),
           this.shortlist.hearts$,
         ),

@@ -28,7 +28,7 @@ beforeEach(() => {
         useValue: {
           getSelectedLocation: () => of(selected),
           nearMeLocationUpdate,
-          rememberForMember,
+          savePreferredCity: rememberForMember,
           setSelectedLocationInStorageAndMemory,
         },
       },

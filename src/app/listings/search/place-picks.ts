@@ -65,7 +65,7 @@ export class PlacePicks {
     }
     const { _id, slug, name, location: coordinates } = city;
     if (slug !== (await this.selectedCity())?.slug) {
-      this.locations.rememberForMember(slug);
+      this.locations.savePreferredCity(slug);
     }
     const isWholeCity = place.type === LocationType.CITY || place.type === LocationType.POINT;
     await this.locations.setSelectedLocationInStorageAndMemory(

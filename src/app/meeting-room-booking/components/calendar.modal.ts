@@ -9,7 +9,7 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 
-import { placeMidnight, placeTime } from '../../core/time/place-time';
+import { workspaceMidnight, workspaceTime } from '../../core/time/workspace-time';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { FooterBodyComponent } from '../../ui/footer/footer-body.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -63,10 +63,10 @@ export class CalendarModalComponent {
   readonly modalDismissEvent = output<string | undefined>();
 
   protected readonly button = getFooterButtonConfig({ label: 'Apply' });
-  protected readonly chosen = linkedSignal(() => placeTime(this.config().selectedDate));
-  protected readonly date = computed(() => placeMidnight(this.chosen()));
+  protected readonly chosen = linkedSignal(() => workspaceTime(this.config().selectedDate));
+  protected readonly date = computed(() => workspaceMidnight(this.chosen()));
   protected readonly calendarConfig = computed<CalendarConfig>(() => {
-    const minDate = placeTime();
+    const minDate = workspaceTime();
     return { selectedDate: this.chosen(), minDate, maxDate: monthsLater(minDate, MONTHS_AHEAD) };
   });
 }

@@ -13,7 +13,7 @@ import {
 import { MeetingRoomSlotStatus } from '../../catalogue/meeting-room-booking';
 import type { MeetingRoomInventory } from '../../catalogue/workspace.model';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { LONGEST_PAUSE } from '../../core/constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../../core/constants/double-tap';
 import { formatTime } from '../../core/time/date-format';
 import { IconComponent } from '../../ui/icon/icon.component';
 import type { MeetingRoomSlotCardConfig, MeetingRoomSlotSelection } from '../room-choice';
@@ -81,7 +81,7 @@ export class MeetingRoomSlotCardComponent {
     // Ignore the second tap of a double tap, because it would change the selection again.
     const { startTime, at } = this.lastTap;
     this.lastTap = { startTime: segment.startTime, at: Date.now() };
-    if (startTime === segment.startTime && Date.now() - at < LONGEST_PAUSE) {
+    if (startTime === segment.startTime && Date.now() - at < DOUBLE_TAP_TIME) {
       return;
     }
     const { day, selectedWorkHour } = this.config();

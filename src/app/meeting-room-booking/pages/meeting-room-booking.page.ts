@@ -18,12 +18,12 @@ import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonFill } from '../../core/constants/ui';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UserProfileService } from '../../core/profile/user-profile.service';
 import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import { UserService } from '../../core/session/user.service';
 import { daysBetween } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { BookingAccountTogglerComponent } from '../../reservations/components/booking-account-toggler.component';
 import { BookingTimeAndCancellationInfoComponent } from '../../reservations/components/booking-time-and-cancellation-info.component';
 import { MrReservationService } from '../../reservations/meeting-rooms/mr-reservation.service';
@@ -39,6 +39,7 @@ import {
   WorkspaceReserveButtonComponent,
   type WorkspaceReserveButtonConfig,
 } from '../../workspace-details/components/workspace-reserve-button.component';
+import { BookingPageRooms } from '../booking-page-rooms';
 import { CalendarModalComponent } from '../components/calendar.modal';
 import { MeetingRoomEquipmentsModalComponent } from '../components/meeting-room-equipments.modal';
 import { MeetingRoomSlotCardComponent } from '../components/meeting-room-slot-card.component';
@@ -46,7 +47,6 @@ import {
   SlotSelectionGuideSteps,
   StepsCarouselGuideModalComponent,
 } from '../components/steps-carousel-guide.modal';
-import { OpenRooms } from '../open-rooms';
 
 /** Lets the member choose a meeting room and its hours. */
 @Component({
@@ -68,18 +68,18 @@ import { OpenRooms } from '../open-rooms';
     WorkspaceOfferCarouselComponent,
     WorkspaceReserveButtonComponent,
   ],
-  providers: [OpenRooms],
+  providers: [BookingPageRooms],
   templateUrl: './meeting-room-booking.page.html',
   styleUrl: './meeting-room-booking.page.css',
 })
 export default class MeetingRoomBookingComponent {
-  protected readonly rooms = inject(OpenRooms);
+  protected readonly rooms = inject(BookingPageRooms);
   private readonly reservations = inject(MrReservationService);
   private readonly profile = inject(UserProfileService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
-  private readonly changes = inject(SaveService);
+  private readonly screen = inject(ScreenBlockService);
+  private readonly saver = inject(SaveService);
   private readonly openSignIn = inject(OPEN_SIGN_IN);
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
@@ -100,7 +100,7 @@ export default class MeetingRoomBookingComponent {
   protected readonly isCalendarOpen = signal(false);
   protected readonly equippedRoom = signal<MeetingRoomInventory | null>(null);
 
-  protected readonly hasBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
+  protected readonly showsBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
   protected readonly missingRooms = computed(() => {
     const { status } = this.choice.list() ?? {};
     if (!status || status === MeetingRoomAvailabilityStatus.AVAILABLE || this.rooms.failure()) {
@@ -133,19 +133,19 @@ export default class MeetingRoomBookingComponent {
 
   constructor() {
     whenShown(
-      () => [this.query().get('selectedDate'), this.account(), dateKey(placeTime())],
+      () => [this.query().get('selectedDate'), this.account(), dateKey(workspaceTime())],
       () => {
         this.load();
         this.rooms.getBanners();
       },
       // Load again on each return, because other members may have booked.
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 
   protected handleDateSelectionEvent(date: string | undefined): void {
     this.isCalendarOpen.set(false);
-    if (date && daysBetween(placeTime(date), placeTime(this.rooms.selectedDate())) !== 0) {
+    if (date && daysBetween(workspaceTime(date), workspaceTime(this.rooms.selectedDate())) !== 0) {
       this.choice.forget();
       // Replace the address, or Back would lead through every day that the member has looked at.
       void this.router.navigate([], {
@@ -159,7 +159,7 @@ export default class MeetingRoomBookingComponent {
 
   protected async onSelectAccount(account: ProductType): Promise<void> {
     this.isSwitching.set(true);
-    await this.changes.save(this.profile.updateDefaultAccount(account), {
+    await this.saver.save(this.profile.updateDefaultAccount(account), {
       // The rooms load again for the new account, so the old selection no longer counts.
       saved: () => {
         this.choice.forget();
@@ -186,12 +186,12 @@ export default class MeetingRoomBookingComponent {
       }
     };
     try {
-      const { reservation } = await this.screen.during(
+      const { reservation } = await this.screen.blockDuring(
         firstValueFrom(dataOf(call.pipe(tap({ error: signInAgain })))),
       );
       await this.pages.navigateForward(['/meeting-room/book/confirm', reservation._id]);
     } catch (failure) {
-      this.explain(failure);
+      this.showRefusal(failure);
     } finally {
       this.isContinuing.set(false);
     }
@@ -201,7 +201,7 @@ export default class MeetingRoomBookingComponent {
     void this.pages.navigateForward('/tabs/meeting-room');
   }
 
-  private explain(failure: unknown): void {
+  private showRefusal(failure: unknown): void {
     if (failure instanceof Refusal) {
       const { errors } = failure.reply;
       void this.global.presentToast(

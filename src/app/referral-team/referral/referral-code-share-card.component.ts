@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -107,7 +107,7 @@ export class ReferralCodeShareCardComponent {
     problem: string,
   ): Promise<Part | null> {
     if (!this.message) {
-      const call = answerTo(this.referrals.getReferralShareMessage());
+      const call = answerOrNull(this.referrals.getReferralShareMessage());
       const reply = await this.global.showWhile('Please wait...', call);
       if (isExpiredSession(reply)) {
         return null;

@@ -72,7 +72,7 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
       @if (notice(); as notice) {
         <p>{{ notice }}</p>
       } @else {
-        <app-paged-list [list]="invitations" [none]="none()">
+        <app-paged-list [list]="invitations" [emptyState]="none()">
           <ng-template #skeleton><i class="skeleton" style="height: 120px"></i></ng-template>
           @for (invitation of invitations.items(); track invitation) {
             <app-referral-invitation-card [invitation]="invitation" />

@@ -5,7 +5,7 @@ import { distinctUntilChanged, map, startWith, switchMap } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
-import { openedAgain } from '../../core/navigation/opened-again';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import type { ReferralDetail } from '../../core/referral/referral.model';
 import { ReferralService } from '../../core/referral/referral.service';
 import { PageComponent } from '../../ui/page/page.component';
@@ -83,7 +83,7 @@ export default class ReferralPageComponent {
   );
 
   constructor() {
-    const openings = openedAgain().pipe(startWith(null));
+    const openings = watchLinksToThisPage().pipe(startWith(null));
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => query.get('tabpane')),

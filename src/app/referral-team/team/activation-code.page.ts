@@ -68,7 +68,7 @@ import { TeamTavloService } from './team-tavlo.service';
 })
 export default class AddTeamActivationCodeComponent {
   private readonly teams = inject(TeamTavloService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
@@ -89,7 +89,7 @@ export default class AddTeamActivationCodeComponent {
   protected readonly onSubmitActivationCode = (): Promise<void> => {
     const { activationcode: code } = this.form.value as { activationcode: string };
     // A code that is copied from the e-mail may have spaces around it.
-    return this.saves.save(this.teams.verifyActivationCode(code.trim()), {
+    return this.saver.save(this.teams.verifyActivationCode(code.trim()), {
       saved: ({ data }) => {
         this.endDraft();
         const company = data?.corporate?.name;

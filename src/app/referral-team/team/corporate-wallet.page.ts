@@ -68,7 +68,7 @@ const TABS: Partial<Record<ProductType, string>> = {
 })
 export default class CorporateWalletComponent {
   private readonly teams = inject(TeamTavloService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly global = inject(GlobalService);
   private readonly utils = inject(UtilsService);
@@ -136,7 +136,7 @@ export default class CorporateWalletComponent {
       () => {
         this.load();
       },
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 
@@ -156,7 +156,7 @@ export default class CorporateWalletComponent {
     const { corporate } = this.plan()?.account ?? {};
     const isSure =
       corporate &&
-      (await this.confirmation.isSure({
+      (await this.confirmation.confirm({
         header: `Leave ${corporate.name}’s Team Tavlo account?`,
         message: 'This action cannot be undone.',
         yes: 'Yes, Leave',
@@ -164,7 +164,7 @@ export default class CorporateWalletComponent {
     if (!isSure) {
       return;
     }
-    await this.saves.save(this.teams.leaveCorporateTeam(corporate._id), {
+    await this.saver.save(this.teams.leaveCorporateTeam(corporate._id), {
       saved: () => {
         void this.global.presentToast(`Left ${corporate.name}'s team tavlo`, true);
         this.leave();

@@ -48,21 +48,29 @@ interface CompanyContact {
 })
 export default class ReferCompanyComponent {
   private readonly teams = inject(TeamTavloService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly pages = inject(NavController);
-  private readonly ready = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
 
   protected readonly fields = [
     {
-      ...this.ready.getNameFieldConfig(),
+      ...this.formFields.getNameFieldConfig(),
       name: 'referPersonName',
       label: 'Enter name',
       autofocus: true,
     },
-    { ...this.ready.getPhoneFieldConfig(), name: 'referPersonPhone', label: 'Enter phone number' },
-    { ...this.ready.getEmailFieldConfig(), name: 'referPersonEmail', label: 'Enter email' },
-    { ...this.ready.getCompanyFieldConfig(), name: 'companyName', label: 'Enter company name' },
+    {
+      ...this.formFields.getPhoneFieldConfig(),
+      name: 'referPersonPhone',
+      label: 'Enter phone number',
+    },
+    { ...this.formFields.getEmailFieldConfig(), name: 'referPersonEmail', label: 'Enter email' },
+    {
+      ...this.formFields.getCompanyFieldConfig(),
+      name: 'companyName',
+      label: 'Enter company name',
+    },
     {
       name: 'teamsize',
       fieldType: FormFieldType.DROPDOWN,
@@ -76,7 +84,7 @@ export default class ReferCompanyComponent {
   protected readonly onDone = (): Promise<void> => {
     const contact = this.form.value as CompanyContact;
     const { companyName } = contact;
-    return this.saves.save(
+    return this.saver.save(
       this.teams.referCompanyandGenerateLead({
         name: contact.referPersonName,
         phone: contact.referPersonPhone,

@@ -45,7 +45,7 @@ export class ResendActivationCodeModalComponent {
   readonly closed = output<boolean>();
 
   private readonly teams = inject(TeamTavloService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   protected readonly sheet = viewChild.required(SheetComponent);
 
@@ -62,7 +62,7 @@ export class ResendActivationCodeModalComponent {
 
   protected readonly handleResendBtnClick = (): Promise<void> => {
     const { email } = this.form.value as { email: string };
-    return this.saves.save(this.teams.resendActivationCode(email), {
+    return this.saver.save(this.teams.resendActivationCode(email), {
       saved: () => {
         this.endDraft();
         return this.sheet().close(true);

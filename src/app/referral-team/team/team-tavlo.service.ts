@@ -5,7 +5,7 @@ import { catchError, map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember, changesAccounts } from '../../core/api/as-member';
-import { doneIf, OnceOnly } from '../../core/api/once-only';
+import { OnceOnly, successIf } from '../../core/api/once-only';
 import { isGoodReply, replyOf } from '../../core/api/reply';
 import { CommonService } from '../../core/common/common.service';
 import { ProductType } from '../../core/constants/product-type';
@@ -77,7 +77,7 @@ export class TeamTavloService {
     );
     return this.onceOnly
       .send('leave', leave, () =>
-        replyOf(this.getTeamTavloAccountDetails()).pipe(map(({ success }) => doneIf(!success))),
+        replyOf(this.getTeamTavloAccountDetails()).pipe(map(({ success }) => successIf(!success))),
       )
       .pipe(catchError(this.errors.handleError));
   }

@@ -34,7 +34,7 @@ export interface BookedSource<Booking = unknown> {
   getBooking(id: string): Observable<ApiResponse<Booking>>;
   viewOf(booking: Booking, id: string): BookedView;
   /** Shows why the booking has failed. Returns false when it has shown nothing. */
-  explain(refusal: Pick<ApiResponse, 'errors' | 'data'>): boolean;
+  showFailure(refusal: Pick<ApiResponse, 'errors' | 'data'>): boolean;
 }
 
 export const BOOKED_SOURCE = new InjectionToken<BookedSource>('booked source');

@@ -6,21 +6,21 @@ import { catchError, forkJoin, of } from 'rxjs';
 
 import { couponsIn } from '../../checkout/components/coupon-texts';
 import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
-import { celebrateCoupon } from '../../checkout/payment-parser';
-import { PaymentGateService } from '../../checkout/payment/payment-gate.service';
+import { couponAppliedModal } from '../../checkout/payment-parser';
+import { PaymentCheckService } from '../../checkout/payment/payment-check.service';
 import type { PaymentConfig } from '../../checkout/payment-summary.model';
 import {
   type CampaignPromoCoupon,
   DovuZevaveTypes,
   PaymentMode,
 } from '../../checkout/payment.model';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply, replyOf } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { ProductType } from '../../core/constants/product-type';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
@@ -44,7 +44,7 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
     RefreshOverlayComponent,
   ],
   template: `
-    <app-page heading="Confirm Booking" [hasBalance]="hasBalance()">
+    <app-page heading="Confirm Booking" [showsBalance]="showsBalance()">
       <div class="stack">
         @if (isConnectionLost()) {
           <app-refresh-overlay [statusCode]="0" [isFullPage]="true" (retry)="request.retry()" />
@@ -70,18 +70,23 @@ import { BOOKING_FLOW, type ConfirmationReport } from './booking-flow';
         }
       </div>
       @if (!isLoading() && !isConnectionLost()) {
-        <app-button footer [field]="button()" [isFinal]="teamWallet() !== null" [action]="act" />
+        <app-button
+          footer
+          [field]="button()"
+          [ignoresEarlyTaps]="teamWallet() !== null"
+          [action]="confirmOrChoosePayment"
+        />
       }
     </app-page>
   `,
 })
 export default class BookingConfirmationComponent {
   protected readonly flow = inject(BOOKING_FLOW);
-  private readonly gate = inject(PaymentGateService);
+  private readonly paymentCheck = inject(PaymentCheckService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
-  private readonly saving = inject(SaveService);
+  private readonly screen = inject(ScreenBlockService);
+  private readonly saver = inject(SaveService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
   private readonly id = String(inject(ActivatedRoute).snapshot.paramMap.get(this.flow.idParam));
@@ -101,7 +106,7 @@ export default class BookingConfirmationComponent {
     const summary = this.summary();
     return summary ? this.flow.priceOf(summary) : {};
   });
-  protected readonly hasBalance = computed(() => {
+  protected readonly showsBalance = computed(() => {
     const summary = this.summary();
     return !!summary && this.flow.accountOf(summary) === ProductType.INDIVIDUAL;
   });
@@ -143,11 +148,11 @@ export default class BookingConfirmationComponent {
     }
   }
 
-  protected readonly act = async (): Promise<void> => {
+  protected readonly confirmOrChoosePayment = async (): Promise<void> => {
     if (this.teamWallet()) {
-      await this.screen.during(this.handleReservationConfirmation());
+      await this.screen.blockDuring(this.handleReservationConfirmation());
     } else {
-      this.report('PROCEED');
+      this.trackStep('PROCEED');
       await this.pages.navigateForward([this.flow.confirmPath(this.id), 'payment-mode']);
     }
   };
@@ -159,12 +164,12 @@ export default class BookingConfirmationComponent {
   /** Removes the coupon. Loads the price even after a failed call, because the server may have removed the coupon. */
   protected async handleRemoveAppliedCoupon(code: string): Promise<void> {
     this.isRemovingCoupon.set(true);
-    const readAnew = () => {
+    const reload = () => {
       this.getBookingConfirmationDetails();
     };
-    await this.saving.save(this.flow.removeCoupon(this.id, code), {
-      saved: readAnew,
-      refused: readAnew,
+    await this.saver.save(this.flow.removeCoupon(this.id, code), {
+      saved: reload,
+      refused: reload,
     });
     this.isRemovingCoupon.set(false);
   }
@@ -186,11 +191,11 @@ export default class BookingConfirmationComponent {
             this.wallet.set(wallet?.config);
             this.coupons.set(couponsIn(offers?.data));
             this.tryShowCouponSuccessModal();
-            this.report('READY');
+            this.trackStep('READY');
           } else {
             this.summary.set(null);
-            this.report('FAILED');
-            this.flow.explain(
+            this.trackStep('FAILED');
+            this.flow.showRefusal(
               this.id,
               summary.errors?.length ? summary.errors : payment.errors,
               this.leave,
@@ -198,7 +203,7 @@ export default class BookingConfirmationComponent {
           }
         },
         error: () => {
-          this.report('FAILED');
+          this.trackStep('FAILED');
           if (!this.isConnectionLost()) {
             this.leave();
           }
@@ -209,8 +214,8 @@ export default class BookingConfirmationComponent {
 
   private async handleReservationConfirmation(): Promise<void> {
     const item = { _id: this.id, entityType: this.flow.entityType };
-    if ((await this.gate.isOpenFor(item)) && (await this.costsAsShown())) {
-      this.report('CONFIRM');
+    if ((await this.paymentCheck.canPayFor(item)) && (await this.isPaymentStillAsShown())) {
+      this.trackStep('CONFIRM');
       await this.flow.confirmWithWallet(this.id, this.price().netAmount);
     }
   }
@@ -219,13 +224,13 @@ export default class BookingConfirmationComponent {
    * Returns whether the booking can be confirmed at the price on the page. If not, shows the member why. Also returns
    * true when the server refuses the summary or the session has ended, because the confirmation then shows a message.
    */
-  private async costsAsShown(): Promise<boolean> {
+  private async isPaymentStillAsShown(): Promise<boolean> {
     const [reply, payment] = await Promise.all([
-      answerTo(this.flow.getSummary(this.id)),
-      answerTo(this.flow.getPaymentSummary(this.id)),
+      answerOrNull(this.flow.getSummary(this.id)),
+      answerOrNull(this.flow.getPaymentSummary(this.id)),
     ]);
     if (isGoodReply(reply) && payment?.success === false) {
-      this.flow.explain(this.id, payment.errors, this.leave);
+      this.flow.showRefusal(this.id, payment.errors, this.leave);
       return false;
     }
     if (!isGoodReply(reply) || this.flow.priceOf(reply.data).netAmount === this.price().netAmount) {
@@ -244,7 +249,7 @@ export default class BookingConfirmationComponent {
     const { appliedCouponCode: code, discountInCredits = 0 } = this.offers();
     if (isNew && code) {
       this.statusModal.setAndOpen({
-        config: celebrateCoupon(
+        config: couponAppliedModal(
           code,
           `You save ${discountInCredits} credits with this offer, YAY!`,
         ),
@@ -252,11 +257,11 @@ export default class BookingConfirmationComponent {
     }
   }
 
-  private report(moment: ConfirmationReport['moment']): void {
+  private trackStep(step: ConfirmationReport['step']): void {
     const wallet = this.wallet();
     const isOwn = wallet?.walletType === DovuZevaveTypes.INDIVIDUAL;
-    this.flow.report(this.id, {
-      moment,
+    this.flow.trackStep(this.id, {
+      step,
       eligibleCodes: this.coupons()
         .filter(({ eligibility }) => eligibility.eligible)
         .map(({ coupon }) => coupon.couponConfig.code),
@@ -264,7 +269,7 @@ export default class BookingConfirmationComponent {
       credits: isOwn
         ? { creditsRequired: this.price().netAmount, creditsBalance: wallet.addInfo?.balance }
         : {},
-      isTeamShort: this.teamWallet()?.isBalanceSufficient === false,
+      isTeamBalanceTooLow: this.teamWallet()?.isBalanceSufficient === false,
     });
   }
 }

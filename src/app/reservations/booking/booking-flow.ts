@@ -23,13 +23,13 @@ export interface BookingPrice {
 /** What the page "Confirm Booking" reports, so that each product can send its own analytics events. */
 export interface ConfirmationReport {
   /** READY: prices have loaded. PROCEED: the payment page opens. CONFIRM: a team pays, so the page books at once. */
-  moment: 'READY' | 'FAILED' | 'PROCEED' | 'CONFIRM';
+  step: 'READY' | 'FAILED' | 'PROCEED' | 'CONFIRM';
   eligibleCodes: readonly string[];
   appliedCode?: string;
   /** Empty unless the wallet is the member's own. */
   credits: { creditsRequired?: number; creditsBalance?: number };
   /** Whether the team's balance is too low for the booking. */
-  isTeamShort: boolean;
+  isTeamBalanceTooLow: boolean;
 }
 
 /** Adapts a product to the shared pages for price and payment. Provided in the routes of each product. */
@@ -52,7 +52,7 @@ export interface BookingFlow<Summary = unknown> extends CouponSource {
   getSummary(id: string): Observable<ApiResponse<Summary>>;
   getPaymentSummary(id: string): Observable<ApiResponse<PaymentSummary>>;
   /** Shows why the booking cannot be paid for. `onClose` runs when the member closes the message. */
-  explain(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
+  showRefusal(id: string, errors: readonly ApiErrorItem[] | undefined, onClose: () => void): void;
 
   priceOf(summary: Summary): BookingPrice;
   /** The account that pays. When it is the member's own, the page shows its balance. */
@@ -62,7 +62,7 @@ export interface BookingFlow<Summary = unknown> extends CouponSource {
 
   /** Pays from the wallet, and opens the page "Booking Confirmed!" or shows why not. `credits` is for analytics. */
   confirmWithWallet(id: string, credits?: number): Promise<void>;
-  report(id: string, report: ConfirmationReport): void;
+  trackStep(id: string, report: ConfirmationReport): void;
 }
 
 export const BOOKING_FLOW = new InjectionToken<BookingFlow>('booking flow');

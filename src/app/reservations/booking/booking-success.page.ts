@@ -95,7 +95,7 @@ export default class BookingSuccessComponent {
   protected readonly isReferralOpen = signal(false);
   protected readonly referral = signal<ReferralPromptData | undefined>(undefined);
 
-  protected readonly hasBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
+  protected readonly showsBalance = computed(() => this.account() === ProductType.INDIVIDUAL);
   protected readonly share: ShareDetailsConfig = {
     product: this.source.product,
     bookingSuccessId: this.id,
@@ -149,7 +149,7 @@ export default class BookingSuccessComponent {
         this.askAfterBooking();
       },
       error: (failure: unknown) => {
-        if (failure instanceof Refusal && this.source.explain(failure.reply)) {
+        if (failure instanceof Refusal && this.source.showFailure(failure.reply)) {
           return;
         }
         const { status, refusal } = failureOf(failure);

@@ -4,14 +4,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { isExpiredSession, isGoodReply } from '../../core/api/reply';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
@@ -28,8 +28,8 @@ import {
   type PaymentModeSelectorConfig,
 } from '../../checkout/components/payment-mode-selector-input.component';
 import { RefreshOverlayComponent } from '../../ui/refresh-overlay/refresh-overlay.component';
-import { PaymentGateService } from '../../checkout/payment/payment-gate.service';
-import { PaymentNewsService } from '../../checkout/payment/payment-news.service';
+import { PaymentCheckService } from '../../checkout/payment/payment-check.service';
+import { PaymentOutcomeService } from '../../checkout/payment/payment-outcome.service';
 import type { PaymentSummary } from '../../checkout/payment-summary.model';
 import { type CartItemInput, DovuZevaveTypes, PaymentMode } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
@@ -60,12 +60,12 @@ import {
 export default class SelectPaymentModeComponent {
   private readonly flow = inject(BOOKING_FLOW);
   private readonly payments = inject(PaymentService);
-  private readonly gate = inject(PaymentGateService);
+  private readonly paymentCheck = inject(PaymentCheckService);
   private readonly wallets = inject(WalletService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
   private readonly leave = leaveOnce();
@@ -97,14 +97,14 @@ export default class SelectPaymentModeComponent {
   });
 
   constructor() {
-    const { creditsCame$ } = inject(PaymentNewsService);
+    const { creditsArrived$ } = inject(PaymentOutcomeService);
     // Load again at each return, for example from the order summary. The chosen way to pay stays.
     whenShown(
       () => this.id,
       () => {
         this.load();
       },
-      { changes: changesOf(creditsCame$), onReturn: () => true },
+      { changes: countEvents(creditsArrived$), reloadsOnReturn: () => true },
     );
   }
 
@@ -125,10 +125,10 @@ export default class SelectPaymentModeComponent {
   private show(reply: ApiResponse<PaymentSummary>): void {
     this.summary.set(isGoodReply(reply) ? reply.data : null);
     this.errors.handleHTTPResponseSuccessFalse(reply, {
-      // `explain` shows the `errorMessage`, so no toast is needed.
+      // `showRefusal` shows the `errorMessage`, so no toast is needed.
       silent: Boolean(reply.errors?.[0]?.errorMessage),
       onError: () => {
-        this.flow.explain(this.id, reply.errors, () => {
+        this.flow.showRefusal(this.id, reply.errors, () => {
           if (this.leave()) {
             this.flow.refusedId = this.id;
           }
@@ -146,32 +146,32 @@ export default class SelectPaymentModeComponent {
     return this.global.getCurrency(amount, '1.0-0');
   }
 
-  protected readonly act = async (): Promise<void> => {
+  protected readonly payOrAddCredits = async (): Promise<void> => {
     const payment = this.payment();
     if (!payment) {
       return;
     }
     if (payment.chosen.payAction === PayAction.ADD_CREDITS) {
-      await this.screen.during(this.handleCreditAddition(payment));
+      await this.screen.blockDuring(this.handleCreditAddition(payment));
       return;
     }
     this.trackActionNeeded();
-    await this.screen.during(this.pay(payment));
+    await this.screen.blockDuring(this.pay(payment));
     this.trackActionNeeded();
   };
 
   /** Whether the member can pay for the booking now. Also checked before they buy credits for it. */
-  private isUnpaid(): Promise<boolean> {
-    return this.gate.isOpenFor({ _id: this.id, entityType: this.flow.entityType });
+  private canPayNow(): Promise<boolean> {
+    return this.paymentCheck.canPayFor({ _id: this.id, entityType: this.flow.entityType });
   }
 
   private async pay(payment: BookingPayment): Promise<void> {
-    if (!(await this.isUnpaid())) {
+    if (!(await this.canPayNow())) {
       return;
     }
     if (payment.chosen.payAction === PayAction.PAY) {
       await this.createRupeePaymentCheckout(payment);
-    } else if (await this.costsAsShown(payment)) {
+    } else if (await this.isPaymentStillAsShown(payment)) {
       await this.handleReservationConfirmation(payment);
     }
   }
@@ -180,14 +180,14 @@ export default class SelectPaymentModeComponent {
    * Loads the price again, because an offer may have ended. Returns whether the booking can still be paid for as shown.
    * If not, the member sees what has changed or failed.
    */
-  private async costsAsShown({ wallet }: BookingPayment): Promise<boolean> {
-    const reply = await answerTo(this.flow.getPaymentSummary(this.id));
+  private async isPaymentStillAsShown({ wallet }: BookingPayment): Promise<boolean> {
+    const reply = await answerOrNull(this.flow.getPaymentSummary(this.id));
     if (!reply) {
       return false;
     }
     if (isExpiredSession(reply)) {
       // Say that nothing was booked. Otherwise the member would sign in again and think that the booking was made.
-      this.flow.explain(this.id, undefined, this.leave);
+      this.flow.showRefusal(this.id, undefined, this.leave);
       return false;
     }
     this.show(reply);
@@ -199,13 +199,13 @@ export default class SelectPaymentModeComponent {
     const isCovered = now?.payAction === wallet.payAction;
     if (!isCovered) {
       // Update the balance in the header. It may have changed, for example because of a booking on another phone.
-      void answerTo(this.wallets.getAccountBalance());
+      void answerOrNull(this.wallets.getAccountBalance());
     }
     return isCovered;
   }
 
   private async handleCreditAddition({ wallet }: BookingPayment): Promise<void> {
-    if (!(await this.isUnpaid())) {
+    if (!(await this.canPayNow())) {
       return;
     }
     await this.pages.navigateForward('/account/wallet/tavlo/recharge', {
@@ -238,7 +238,8 @@ export default class SelectPaymentModeComponent {
   /** Whether the cart can be used again, so that a returning member keeps its coupon and GST details. */
   private async isCartOpen(): Promise<boolean> {
     return (
-      this.cartId !== undefined && isGoodReply(await answerTo(this.payments.getCart(this.cartId)))
+      this.cartId !== undefined &&
+      isGoodReply(await answerOrNull(this.payments.getCart(this.cartId)))
     );
   }
 

@@ -6,7 +6,7 @@ import { UNKNOWN_ERROR_REASON } from '../../checkout/booking-failure-modals';
 import { PaymentMode } from '../../checkout/payment.model';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BookingEventProps } from '../../core/analytics/booking-event-props.model';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import type { ProductType } from '../../core/constants/product-type';
 import { logError } from '../../core/errors/console';
 import { ReservationService } from '../reservation.service';
@@ -29,7 +29,7 @@ export interface WalletBooking<Data> {
   successPathOf: (data: Partial<Data>) => string | undefined;
   describe: (data: Data) => BookingEventProps;
   /** Shows why the booking failed, or that its result is unknown. `data` is the refused booking, if it was sent. */
-  explain: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
+  showFailure: (failure?: ConfirmationFailure, data?: Partial<Data>) => void;
 }
 
 const LOST_ANSWER: ConfirmationFailure = { errorCode: 'CONFIRM_API_HTTP_ERROR' };
@@ -46,19 +46,19 @@ export class WalletConfirmationService {
     call: Observable<ConfirmationReply<Data>>,
     booking: WalletBooking<Data>,
   ): Promise<void> {
-    const reply = await answerTo(call);
+    const reply = await answerOrNull(call);
     // Reload the list even after a lost answer: the member is sent there to see whether there is a booking.
     this.reservations.setBookingListUpdate();
     const { success, data, errors } = reply ?? {};
     const successPath = success && data ? booking.successPathOf(data) : undefined;
     if (data && successPath) {
-      this.announce(() => booking.describe(data));
+      this.trackBooking(() => booking.describe(data));
       await this.pages.navigateRoot(successPath);
       return;
     }
     const isUnknown = !reply || success;
     const failure = isUnknown ? LOST_ANSWER : errors?.[0];
-    booking.explain(failure, isUnknown ? undefined : data);
+    booking.showFailure(failure, isUnknown ? undefined : data);
     this.analytics.track('BOOKING_FAILED', {
       reason: failure?.errorCode ?? UNKNOWN_ERROR_REASON,
       product: booking.product,
@@ -67,7 +67,7 @@ export class WalletConfirmationService {
   }
 
   /** Reports the booking to analytics. An error in `describe` must not keep the member from the next page. */
-  private announce(describe: () => BookingEventProps): void {
+  private trackBooking(describe: () => BookingEventProps): void {
     let event: BookingEventProps = {};
     try {
       event = describe();

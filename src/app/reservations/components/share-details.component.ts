@@ -11,7 +11,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import type { ProductType } from '../../core/constants/product-type';
 import { AppShareService } from '../../core/device/app-share.service';
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import { isExpiredSession } from '../../core/api/reply';
 import { ReservationService } from '../reservation.service';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
@@ -55,7 +55,7 @@ export class ShareDetailsComponent {
 
   protected readonly share = async (): Promise<void> => {
     const { product, bookingSuccessId } = this.config();
-    const reply = await answerTo(
+    const reply = await answerOrNull(
       this.reservations.getBookingSuccessShareContent(product, bookingSuccessId ?? ''),
     );
     // Open no share sheet when the member has gone on to another page.

@@ -7,7 +7,7 @@ import type {
   WorkspaceImage,
 } from '../../catalogue/workspace.model';
 import { type DateValue, formatDate, formatTime } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { BookingMemberType, BookingMemberTypeLabels } from '../booking-member-type';
 import { ReservationDateStatus } from '../../catalogue/reservation-date-status';
 import { isStatus, ReservationStatus } from '../../core/constants/reservation-status';
@@ -53,7 +53,7 @@ export function parseDeskBookingInitiateConfig(
   };
 }
 
-const dayKey = (date: DateValue) => formatDate(placeTime(date), 'DD-MM-YYYY');
+const dayKey = (date: DateValue) => formatDate(workspaceTime(date), 'DD-MM-YYYY');
 
 /** Returns the chosen dates that can still be booked. */
 export function getParsedSelectedCalendarDates(
@@ -121,7 +121,7 @@ export interface ParsedBookingSuccessData {
 
 /** Returns the usual opening hours on the weekday of a date. Empty if there are none. */
 export function hoursLabelOn(workHours: WorkHours | undefined, date: DateValue): string {
-  const hours = workHours?.[placeTime(date).getDay()];
+  const hours = workHours?.[workspaceTime(date).getDay()];
   const clock = (minutes: number) => formatTime(minutes, 'hh:mm A');
   return hours ? `${clock(hours.startTime)} - ${clock(hours.endTime)}` : '';
 }

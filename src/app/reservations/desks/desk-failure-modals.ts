@@ -1,5 +1,5 @@
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import {
   EDIT_BOOKING,
@@ -19,7 +19,7 @@ interface Refusal {
   modal: (words?: string) => GenericStatusModalConfig;
   isOtherDatePossible?: boolean;
   /** Why the member cannot book any date. The booking page shows this text instead of the modal. */
-  barred?: string;
+  notBookableReason?: string;
 }
 
 const notConfirmed = getDefaultReservationErrorModalConfig;
@@ -35,22 +35,25 @@ const REFUSALS: Record<DeskReservationErrorCode, Refusal> = {
     ) => failureModal('Booking already exists!', words, EDIT_BOOKING),
     isOtherDatePossible: true,
   },
-  TEAM_POLICY: { modal: notConfirmed, barred: DeskReservationErrorMessages.teamPolicy },
-  USER_BLACKLISTED: { modal: notConfirmed, barred: DeskReservationErrorMessages.userBlacklisted },
+  TEAM_POLICY: { modal: notConfirmed, notBookableReason: DeskReservationErrorMessages.teamPolicy },
+  USER_BLACKLISTED: {
+    modal: notConfirmed,
+    notBookableReason: DeskReservationErrorMessages.userBlacklisted,
+  },
   CONFIRM_API_HTTP_ERROR: { modal: getConfirmationHttpErrorModalConfig },
   USER: { modal: notConfirmed },
   PROCESSING_ERROR: { modal: notConfirmed },
   OTHER: { modal: notConfirmed },
 };
 
-const dayAndMonth = (date: string) => formatDate(placeTime(date), 'DD MMM');
+const dayAndMonth = (date: string) => formatDate(workspaceTime(date), 'DD MMM');
 
 /** Treats an unknown code like `OTHER`, because a newer server may send more codes. */
 const refusalOf = (error?: DeskReservationError): Refusal =>
   (REFUSALS as Partial<typeof REFUSALS>)[error?.errorCode ?? 'OTHER'] ?? REFUSALS.OTHER;
 
-export function barredReasonOf(error?: DeskReservationError): string | undefined {
-  return refusalOf(error).barred;
+export function notBookableReasonOf(error?: DeskReservationError): string | undefined {
+  return refusalOf(error).notBookableReason;
 }
 
 /** Returns the date that the server offers in place of the refused one. */

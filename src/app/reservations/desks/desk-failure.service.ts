@@ -14,7 +14,7 @@ export class DeskFailureService {
     error: DeskReservationError | undefined,
     { callback, workspaceId }: { callback?: () => void; workspaceId?: string } = {},
   ): void {
-    this.failures.tell(getDeskReservationErrorModalConfig(error), {
+    this.failures.showFailure(getDeskReservationErrorModalConfig(error), {
       callback,
       beginAgain: workspaceId ? { commands: ['/tavlo/book', workspaceId] } : undefined,
     });

@@ -11,7 +11,7 @@ import { firstValueFrom, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { SaveService } from '../../core/api/save.service';
-import { LONGEST_PAUSE } from '../../core/constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../../core/constants/double-tap';
 import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, UiSize } from '../../core/constants/ui';
@@ -65,7 +65,7 @@ export class AddGuestModalComponent {
   readonly modalDismissEvent = output<ModalClosing<{ guest: Guest }>>();
 
   private readonly guests = inject(GuestsService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly errors = inject(ErrorService);
   private readonly analytics = inject(AnalyticsService);
@@ -98,7 +98,7 @@ export class AddGuestModalComponent {
 
   /** Ignores further taps only for a moment, because phones do not report when the member closes the contact picker. */
   protected readonly pickContact = async (): Promise<void> => {
-    await Promise.race([this.fillInContact(), firstValueFrom(timer(LONGEST_PAUSE))]);
+    await Promise.race([this.fillInContact(), firstValueFrom(timer(DOUBLE_TAP_TIME))]);
   };
 
   private async fillInContact(): Promise<void> {
@@ -111,7 +111,7 @@ export class AddGuestModalComponent {
   }
 
   protected readonly handleSaveGuestBtnClick = (): Promise<void> =>
-    this.changes.save(this.guests.addGuest(this.form.value as NewGuest), {
+    this.saver.save(this.guests.addGuest(this.form.value as NewGuest), {
       saved: ({ data }) => {
         this.endDraft();
         void this.global.presentToast(GuestSuccessMessages.newGuestAdded, true);

@@ -85,7 +85,7 @@ export class GuestsListCardComponent {
   readonly guestDeletionEvent = output<Guest>();
 
   private readonly guests = inject(GuestsService);
-  private readonly changes = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly global = inject(GlobalService);
 
@@ -105,7 +105,7 @@ export class GuestsListCardComponent {
 
   protected async handleGuestDeletionEvent(): Promise<void> {
     const { guest } = this.config();
-    const isSure = await this.confirmation.isSure({
+    const isSure = await this.confirmation.confirm({
       header: 'Delete Guest?',
       message: `Are you sure you want to delete ${guest.name} from your guests? This cannot be undone.`,
       yes: 'Yes, Delete',
@@ -113,7 +113,7 @@ export class GuestsListCardComponent {
     if (!isSure) {
       return;
     }
-    await this.changes.save(this.guests.deleteGuest(guest._id), {
+    await this.saver.save(this.guests.deleteGuest(guest._id), {
       saved: () => {
         void this.global.presentToast(GuestSuccessMessages.guestDeletion, true);
         this.guestDeletionEvent.emit(guest);

@@ -5,7 +5,7 @@ import { map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../core/api/api-response.model';
 import { apiUrl } from '../../core/api/api-url';
 import { asMember } from '../../core/api/as-member';
-import { doneIf, isSameText, OnceOnly } from '../../core/api/once-only';
+import { isSameText, OnceOnly, successIf } from '../../core/api/once-only';
 import { dataOf } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { ContactService } from '../../core/device/contact.service';
@@ -20,7 +20,7 @@ export class GuestsService {
   private readonly http = inject(HttpClient);
   private readonly global = inject(GlobalService);
   private readonly contacts = inject(ContactService);
-  private readonly fields = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
   private readonly onceOnly = new OnceOnly();
 
   /** With a `deskPrebookingId`, each guest's `eligibility` says whether the guest can join that booking. */
@@ -45,7 +45,7 @@ export class GuestsService {
   deleteGuest(id: string): Observable<ApiResponse> {
     const remove = this.http.delete<ApiResponse>(apiUrl`/guests/app/v2/${id}`);
     return this.onceOnly.send(`delete ${id}`, remove, () =>
-      this.findSaved(({ _id }) => _id === id).pipe(map((saved) => doneIf(!saved))),
+      this.findSaved(({ _id }) => _id === id).pipe(map((saved) => successIf(!saved))),
     );
   }
 
@@ -56,9 +56,9 @@ export class GuestsService {
 
   getGuestsFormFields(): [FormFieldConfig, FormFieldConfig, FormFieldConfig] {
     return [
-      { ...this.fields.getNameFieldConfig(), label: 'Enter Guest Name' },
-      { ...this.fields.getEmailFieldConfig(), label: 'Enter Guest Email' },
-      { ...this.fields.getPhoneFieldConfig(), label: 'Enter Guest Mobile No.', prefix: '+91 ' },
+      { ...this.formFields.getNameFieldConfig(), label: 'Enter Guest Name' },
+      { ...this.formFields.getEmailFieldConfig(), label: 'Enter Guest Email' },
+      { ...this.formFields.getPhoneFieldConfig(), label: 'Enter Guest Mobile No.', prefix: '+91 ' },
     ];
   }
 

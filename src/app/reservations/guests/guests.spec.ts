@@ -21,7 +21,7 @@ async function open() {
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: GlobalService, useValue: { presentToast } },
-      { provide: ConfirmationService, useValue: { isSure } },
+      { provide: ConfirmationService, useValue: { confirm: isSure } },
     ],
   });
   const fixture = TestBed.createComponent(GuestsListCardComponent);

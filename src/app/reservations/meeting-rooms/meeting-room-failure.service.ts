@@ -4,7 +4,7 @@ import { BookingFailureService } from '../booking-failure.service';
 import { getMeetingRoomReservationErrorModalConfig } from './meeting-room-failure-modals';
 import type { MeetingRoomReservationError } from './meeting-room-reservation.model';
 
-interface WayOn {
+interface NextStep {
   callback?: () => void;
   workspaceId?: string;
   capacity?: number;
@@ -17,9 +17,9 @@ export class MeetingRoomFailureService {
 
   handleReservationFailure(
     error: MeetingRoomReservationError | undefined,
-    { callback, workspaceId, capacity, selectedDate }: WayOn = {},
+    { callback, workspaceId, capacity, selectedDate }: NextStep = {},
   ): void {
-    this.failures.tell(getMeetingRoomReservationErrorModalConfig(error), {
+    this.failures.showFailure(getMeetingRoomReservationErrorModalConfig(error), {
       callback,
       beginAgain:
         workspaceId && capacity

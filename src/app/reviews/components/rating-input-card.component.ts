@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 
 import { getWorkspaceDisplayName } from '../../catalogue/workspaces-parser';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { type ReviewedReservation, VISIT_DATE } from '../reviewed-reservation';
@@ -75,6 +75,6 @@ export class WorkspaceReservationRatingInputCardComponent {
     getWorkspaceDisplayName(this.reservation().workspace),
   );
   protected readonly date = computed(() =>
-    formatDate(placeTime(this.reservation().reservationDate), VISIT_DATE),
+    formatDate(workspaceTime(this.reservation().reservationDate), VISIT_DATE),
   );
 }

@@ -21,7 +21,7 @@ import { SaveService } from '../../core/api/save.service';
 import { DraftsService } from '../../ui/form/drafts.service';
 import { formatDate } from '../../core/time/date-format';
 import { GlobalService } from '../../core/common/global.service';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ModalCloseRole } from '../../core/errors/api-error.model';
 import { ReservationService } from '../../reservations/reservation.service';
@@ -29,7 +29,7 @@ import { ButtonComponent } from '../../ui/button/button.component';
 import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ImagePreloaderDirective } from '../../ui/pictures/image-preloader.directive';
-import { isSlip, type ModalClosing } from '../../ui/sheet/modal-closing';
+import { type ModalClosing, wasClosedWithoutButton } from '../../ui/sheet/modal-closing';
 import { SheetComponent } from '../../ui/sheet/sheet.component';
 import { RatingInputComponent } from '../../ui/star-rating/rating-input.component';
 import { InputTextareaComponent } from '../../ui/text-area/input-textarea.component';
@@ -74,7 +74,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
   private readonly drafts = inject(DraftsService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   protected readonly request = new LatestRequest();
   private readonly sheet = viewChild.required(SheetComponent);
 
@@ -101,7 +101,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
       workspaceName: getWorkspaceDisplayName(workspace),
       imageUrl: workspace.spaceImage?.url,
       place: [workspace.location, workspace.city].filter(Boolean).join(', '),
-      date: formatDate(placeTime(reservationDate), VISIT_DATE),
+      date: formatDate(workspaceTime(reservationDate), VISIT_DATE),
       description: getRatingDescriptionByValue(rating, bands),
       prompt: getFeedbackPromptByValue(rating, bands),
       tags: getRatingTagsByValue(rating, bands),
@@ -174,7 +174,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
     const call = this.reviews.submitWorkspaceBookingReview(reservationId, review, {
       workspaceId: reservation.workspace._id,
     });
-    await this.saving.save(call, {
+    await this.saver.save(call, {
       saved: () => {
         this.analytics.track('BOOKING_REVIEW_SUBMITTED', transformReservation(reservation));
         return this.sheet().close(undefined, ModalCloseRole.SUBMIT);
@@ -204,7 +204,7 @@ export class WorkspaceReservationReviewFormModalComponent implements OnInit {
 
   protected finish(closing: ModalClosing): void {
     // Delete the draft only if the member has closed the form on purpose. A page change closes it without a role.
-    if (closing.role && !isSlip(closing) && this.visit()) {
+    if (closing.role && !wasClosedWithoutButton(closing) && this.visit()) {
       this.drafts.write(this.draft(), '');
     }
     this.closed.emit(closing);

@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { GlobalService } from '../../core/common/global.service';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import type { NavigationData } from '../../core/location/navigation-data.model';
@@ -179,7 +179,9 @@ describe('links and messages', () => {
   it('waits until what is being saved has ended and its news is read, then opens the latest page', async () => {
     const news = TestBed.inject(GenericStatusModalService);
     let save = (): void => undefined;
-    void TestBed.inject(ScreenHoldService).during(new Promise<void>((resolve) => (save = resolve)));
+    void TestBed.inject(ScreenBlockService).blockDuring(
+      new Promise<void>((resolve) => (save = resolve)),
+    );
     setSession(true);
     notifications.redirectToPage({ url: '/first', city: 'pune' });
     await settled();

@@ -6,8 +6,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { CommonService } from '../../core/common/common.service';
 import { GlobalService } from '../../core/common/global.service';
 import { closeOverlays } from '../../core/overlays/overlays';
-import { runningNavigation } from '../../core/navigation/running-navigation';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { waitForNavigation } from '../../core/navigation/wait-for-navigation';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { logWarning } from '../../core/errors/console';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { AppStateService } from '../../core/session/app-state.service';
@@ -32,12 +32,12 @@ export class NotificationService {
 
   constructor() {
     const hasSession = toSignal(inject(AppStateService).getIsAppSessionInitialized());
-    const screen = inject(ScreenHoldService);
+    const screen = inject(ScreenBlockService);
     const statusModal = inject(GenericStatusModalService);
     effect(() => {
       const data = this.navigationData();
       // Wait while something is being saved: it may end with another page, or with a message that the member must read.
-      const isBusy = screen.isHeld() || statusModal.genericStatusModalConfig;
+      const isBusy = screen.isBlocked() || statusModal.genericStatusModalConfig;
       if (data && hasSession() && !isBusy) {
         this.navigationData.set(null);
         void this.follow(data);
@@ -76,7 +76,7 @@ export class NotificationService {
     }
     await closeOverlays();
     // If Home is still opening, wait for it, so that Back leads from the new page to Home.
-    await runningNavigation(this.injector);
+    await waitForNavigation(this.injector);
     await this.pages.navigateForward(page.url, {
       queryParams: normalizeQueryParams(page.queryParams),
       // Replace the sign-in page. If it stayed, the next sign-in would return to it and close all pages above it.

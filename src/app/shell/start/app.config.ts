@@ -25,7 +25,7 @@ import { OPEN_SIGN_IN } from '../../core/session/open-sign-in';
 import type { LoginOriginType } from '../../core/session/session.model';
 import { appRoutes } from '../routes/app.routes';
 import { provideScreenFramework } from '../../ui/screen-framework';
-import { ReadAhead } from './read-ahead';
+import { IdlePreloadingStrategy } from './idle-preloading-strategy';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -48,17 +48,21 @@ export const appConfig: ApplicationConfig = {
       useValue: async () => (await import('../purchases')).purchases,
     },
     // Wait until `head-start.ts` has sent its calls. Otherwise the app could send the same ones again.
-    provideAppInitializer(() => headStart.isGiven),
+    provideAppInitializer(() => headStart.callsSent),
     provideAppInitializer(() => {
       const injector = inject(Injector);
-      void inject(FirstScreenService).isShown.then(async () => {
-        const { PaymentWatchService } =
-          await import('../../checkout/payment/payment-watch.service');
-        injector.get(PaymentWatchService).start();
+      void inject(FirstScreenService).shown.then(async () => {
+        const { PaymentRetryService } =
+          await import('../../checkout/payment/payment-retry.service');
+        injector.get(PaymentRetryService).start();
       });
     }),
     // The router opens no page at first, because start-up chooses the first one.
-    provideRouter(appRoutes, withDisabledInitialNavigation(), withPreloading(ReadAhead)),
+    provideRouter(
+      appRoutes,
+      withDisabledInitialNavigation(),
+      withPreloading(IdlePreloadingStrategy),
+    ),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -1,6 +1,6 @@
 import type { Router } from '@angular/router';
 
-import { LONGEST_PAUSE } from '../../core/constants/double-tap';
+import { DOUBLE_TAP_TIME } from '../../core/constants/double-tap';
 
 const LONGEST_DISTANCE_PX = 32;
 
@@ -10,7 +10,7 @@ const LONGEST_DISTANCE_PX = 32;
  */
 export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void {
   let last = {
-    time: -LONGEST_PAUSE,
+    time: -DOUBLE_TAP_TIME,
     x: 0,
     y: 0,
     url: '',
@@ -29,7 +29,7 @@ export function ignoreLateDoubleTaps(router: Router, signal?: AbortSignal): void
       const screen = target.closest?.('.ion-page') ?? null;
       const button = target.closest?.('button') ?? null;
       const isSecond =
-        time - last.time < LONGEST_PAUSE &&
+        time - last.time < DOUBLE_TAP_TIME &&
         Math.hypot(x - last.x, y - last.y) < LONGEST_DISTANCE_PX;
       const isElsewhere =
         router.currentNavigation() ??

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
 import { pressBack } from '../../../testing/press-back';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
 
@@ -97,12 +97,12 @@ describe('the status modal', () => {
 
   it('holds the page beneath from the moment it is asked for until it is there', async () => {
     const { service } = host();
-    const screen = TestBed.inject(ScreenHoldService);
+    const screen = TestBed.inject(ScreenBlockService);
     service.setAndOpen({ config: config('Not known') });
-    expect(screen.isHeld()).toBe(true);
+    expect(screen.isBlocked()).toBe(true);
     await modalWith('Not known');
     await vi.waitFor(() => {
-      expect(screen.isHeld()).toBe(false);
+      expect(screen.isBlocked()).toBe(false);
     });
   });
 

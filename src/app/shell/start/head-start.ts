@@ -17,7 +17,7 @@ const LONGEST_WAIT = 150;
  * early. The app later takes over the answers that fit. Errors are ignored here, because the app then sends the calls
  * itself.
  */
-headStart.isGiven = askFirstQuestions().catch(() => undefined);
+headStart.callsSent = askFirstQuestions().catch(() => undefined);
 
 async function askFirstQuestions(): Promise<void> {
   const store = await openStore();

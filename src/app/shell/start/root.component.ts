@@ -24,7 +24,7 @@ import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import { AuthService } from '../../core/session/auth.service';
-import { runningNavigation } from '../../core/navigation/running-navigation';
+import { waitForNavigation } from '../../core/navigation/wait-for-navigation';
 import { CommonPluginsService } from './common-plugins.service';
 import { ignoreLateDoubleTaps } from './double-taps';
 import { GenericStatusModalWrapperComponent } from './generic-status-modal-wrapper.component';
@@ -125,7 +125,7 @@ export class RootComponent {
     this.isLoading.set(true);
     try {
       await this.storage.init();
-      void this.drawHomeAhead();
+      void this.openHomeEarly();
       if (!(await this.auth.isValidUser())) {
         await this.auth.guestLogin();
       }
@@ -136,7 +136,7 @@ export class RootComponent {
   }
 
   /** Opens Home while the server still checks the session, if a place was chosen before: most starts lead there. */
-  private async drawHomeAhead(): Promise<void> {
+  private async openHomeEarly(): Promise<void> {
     if (await firstValueFrom(this.locations.getLocationFromStorage())) {
       await this.pages.navigateRoot('/tabs/feed');
     }
@@ -153,7 +153,7 @@ export class RootComponent {
 
   private async goBack(): Promise<void> {
     const signIn = await firstValueFrom(
-      race(fromEvent(document, 'ionModalDidPresent'), runningNavigation(this.injector)),
+      race(fromEvent(document, 'ionModalDidPresent'), waitForNavigation(this.injector)),
     );
     if (signIn) {
       // A page for members was opening and has just asked a guest to sign in. Back closes that sign-in.

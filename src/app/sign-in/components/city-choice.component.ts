@@ -33,7 +33,7 @@ import { UnsupportedCityProductModalComponent } from './unsupported-city-product
         <app-city-list
           [config]="{ selectedCity: choice.city() }"
           (citySelectionEvent)="choice.city.set($event)"
-          (autoDetectLocationEvent)="takeDetected($event)"
+          (autoDetectLocationEvent)="selectDetectedPlace($event)"
           (cityNotSupportedEvent)="choice.unsupported.set($event)"
         />
       </div>
@@ -89,7 +89,7 @@ export class CityChoiceComponent {
     });
   }
 
-  protected async takeDetected(detected: SelectedLocation): Promise<void> {
+  protected async selectDetectedPlace(detected: SelectedLocation): Promise<void> {
     const city = cityOf(detected);
     const { coordinates } = detected;
     if (await this.take(this.keepsLocality() ? detected : { ...city, coordinates })) {

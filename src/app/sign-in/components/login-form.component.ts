@@ -53,7 +53,7 @@ export class LoginFormComponent implements OnInit {
 
   private readonly auth = inject(AuthService);
   private readonly otp = inject(OtpService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
 
   protected readonly logo = CommonIconsUrls.OVRA_LOGO;
   protected readonly fields = [
@@ -103,7 +103,7 @@ export class LoginFormComponent implements OnInit {
     this.otp.startWatchingForOtp();
     this.mobileSubmitEvent.emit(phone);
     this.isSending.set(true);
-    await this.saving.save(this.auth.sendOtp(phone), {
+    await this.saver.save(this.auth.sendOtp(phone), {
       saved: () => {
         this.isTyping.set(false);
         this.mobileSubmitSuccessEvent.emit(phone);

@@ -15,7 +15,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { stepBackWithPhone } from '../../core/navigation/step-back';
+import { handlePhoneBack } from '../../core/navigation/step-back';
 import { UtilsService } from '../../core/common/utils.service';
 import { OtpSubmitMode } from '../otp-submit-mode';
 import { AuthService } from '../../core/session/auth.service';
@@ -103,7 +103,7 @@ export class LoginModalComponent {
     });
     this.enter(LoginModalStage.MOBILE_NUMBER);
     this.keepVerifiedPhone();
-    stepBackWithPhone(
+    handlePhoneBack(
       () => this.stage() === LoginModalStage.MOBILE_NUMBER,
       () => {
         this.editNumber();

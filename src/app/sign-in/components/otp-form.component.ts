@@ -32,7 +32,7 @@ const AUTOFOCUS_DELAY = 400;
             (focus)="gainFocus(box)"
             (click)="box.select()"
             (blur)="blur.emit()"
-            (paste)="makeRoom(i)"
+            (paste)="clearBox(i)"
             (input)="change(i, $event)"
             (keydown.backspace)="deleteBefore(i, $event)"
           />
@@ -81,7 +81,7 @@ export class OtpFormComponent {
     effect(() => {
       const code = this.onSelectFillData()?.otp;
       if (code && this.config().form) {
-        this.spread(code);
+        this.fillBoxes(code);
       }
     });
     effect(() => {
@@ -120,7 +120,7 @@ export class OtpFormComponent {
   }
 
   /** Empties the box before a paste, so that its old digit does not become part of the pasted code. */
-  protected makeRoom(index: number): void {
+  protected clearBox(index: number): void {
     this.control(index)?.setValue('');
   }
 
@@ -131,7 +131,7 @@ export class OtpFormComponent {
     const digits = value.replace(/[^0-9]/g, '');
     const count = this.config().formInputs.length;
     if (digits.length >= count) {
-      this.spread(digits);
+      this.fillBoxes(digits);
       this.focusBox(index);
       // If there are more digits than boxes, do not send the code: the member has to check it first.
       if (digits.length === count) {
@@ -164,7 +164,7 @@ export class OtpFormComponent {
     }
   }
 
-  private spread(code: string): void {
+  private fillBoxes(code: string): void {
     this.config().formInputs.forEach((_, index) => {
       this.control(index)?.setValue(code.charAt(index));
     });

@@ -67,20 +67,20 @@ export class SignupFormComponent implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly google = inject(GoogleService);
   private readonly global = inject(GlobalService);
-  private readonly saving = inject(SaveService);
-  private readonly readyMade = inject(FormfieldsService);
+  private readonly saver = inject(SaveService);
+  private readonly formFields = inject(FormfieldsService);
   protected readonly referral = inject(ReferralCode);
 
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
   protected readonly fields = [
-    { ...this.readyMade.getNameFieldConfig(), label: 'Enter Name' },
-    { ...this.readyMade.getEmailFieldConfig(), label: 'Enter Email ID' },
+    { ...this.formFields.getNameFieldConfig(), label: 'Enter Name' },
+    { ...this.formFields.getEmailFieldConfig(), label: 'Enter Email ID' },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
   protected readonly fillData = signal<Record<string, unknown> | undefined>(undefined);
   protected readonly button = {
-    ...this.readyMade.getBtnConfig(),
+    ...this.formFields.getBtnConfig(),
     label: 'Sign Up',
     expand: 'block',
     size: 'default',
@@ -139,7 +139,7 @@ export class SignupFormComponent implements OnInit {
     profile: Omit<SignupRecord['profileData'], 'phone'>,
   ): Promise<void> {
     const profileData = { ...profile, phone: Number(this.config().phone) };
-    return this.saving.save(this.auth.completeSignup({ profileType, profileData }), {
+    return this.saver.save(this.auth.completeSignup({ profileType, profileData }), {
       saved: (response) => {
         this.signupSuccessEvent.emit({ response, profileType });
       },

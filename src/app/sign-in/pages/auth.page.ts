@@ -12,7 +12,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { leavePage } from '../../core/navigation/leave-once';
-import { stepBackWithPhone } from '../../core/navigation/step-back';
+import { handlePhoneBack } from '../../core/navigation/step-back';
 import { AuthService } from '../../core/session/auth.service';
 import type { LoginAction } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
@@ -97,7 +97,7 @@ export default class AuthPageComponent {
   protected readonly verifiedPhone = linkedSignal(() => this.newMember()?.phone);
 
   constructor() {
-    stepBackWithPhone(
+    handlePhoneBack(
       () => !this.step(),
       () => this.show(null, null),
     );

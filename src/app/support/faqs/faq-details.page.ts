@@ -94,7 +94,7 @@ export default class FaqDetailsPageComponent {
           },
         });
       },
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 }

@@ -59,7 +59,7 @@ export default class FaqsListPageComponent {
           },
         });
       },
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 

@@ -56,7 +56,12 @@ interface Choice {
             (valueChange)="choose($event)"
           />
         }
-        <app-paged-list role="radiogroup" [attr.aria-label]="heading" [list]="list" [none]="none">
+        <app-paged-list
+          role="radiogroup"
+          [attr.aria-label]="heading"
+          [list]="list"
+          [emptyState]="none"
+        >
           <ng-template #skeleton><i class="skeleton" style="height: 150px"></i></ng-template>
           @for (choice of list.items(); track choice.id) {
             <button

@@ -77,7 +77,13 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
       </div>
 
       @if (isFormShown()) {
-        <app-button footer [field]="doneButton" [form]="form" [isFinal]="true" [action]="submit" />
+        <app-button
+          footer
+          [field]="doneButton"
+          [form]="form"
+          [ignoresEarlyTaps]="true"
+          [action]="submit"
+        />
       } @else {
         <app-button footer [field]="continueButton()" (btnClick)="goOn()" />
       }
@@ -105,11 +111,11 @@ type LeadForm = Pick<OfficeSolutionLead, 'name' | 'phone' | 'email'> & {
 export default class OfficeSolutionsLeadComponent {
   private readonly leads = inject(OfficeSolutionLeadService);
   private readonly places = inject(LocationService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly leave = leaveOnce();
-  private readonly ready = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
   private readonly location = inject(SelectedLocationService).selected;
   /** Set if a notice about an unsupported city led to this page. The request is then about that city. */
   private readonly unservedCity = inject(Router).currentNavigation()?.extras.state?.['city'] as
@@ -128,9 +134,9 @@ export default class OfficeSolutionsLeadComponent {
   protected readonly chosen = signal<readonly string[]>([]);
   private readonly localities = signal<readonly DropdownOption[]>([]);
   protected readonly fields = computed((): FormFieldConfig[] => [
-    { ...this.ready.getNameFieldConfig(), label: 'Name', autofocus: true },
-    { ...this.ready.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91 ' },
-    { ...this.ready.getEmailFieldConfig(), label: 'Email ID' },
+    { ...this.formFields.getNameFieldConfig(), label: 'Name', autofocus: true },
+    { ...this.formFields.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91 ' },
+    { ...this.formFields.getEmailFieldConfig(), label: 'Email ID' },
     {
       name: 'locality',
       fieldType: FormFieldType.DROPDOWN,
@@ -140,7 +146,7 @@ export default class OfficeSolutionsLeadComponent {
       options: [...this.localities()],
     },
     {
-      ...this.ready.getCompanyFieldConfig({ required: false }),
+      ...this.formFields.getCompanyFieldConfig({ required: false }),
       name: 'companyName',
       label: 'Company Name (Optional)',
       validations: [],
@@ -215,7 +221,7 @@ export default class OfficeSolutionsLeadComponent {
       citySlug: this.city()?.slug ?? '',
       leadRequirements: this.requirements(),
     };
-    return this.saves.save(this.leads.submitOfficeSolutionLeadForm(lead), {
+    return this.saver.save(this.leads.submitOfficeSolutionLeadForm(lead), {
       saved: () => {
         this.endDraft();
         this.statusModal.setAndOpen({

@@ -70,7 +70,7 @@ const DRAFT = 'ticket';
         />
         <app-help-support-reach-out-note />
       </div>
-      <app-button footer [field]="createButton()" [isFinal]="true" [action]="create" />
+      <app-button footer [field]="createButton()" [ignoresEarlyTaps]="true" [action]="create" />
     </app-page>
   `,
   styles: `
@@ -92,7 +92,7 @@ export default class CreateTicketPageComponent {
   private readonly issues = inject(IssuesService);
   private readonly tickets = inject(TicketsService);
   private readonly drafts = inject(DraftsService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly global = inject(GlobalService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly route = inject(ActivatedRoute);
@@ -141,7 +141,7 @@ export default class CreateTicketPageComponent {
         this.tickets.createTicket(_id, this.description(), this.about() ?? {}),
       ),
     );
-    return this.saves.save(ticket, {
+    return this.saver.save(ticket, {
       saved: ({ data }) => {
         this.drafts.write(DRAFT, '');
         void this.global.presentToast('Ticket created successfully');

@@ -3,9 +3,9 @@ import { ActivatedRoute } from '@angular/router';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf } from '../../core/api/reply';
-import { changesOf, whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
 import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
-import { openedAgain } from '../../core/navigation/opened-again';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
 import { ButtonComponent } from '../../ui/button/button.component';
@@ -141,7 +141,7 @@ export default class TicketDetailsPageComponent {
         });
       },
       // Load again when a link or push message leads to this open page, because the ticket may be closed now.
-      { changes: changesOf(openedAgain()) },
+      { changes: countEvents(watchLinksToThisPage()) },
     );
   }
 }

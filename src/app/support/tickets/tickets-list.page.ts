@@ -29,7 +29,7 @@ import { TicketsService } from './tickets.service';
     <app-page heading="My Tickets">
       <app-tabs [tabsData]="tabs()" (selectedTab)="status.set($event)" />
       <div class="body">
-        <app-paged-list [list]="tickets" [none]="none">
+        <app-paged-list [list]="tickets" [emptyState]="none">
           <ng-template #skeleton><i class="skeleton" style="height: 100px"></i></ng-template>
           @for (ticket of tickets.items(); track ticket.externalTicketId) {
             <button
@@ -105,7 +105,7 @@ export default class TicketsListPageComponent {
         this.tickets.load(status);
       },
       // Load again on return: a ticket may have been created or closed since.
-      { onReturn: () => true },
+      { reloadsOnReturn: () => true },
     );
   }
 }

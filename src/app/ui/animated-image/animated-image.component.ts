@@ -9,7 +9,7 @@ import {
   output,
 } from '@angular/core';
 
-import { wantsStillness } from '../wants-stillness';
+import { prefersReducedMotion } from '../prefers-reduced-motion';
 
 export interface AnimatedImageConfig {
   /** One of the addresses in `AnimationPath`. */
@@ -40,7 +40,7 @@ export class AnimatedImageComponent {
 
   private async play(): Promise<void> {
     const { path, loop } = this.config();
-    const isStill = wantsStillness();
+    const isStill = prefersReducedMotion();
     if (isStill && !loop) {
       this.completeEvent.emit();
       return;

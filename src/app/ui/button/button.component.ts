@@ -42,13 +42,13 @@ export class ButtonComponent {
   readonly field = input.required<ButtonConfig>();
   /** While this form is invalid, the button ignores taps. */
   readonly form = input<FormGroup | null>();
-  /** Runs on a tap, or when `act` is called. The button stays busy until the promise has settled. */
+  /** Runs on a tap, or when `runAction` is called. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();
   /**
    * Whether the button pays, books or sends something. It then ignores taps just after it has appeared, because they
    * may be meant for what was there before.
    */
-  readonly isFinal = input(false);
+  readonly ignoresEarlyTaps = input(false);
   readonly btnClick = output<Event>();
 
   protected readonly ownContent = contentChild<unknown>('content');
@@ -96,16 +96,16 @@ export class ButtonComponent {
 
   /** Handles a tap on the button, or Enter in its form. A busy or disabled button ignores both. */
   async tap(event: Event): Promise<void> {
-    if (this.isBusy() || this.isDisabled() || (this.isFinal() && this.isDeaf())) {
+    if (this.isBusy() || this.isDisabled() || (this.ignoresEarlyTaps() && this.areTapsBlocked())) {
       event.stopPropagation();
       return;
     }
     this.btnClick.emit(event);
-    await this.act();
+    await this.runAction();
   }
 
   /** Runs `action`, also while the form is invalid, but not while the button is busy. */
-  async act(): Promise<void> {
+  async runAction(): Promise<void> {
     const action = this.action();
     if (action && !this.isBusy()) {
       this.isActing.set(true);
@@ -118,7 +118,7 @@ export class ButtonComponent {
   }
 
   /** Whether the button's style still blocks taps. The style alone does not block the keyboard. */
-  private isDeaf(): boolean {
+  private areTapsBlocked(): boolean {
     return getComputedStyle(this.button().nativeElement).pointerEvents === 'none';
   }
 }

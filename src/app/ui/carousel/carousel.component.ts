@@ -17,8 +17,8 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { inQuietMoment, waitingLast } from '../../core/speed/quiet-moments';
-import { wantsStillness } from '../wants-stillness';
+import { lowPriorityQueue, runWhenIdle } from '../../core/speed/run-when-idle';
+import { prefersReducedMotion } from '../prefers-reduced-motion';
 
 /** The options that pages and server records give a carousel. */
 export interface CarouselOptions {
@@ -78,7 +78,7 @@ export class CarouselComponent<T> {
   protected readonly isTouched = signal(false);
   private isMovedByCode = false;
   /** Whether the mouse pointer is on the slides, or a finger that has not begun to scroll. Autoplay waits then. */
-  protected isHeld = false;
+  protected isPointerOnSlides = false;
   private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {
     const count = this.options().slidesPerView;
@@ -118,9 +118,9 @@ export class CarouselComponent<T> {
       if (this.drawsAhead() && next >= 0) {
         onCleanup(
           // Hidden slides are drawn last, because the member may see other parts of the page sooner.
-          inQuietMoment(() => {
+          runWhenIdle(() => {
             this.draw([next]);
-          }, waitingLast),
+          }, lowPriorityQueue),
         );
       }
     });
@@ -128,7 +128,7 @@ export class CarouselComponent<T> {
       const { autoplay } = this.options();
       const settings = typeof autoplay === 'object' ? autoplay : {};
       const isStopped = this.isTouched() && settings.disableOnInteraction !== false;
-      if (autoplay && !isStopped && !wantsStillness() && this.slides().length > 1) {
+      if (autoplay && !isStopped && !prefersReducedMotion() && this.slides().length > 1) {
         const timer = setInterval(() => {
           if (!this.rest && !this.isBeingRead() && this.isInSight()) {
             this.show((this.current() + 1) % this.slides().length);
@@ -149,7 +149,10 @@ export class CarouselComponent<T> {
     this.show(this.wrapped(this.current() - 1));
   }
 
-  show(index: number, behavior: ScrollBehavior = wantsStillness() ? 'instant' : 'smooth'): void {
+  show(
+    index: number,
+    behavior: ScrollBehavior = prefersReducedMotion() ? 'instant' : 'smooth',
+  ): void {
     const row = this.row().nativeElement;
     const slide = row.children.item(index);
     if (slide instanceof HTMLElement) {
@@ -185,7 +188,7 @@ export class CarouselComponent<T> {
   }
 
   private isBeingRead(): boolean {
-    return this.isHeld || this.row().nativeElement.matches(':focus-within');
+    return this.isPointerOnSlides || this.row().nativeElement.matches(':focus-within');
   }
 
   /** Returns whether the carousel is on the screen. While its page is under another page, its height is 0. */

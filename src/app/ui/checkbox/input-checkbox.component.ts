@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { type ThemeColor, UiSize } from '../../core/constants/ui';
 import { IconComponent } from '../icon/icon.component';
-import { lastGiven } from '../last-given';
+import { lastNonEmpty } from '../last-non-empty';
 import { bySize } from '../sizes';
 
 /** A screen can add its own fields, because `callback` emits the whole record. */
@@ -111,7 +111,7 @@ export class InputCheckboxComponent<T extends InputCheckboxConfig> {
   readonly callback = output<T>();
 
   protected readonly tick = CommonIconsUrls.CHECKBOX_CHECKMARK;
-  protected readonly shown = lastGiven(this.config);
+  protected readonly shown = lastNonEmpty(this.config);
   protected readonly width = computed(() =>
     bySize({ [UiSize.LARGE]: 1.125, [UiSize.DEFAULT]: 1 }, this.shown()?.size),
   );

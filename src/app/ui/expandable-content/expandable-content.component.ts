@@ -10,7 +10,7 @@ import {
 
 import { ThemeColorCodes } from '../../core/constants/ui';
 import { UiFeedbackDirective } from '../feedback/ui-feedback.directive';
-import { lastGiven } from '../last-given';
+import { lastNonEmpty } from '../last-non-empty';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 import { cutToSentences } from './cut-to-sentences';
 import { HighlighterPipe } from './highlighter.pipe';
@@ -74,7 +74,7 @@ export class ExpandableContentComponent {
   readonly isPlainText = input(false, { transform: booleanAttribute });
 
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
-  private readonly lastText = lastGiven(this.text);
+  private readonly lastText = lastNonEmpty(this.text);
   protected readonly fullText = computed(() => this.lastText() ?? '');
   private readonly isExpanded = linkedSignal({ source: this.fullText, computation: () => false });
   protected readonly shownText = computed(() =>

@@ -61,7 +61,7 @@ export class FormPageComponent {
   /** Sends the form if it is valid or `isChecked` is false. Pages call this for Enter in fields of their own. */
   submit(isChecked = true): void {
     if (this.form().valid || !isChecked) {
-      void this.submitButton().act();
+      void this.submitButton().runAction();
     }
   }
 }

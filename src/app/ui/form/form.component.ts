@@ -81,7 +81,7 @@ export class FormsComponent {
   /** Handles Enter in a one-line field: leaves the field. If its text is valid, moves to the first invalid field. */
   protected submit(event: Event): void {
     if (event.target instanceof HTMLInputElement) {
-      const left = this.inputs().find((input) => input.isInside());
+      const left = this.inputs().find((input) => input.hasFocus());
       event.target.blur();
       const missing = this.inputs().filter(({ field }) => this.form().get(field().name)?.invalid);
       if (left && !missing.includes(left)) {

@@ -40,49 +40,49 @@ export class FormfieldsService {
     showLoader: false,
   };
 
-  readonly getNameFieldConfig = this.ready(
+  readonly getNameFieldConfig = this.createFieldFactory(
     input('name', 'Enter your name', 'text', {
       autocapitalize: AutoCapitalize.WORDS,
       validations: [pattern(RegexPatterns.regexName, 'Enter a valid name.')],
     }),
     'Name is required.',
   );
-  readonly getPhoneFieldConfig = this.ready(
+  readonly getPhoneFieldConfig = this.createFieldFactory(
     input('phone', 'Enter mobile number', 'tel', {
       maxlength: 10,
       validations: [pattern(RegexPatterns.regexPhone, 'Enter a valid number.')],
     }),
     'Mobile number is required.',
   );
-  readonly getEmailFieldConfig = this.ready(
+  readonly getEmailFieldConfig = this.createFieldFactory(
     input('email', 'Enter your email', 'email', {
       validations: [pattern(RegexPatterns.regexEmail, 'Enter a valid email.')],
     }),
     'Email is required.',
   );
-  readonly getOtpFieldConfig = this.ready(
+  readonly getOtpFieldConfig = this.createFieldFactory(
     input('otp', 'Enter OTP', 'tel', {
       maxlength: 4,
       validations: [pattern(RegexPatterns.regexOtp, 'Only numerical value is allowed.')],
     }),
     'OTP is required.',
   );
-  readonly getGSTFieldConfig = this.ready(
+  readonly getGSTFieldConfig = this.createFieldFactory(
     input('gstNumber', 'Enter GST number', 'text', {
       autocapitalize: AutoCapitalize.CHARACTERS,
       validations: [pattern(RegexPatterns.regexGst, 'Enter a valid GST number.')],
     }),
     'GST number is required.',
   );
-  readonly getGSTAddressFieldConfig = this.ready(
+  readonly getGSTAddressFieldConfig = this.createFieldFactory(
     input('gstAddress', 'Enter GST address', 'textarea', { rows: 6 }),
     'GST Address is required.',
   );
-  readonly getPromoCodeFieldConfig = this.ready(
+  readonly getPromoCodeFieldConfig = this.createFieldFactory(
     input('promocode', 'Enter discount/referral code', 'text'),
     'Promo Code is required.',
   );
-  readonly getCreditFieldConfig = this.ready(
+  readonly getCreditFieldConfig = this.createFieldFactory(
     input('credit', 'Enter credit amount', 'number', {
       validations: [
         { name: 'min', validator: Validators.min(1), message: 'Amount cannot be less than 1' },
@@ -96,14 +96,14 @@ export class FormfieldsService {
     }),
     'Amount is required.',
   );
-  readonly getCompanyFieldConfig = this.ready(
+  readonly getCompanyFieldConfig = this.createFieldFactory(
     input('companyName', 'Enter company name', 'text', {
       autocapitalize: AutoCapitalize.WORDS,
       validations: [pattern(RegexPatterns.regexName, 'Enter a valid company name.')],
     }),
     'Name is required.',
   );
-  readonly getActivationCodeFieldConfig = this.ready(
+  readonly getActivationCodeFieldConfig = this.createFieldFactory(
     input('activationcode', 'Enter activation code', 'text', {
       autocapitalize: AutoCapitalize.NONE,
     }),
@@ -139,7 +139,7 @@ export class FormfieldsService {
     return this.button;
   }
 
-  private ready(field: FormFieldConfig, message: string) {
+  private createFieldFactory(field: FormFieldConfig, message: string) {
     return ({ required = true }: FieldOptions = {}): FormFieldConfig =>
       this.getFieldWithRequiredValidation(field, required, message);
   }

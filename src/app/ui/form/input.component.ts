@@ -47,7 +47,7 @@ export class InputComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
 
-  readonly isInside = signal(false);
+  readonly hasFocus = signal(false);
   private readonly control = computed(() => this.form().get(this.field().name));
   /** Changes with each event of the control and each new value in the form, so that the signals below are updated. */
   private readonly controlEvent = toSignal(
@@ -66,11 +66,11 @@ export class InputComponent {
     this.controlEvent();
     const control = this.control();
     const { validations = [] } = this.field();
-    if (!control || this.isInside()) {
+    if (!control || this.hasFocus()) {
       return [];
     }
     if (!control.dirty) {
-      return this.isPassedOver(control)
+      return this.isSkipped(control)
         ? validations.filter(({ name }) => name === 'required').map(({ message }) => message)
         : [];
     }
@@ -78,10 +78,10 @@ export class InputComponent {
     return validations.filter((_, index) => failures[index]).map(({ message }) => message);
   });
   /** The error for screen readers. Unlike the visible message, it stays while the member is in the field. */
-  protected readonly reason = linkedSignal<{ messages: string[]; isInside: boolean }, string>({
-    source: () => ({ messages: this.messages(), isInside: this.isInside() }),
-    computation: ({ messages, isInside }, before) =>
-      isInside ? (before?.value ?? '') : messages.join(' '),
+  protected readonly reason = linkedSignal<{ messages: string[]; hasFocus: boolean }, string>({
+    source: () => ({ messages: this.messages(), hasFocus: this.hasFocus() }),
+    computation: ({ messages, hasFocus }, before) =>
+      hasFocus ? (before?.value ?? '') : messages.join(' '),
   });
   protected readonly isGood = computed(() => {
     this.controlEvent();
@@ -122,7 +122,7 @@ export class InputComponent {
   }
 
   /** Whether the member skipped this required field and filled in a later one. The field then shows its error. */
-  private isPassedOver(control: AbstractControl): boolean {
+  private isSkipped(control: AbstractControl): boolean {
     const controls = Object.values(this.form().controls);
     return (
       control.hasError('required') &&
@@ -135,12 +135,12 @@ export class InputComponent {
   }
 
   protected enter(): void {
-    this.isInside.set(true);
+    this.hasFocus.set(true);
     this.focus.emit();
   }
 
   protected leave(): void {
-    this.isInside.set(false);
+    this.hasFocus.set(false);
     this.blur.emit();
   }
 }

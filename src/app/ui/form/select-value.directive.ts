@@ -5,25 +5,25 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 @Directive({
   selector: 'ion-select',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: SelectValueDirective, multi: true }],
-  host: { '(ionChange)': 'report($event.detail.value)', '(ionBlur)': 'touch()' },
+  host: { '(ionChange)': 'onChange($event.detail.value)', '(ionBlur)': 'onTouched()' },
 })
 export class SelectValueDirective implements ControlValueAccessor {
   private readonly element =
     inject<ElementRef<HTMLElement & { value: unknown; disabled: boolean }>>(ElementRef)
       .nativeElement;
-  protected report: (value: unknown) => void = () => undefined;
-  protected touch: () => void = () => undefined;
+  protected onChange: (value: unknown) => void = () => undefined;
+  protected onTouched: () => void = () => undefined;
 
   writeValue(value: unknown): void {
     this.element.value = value;
   }
 
   registerOnChange(report: (value: unknown) => void): void {
-    this.report = report;
+    this.onChange = report;
   }
 
   registerOnTouched(touch: () => void): void {
-    this.touch = touch;
+    this.onTouched = touch;
   }
 
   setDisabledState(isDisabled: boolean): void {

@@ -2,8 +2,8 @@ import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 
-import { countInterruptions } from '../../core/overlays/overlays';
-import { isSlip, type ModalClosing } from '../sheet/modal-closing';
+import { countOverlayClosings } from '../../core/overlays/overlays';
+import { type ModalClosing, wasClosedWithoutButton } from '../sheet/modal-closing';
 import { DraftsService } from './drafts.service';
 
 const typedFields = (form: FormGroup) =>
@@ -37,20 +37,20 @@ export function keepTyped(form: FormGroup, place: string): () => void {
     drafts.write(place, JSON.stringify(Object.fromEntries(typedFields(form))));
   });
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  let interruptions = countInterruptions();
+  let overlayClosings = countOverlayClosings();
   host.addEventListener('ionViewWillEnter', () => {
-    interruptions = countInterruptions();
+    overlayClosings = countOverlayClosings();
   });
-  let wasSlip = false;
+  let mayBeMistake = false;
   // Look for the sheet now, because Ionic moves it out of `host` when it opens.
   afterNextRender(() => {
     const sheet = host.querySelector('ion-modal') ?? host.closest('ion-modal');
     sheet?.addEventListener('ionModalWillDismiss', (event) => {
-      wasSlip = isSlip((event as CustomEvent<ModalClosing>).detail);
+      mayBeMistake = wasClosedWithoutButton((event as CustomEvent<ModalClosing>).detail);
     });
   });
   inject(DestroyRef).onDestroy(() => {
-    if (!wasSlip && countInterruptions() === interruptions) {
+    if (!mayBeMistake && countOverlayClosings() === overlayClosings) {
       drafts.write(place, '');
     }
   });

@@ -16,8 +16,8 @@ export class TypedValueDirective implements ControlValueAccessor {
   private readonly element =
     inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
   private pause?: ReturnType<typeof setTimeout>;
-  private report: (value: unknown) => void = () => undefined;
-  private touch: () => void = () => undefined;
+  private onChange: (value: unknown) => void = () => undefined;
+  private onTouched: () => void = () => undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
@@ -31,11 +31,11 @@ export class TypedValueDirective implements ControlValueAccessor {
   }
 
   registerOnChange(report: (value: unknown) => void): void {
-    this.report = report;
+    this.onChange = report;
   }
 
   registerOnTouched(touch: () => void): void {
-    this.touch = touch;
+    this.onTouched = touch;
   }
 
   setDisabledState(isDisabled: boolean): void {
@@ -57,13 +57,13 @@ export class TypedValueDirective implements ControlValueAccessor {
 
   protected leave(): void {
     this.settle();
-    this.touch();
+    this.onTouched();
   }
 
   private handOver(): void {
     this.forgetTyping();
     const { type, value } = this.element;
-    this.report(type === 'number' ? (value ? Number(value) : null) : value);
+    this.onChange(type === 'number' ? (value ? Number(value) : null) : value);
   }
 
   private forgetTyping(): void {

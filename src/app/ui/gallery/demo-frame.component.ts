@@ -7,7 +7,7 @@ import { PageComponent } from '../page/page.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [PageComponent],
   template: `
-    <app-page [heading]="title()" [hasBalance]="hasBalance()">
+    <app-page [heading]="title()" [showsBalance]="showsBalance()">
       <div class="pieces"><ng-content /></div>
     </app-page>
   `,
@@ -24,5 +24,5 @@ import { PageComponent } from '../page/page.component';
 })
 export class DemoFrameComponent {
   readonly title = input('');
-  readonly hasBalance = input(false);
+  readonly showsBalance = input(false);
 }

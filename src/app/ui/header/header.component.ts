@@ -16,7 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { UtilsService } from '../../core/common/utils.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { AccountBalanceTagComponent } from '../balance-tag/account-balance-tag.component';
 import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 
@@ -40,14 +40,14 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
           aria-label="Back"
           [class.over-picture]="isOverPicture()"
           [icon]="backIcon()"
-          [disabled]="isHeld()"
+          [disabled]="isScreenBlocked()"
         />
       </ion-buttons>
       @if (isTitleHere && heading(); as heading) {
         <ion-title><span [innerHTML]="heading | safeHtml"></span></ion-title>
       }
       <ng-content />
-      @if (hasBalance()) {
+      @if (showsBalance()) {
         <button
           slot="end"
           type="button"
@@ -106,13 +106,13 @@ import { SafeHtmlPipe } from '../markup/safe-html.pipe';
 export class HeaderComponent {
   /** May hold markup. */
   readonly heading = input<string>();
-  readonly hasBalance = input(false);
+  readonly showsBalance = input(false);
   readonly isOverPicture = input(false, { transform: booleanAttribute });
 
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
-  protected readonly isHeld = inject(ScreenHoldService).isHeld;
+  protected readonly isScreenBlocked = inject(ScreenBlockService).isBlocked;
   protected readonly backIcon = computed(() =>
     this.isOverPicture() ? CommonIconsUrls.BACK_BUTTON_SQUARE : CommonIconsUrls.ARROW_BACK_DARK,
   );

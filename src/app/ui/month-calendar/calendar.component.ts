@@ -9,7 +9,7 @@ import {
 
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { formatDate, startOfDay } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { IconComponent } from '../icon/icon.component';
 
 export interface CalendarConfig {
@@ -48,7 +48,7 @@ export class CalendarComponent {
     const { selectedDate, minDate, maxDate } = this.config();
     const first = startOfDay(minDate);
     const selected = startOfDay(selectedDate).getTime();
-    const today = startOfDay(placeTime()).getTime();
+    const today = startOfDay(workspaceTime()).getTime();
     return daysOf(this.month()).map((date) => ({
       date,
       name: formatDate(date, 'dddd, D MMMM'),

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { ThemeColor } from '../../core/constants/ui';
 import type { ButtonConfig } from '../button/button-config.model';
 import { ButtonComponent } from '../button/button.component';
-import { lastGiven } from '../last-given';
+import { lastNonEmpty } from '../last-non-empty';
 
 export interface NullStateConfig {
   imageUrl?: string;
@@ -70,5 +70,5 @@ export class NullStateComponent {
   readonly nullStateBtnClick = output();
 
   protected readonly light = ThemeColor.LIGHT;
-  protected readonly shown = lastGiven(this.config);
+  protected readonly shown = lastNonEmpty(this.config);
 }

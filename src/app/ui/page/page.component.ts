@@ -38,7 +38,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-header [heading]="tabs() ? '' : heading()" [hasBalance]="hasBalance()">
+      <app-header [heading]="tabs() ? '' : heading()" [showsBalance]="showsBalance()">
         <ng-content select="[slot=end]" />
       </app-header>
       @if (tabs()) {
@@ -93,7 +93,7 @@ import { TabsComponent } from '../tab-strip/tabs.component';
 export class PageComponent {
   /** May hold markup. */
   readonly heading = input<string>();
-  readonly hasBalance = input(false, { transform: booleanAttribute });
+  readonly showsBalance = input(false, { transform: booleanAttribute });
 
   protected readonly tabs = contentChild(TabsComponent, { descendants: false });
   private readonly content = viewChild.required(IonContent);

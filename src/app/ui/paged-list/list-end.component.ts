@@ -36,7 +36,7 @@ import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.comp
         }
       }
       @case (ends.MORE) {
-        <i #end [class.far]="list().areHeavy"></i>
+        <i #end [class.far]="list().drawsGradually"></i>
       }
     }
   `,

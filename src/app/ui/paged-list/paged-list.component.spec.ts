@@ -26,7 +26,7 @@ describe('A list by page', () => {
     changeDetection: ChangeDetectionStrategy.OnPush,
     imports: [PagedListComponent],
     template: `
-      <app-paged-list [list]="list" [none]="{ heading: 'No tickets' }">
+      <app-paged-list [list]="list" [emptyState]="{ heading: 'No tickets' }">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @for (item of list.items(); track item) {
           <b>{{ item }}</b>

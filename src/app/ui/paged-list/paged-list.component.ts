@@ -58,7 +58,7 @@ import { ListEndComponent } from './list-end.component';
       }
       @default {
         @defer (on immediate) {
-          <app-null-state [config]="none()" (nullStateBtnClick)="noneClick.emit()" />
+          <app-null-state [config]="emptyState()" (nullStateBtnClick)="emptyStateClick.emit()" />
         }
       }
     }
@@ -72,8 +72,8 @@ import { ListEndComponent } from './list-end.component';
 export class PagedListComponent {
   readonly list = input.required<PagedList<unknown, never[]>>();
   /** Shown when the list has no entries. */
-  readonly none = input<NullStateConfig>();
-  readonly noneClick = output();
+  readonly emptyState = input<NullStateConfig>();
+  readonly emptyStateClick = output();
   /** Says that the list did not load. Shown when the server gives no reason, but not when the connection is lost. */
   readonly problem = input<string>();
 
@@ -88,8 +88,8 @@ export class PagedListComponent {
     if (isPlatform('ios')) {
       const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
       const injector = inject(Injector);
-      void import('./keep-place').then(({ keepPlace }) =>
-        keepPlace(list, () => this.list().items(), injector),
+      void import('./keep-scroll-position').then(({ keepScrollPosition }) =>
+        keepScrollPosition(list, () => this.list().items(), injector),
       );
     }
   }

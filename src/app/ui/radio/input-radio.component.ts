@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 import type { UiSize } from '../../core/constants/ui';
-import { lastGiven } from '../last-given';
+import { lastNonEmpty } from '../last-non-empty';
 import { RadioCircleComponent } from './radio-circle.component';
 
 /** A screen can add its own fields, because `callback` emits the whole record. */
@@ -78,7 +78,7 @@ export class InputRadioComponent<T extends InputRadioConfig> {
   /** Emits the record of the tapped option, with `isChecked` as it was before the tap. */
   readonly callback = output<T>();
 
-  protected readonly shown = lastGiven(this.config);
+  protected readonly shown = lastNonEmpty(this.config);
 
   protected tap(): void {
     const option = this.shown();

@@ -5,5 +5,5 @@ export interface ModalClosing<T = unknown> {
 }
 
 /** Returns whether the member closed a sheet without using its buttons, which may be a mistake. */
-export const isSlip = ({ role }: ModalClosing): boolean =>
+export const wasClosedWithoutButton = ({ role }: ModalClosing): boolean =>
   role === 'backdrop' || role === 'gesture';

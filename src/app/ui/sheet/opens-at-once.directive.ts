@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
-import { announceOpening } from '../../core/overlays/overlays';
+import { registerOpeningOverlay } from '../../core/overlays/overlays';
 
 /** Just below the priority of Ionic (100), so that the back button still closes a modal that can be dismissed. */
 const PRIORITY = 99;
@@ -21,7 +21,7 @@ export class OpensAtOnceDirective {
   constructor() {
     const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => undefined);
     const destroyRef = inject(DestroyRef);
-    announceOpening(
+    registerOpeningOverlay(
       new Promise<unknown>((resolve) => {
         // If the screen closes before the modal has appeared, the modal closes, too: then wait for `didDismiss`.
         this.modal.addEventListener('didPresent', (event) => {

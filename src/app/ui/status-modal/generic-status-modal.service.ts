@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { filter, firstValueFrom, Subject, take } from 'rxjs';
 
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import type {
   GenericStatusModalConfig,
   GenericStatusModalDismissResult,
@@ -19,7 +19,7 @@ const LONGEST_OPENING = 5000;
 /** The app-wide status modal, shown by the root screen over whatever is open. */
 @Injectable({ providedIn: 'root' })
 export class GenericStatusModalService {
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly visibility = new ModalService();
   readonly isVisible$ = this.visibility.isVisible$;
   /** `GenericStatusModalWrapperComponent` emits the chosen button here, if any, when the modal is dismissed. */
@@ -48,7 +48,7 @@ export class GenericStatusModalService {
     if (!this.isOpen) {
       this.isOpen = true;
       // Hold the screen until the modal appears, because the member might repeat the action before that.
-      void this.screen.during(
+      void this.screen.blockDuring(
         new Promise<void>((resolve) => {
           this.reportOpened = resolve;
           setTimeout(resolve, LONGEST_OPENING);
@@ -60,7 +60,7 @@ export class GenericStatusModalService {
   /** Shows a modal. If another one is open, waits until that one has closed. */
   setAndOpen(request: StatusModalRequest): void {
     if (this.isOpen) {
-      void this.untilQuiet().then(() => {
+      void this.waitUntilClosed().then(() => {
         this.setAndOpen(request);
       });
     } else {
@@ -69,7 +69,7 @@ export class GenericStatusModalService {
     }
   }
 
-  async untilQuiet(): Promise<void> {
+  async waitUntilClosed(): Promise<void> {
     await firstValueFrom(this.isVisible$.pipe(filter((isVisible) => !isVisible)));
   }
 

@@ -10,7 +10,7 @@ import {
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { UiSize } from '../../core/constants/ui';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import type { Wallet } from '../../core/wallet/wallet.service';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -41,7 +41,7 @@ export class AccountBalanceComponent {
   protected readonly large = UiSize.LARGE;
   protected readonly expiryDate = computed(() => {
     const { expiryDate } = this.wallet();
-    return expiryDate ? formatDate(placeTime(expiryDate), 'Do MMM YYYY') : '';
+    return expiryDate ? formatDate(workspaceTime(expiryDate), 'Do MMM YYYY') : '';
   });
   protected readonly isExpanded = signal(false);
 

@@ -11,8 +11,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
   template: `
     <app-icon [src]="icon" aria-hidden="true" />
     <p>
-      {{ promise() }}, which can be used to book desks and meeting rooms pan-India
-      <small>*Credits validity is 1 year from the date of {{ start() }}</small>
+      {{ creditsAddedText() }}, which can be used to book desks and meeting rooms pan-India
+      <small>*Credits validity is 1 year from the date of {{ validFrom() }}</small>
     </p>
   `,
   styles: `
@@ -41,8 +41,8 @@ import { IconComponent } from '../../ui/icon/icon.component';
   `,
 })
 export class CreditsUsageStaticInfoComponent {
-  readonly promise = input('These credits* will be added in your wallet');
-  readonly start = input('purchase');
+  readonly creditsAddedText = input('These credits* will be added in your wallet');
+  readonly validFrom = input('purchase');
 
   protected readonly icon = CommonIconsUrls.WALLET_ICON;
 }

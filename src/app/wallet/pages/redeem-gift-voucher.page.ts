@@ -11,7 +11,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { answerTo } from '../../core/api/answer';
+import { answerOrNull } from '../../core/api/answer';
 import { SaveService } from '../../core/api/save.service';
 import { GlobalService } from '../../core/common/global.service';
 import { UtilsService } from '../../core/common/utils.service';
@@ -59,8 +59,8 @@ const MAYBE_OWN = ' (if that was you just now, its credits may take a while to r
     >
       <div below>
         <app-credits-usage-static-info
-          promise="Redeeming the gift voucher will add credits* to your wallet"
-          start="redemption"
+          creditsAddedText="Redeeming the gift voucher will add credits* to your wallet"
+          validFrom="redemption"
         />
         <app-link-with-icon [config]="termsLink" (linkClick)="giftVoucherModalOpen.set(true)" />
       </div>
@@ -77,14 +77,14 @@ const MAYBE_OWN = ' (if that was you just now, its credits may take a while to r
 })
 export default class RedeemGiftVoucherComponent {
   private readonly vouchers = inject(VoucherService);
-  private readonly saves = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly errors = inject(ErrorService);
   private readonly utils = inject(UtilsService);
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
-  private readonly ready = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
   private readonly route = inject(ActivatedRoute);
   private readonly help = viewChild<TemplateRef<unknown>>('help');
 
@@ -108,9 +108,15 @@ export default class RedeemGiftVoucherComponent {
     type: 'text',
     autofocus: true,
     validations: [
-      this.ready.getRequiredValidator('Please enter a voucher number'),
-      this.ready.getMinLengthValidator(VOUCHER_CODE_LENGTH, 'Please enter a valid voucher number'),
-      this.ready.getMaxLengthValidator(VOUCHER_CODE_LENGTH, 'Please enter a valid voucher number'),
+      this.formFields.getRequiredValidator('Please enter a voucher number'),
+      this.formFields.getMinLengthValidator(
+        VOUCHER_CODE_LENGTH,
+        'Please enter a valid voucher number',
+      ),
+      this.formFields.getMaxLengthValidator(
+        VOUCHER_CODE_LENGTH,
+        'Please enter a valid voucher number',
+      ),
     ],
   };
   protected readonly fields = computed(() => [{ ...this.field, suffixTemplate: this.help() }]);
@@ -134,7 +140,7 @@ export default class RedeemGiftVoucherComponent {
 
   protected readonly onRedeemClick = (): Promise<void> => {
     const { voucherCode } = this.form.value as { voucherCode: string };
-    return this.saves.save(this.vouchers.redeemGiftVoucher(voucherCode), {
+    return this.saver.save(this.vouchers.redeemGiftVoucher(voucherCode), {
       saved: ({ data }) => {
         this.tell(data);
       },
@@ -144,7 +150,7 @@ export default class RedeemGiftVoucherComponent {
           this.unanswered.add(voucherCode);
         }
         const earlier = this.unanswered.has(voucherCode)
-          ? await answerTo(this.vouchers.findRedemption(voucherCode))
+          ? await answerOrNull(this.vouchers.findRedemption(voucherCode))
           : undefined;
         if (earlier) {
           this.tell(earlier);

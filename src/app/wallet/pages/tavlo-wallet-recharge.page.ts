@@ -80,7 +80,7 @@ export default class TavloWalletRechargeComponent {
     this.request.send(dataOf(this.payments.getPricePlanList()), {
       next: (list) => {
         this.offer.set(list);
-        this.recharge.sell(list, { forBooking: true });
+        this.recharge.setPricePlans(list, { forBooking: true });
       },
       error: (failure: unknown) => {
         const isRefused = failure instanceof Refusal;
@@ -92,6 +92,6 @@ export default class TavloWalletRechargeComponent {
   }
 
   ionViewWillEnter(): void {
-    void this.recharge.renew();
+    void this.recharge.replaceIfGone();
   }
 }

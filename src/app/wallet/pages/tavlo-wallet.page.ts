@@ -119,7 +119,7 @@ export default class TavloWalletComponent {
     this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
       next: (list) => {
         this.list.set(list);
-        this.recharge.sell(list);
+        this.recharge.setPricePlans(list);
       },
     });
   }

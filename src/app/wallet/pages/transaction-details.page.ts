@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { formatDate } from '../../core/time/date-format';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { GlobalService } from '../../core/common/global.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
@@ -44,7 +44,10 @@ export default class TransactionDetailsPage {
       ...display,
       total: totalOf(record),
       breakup: breakupOf(record),
-      visitDate: formatDate(placeTime(record.reservation?.reservationDate ?? ''), 'DD MMM YYYY'),
+      visitDate: formatDate(
+        workspaceTime(record.reservation?.reservationDate ?? ''),
+        'DD MMM YYYY',
+      ),
       visitStatus: visitStatusOf(record),
       bookingId: record.reservation?.sequenceNum,
       isBooking: BOOKING_FAMILY.includes(display.type),

@@ -35,7 +35,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
       <div class="stack">
         <app-paged-list
           [list]="transactions"
-          [none]="emptyStateConfig"
+          [emptyState]="emptyStateConfig"
           problem="Error in loading My Transactions. Please try again"
         >
           <ng-template #skeleton><i class="skeleton" style="height: 136px"></i></ng-template>

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 
-import { countWakings } from '../../core/api/when-shown';
+import { countVisibilityChanges } from '../../core/api/when-shown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor, ThemeColorCodes } from '../../core/constants/ui';
-import { placeTime } from '../../core/time/place-time';
+import { workspaceTime } from '../../core/time/workspace-time';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { getTodaysRange, getWorkspaceStatus, type WorkHoursData } from '../work-hours-line';
@@ -72,10 +72,10 @@ export class WorkHourPopoverTriggerComponent {
 
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.DARK;
-  private readonly wakings = countWakings();
+  private readonly visibilityChanges = countVisibilityChanges();
   protected readonly line = computed(() => {
-    this.wakings();
-    const now = placeTime();
+    this.visibilityChanges();
+    const now = workspaceTime();
     const { text, color } = getWorkspaceStatus(this.workHoursData(), now);
     return {
       status: text,

@@ -33,7 +33,7 @@ import { getFooterButtonConfig } from '../../ui/footer/footer-button-config';
 import { HeaderComponent } from '../../ui/header/header.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { ParallaxHeaderDirective } from '../../ui/parallax-header/parallax-header.directive';
-import { barredReasonOf, type BarredTexts } from '../bookability';
+import { notBookableReasonOf, type NotBookableTexts } from '../bookability';
 import { WorkspacePageData } from '../workspace-page-data';
 import { type GalleryConfig, GalleryModalComponent } from './gallery.modal';
 import { WorkspaceDetailsShimmerComponent } from './workspace-details-shimmer.component';
@@ -78,7 +78,7 @@ export class WorkspacePageFrameComponent {
   /** When null, the page shows only a grey placeholder. */
   readonly page = input.required<WorkspaceFrameView | null>();
   /** The messages for a member who cannot book. For them, the button says `exploreLabel` and opens `explorePage`. */
-  readonly barredTexts = input.required<BarredTexts>();
+  readonly notBookableTexts = input.required<NotBookableTexts>();
   readonly exploreLabel = input.required<string>();
   readonly explorePage = input.required<string>();
   /** Null while the price is unknown. */
@@ -117,11 +117,11 @@ export class WorkspacePageFrameComponent {
   protected readonly exploreButton = computed(() =>
     getFooterButtonConfig({ label: this.exploreLabel() }),
   );
-  protected readonly barredReason = computed(() =>
-    barredReasonOf(this.data.bookability(), this.barredTexts()),
+  protected readonly notBookableReason = computed(() =>
+    notBookableReasonOf(this.data.bookability(), this.notBookableTexts()),
   );
   protected readonly statusText = computed(() => ({
-    text: this.barredReason(),
+    text: this.notBookableReason(),
     icon: { src: CommonIconsUrls.INFO_OUTLINED },
   }));
 

@@ -19,7 +19,7 @@ import {
 import { IconComponent } from '../../ui/icon/icon.component';
 import { PromotionPage } from '../../ui/promotion/promotion-page';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
-import type { BarredTexts } from '../bookability';
+import type { NotBookableTexts } from '../bookability';
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
 import { SimilarMeetingRoomWorkspacesComponent } from '../components/similar-meeting-room-workspaces.component';
@@ -34,7 +34,7 @@ import type { WorkspaceReserveButtonConfig } from '../components/workspace-reser
 import { parseRoomWorkspaceDetailsData } from '../meeting-rooms/room-workspace-view';
 import { WorkspacePageData } from '../workspace-page-data';
 
-const BARRED: BarredTexts = {
+const NOT_BOOKABLE_TEXTS: NotBookableTexts = {
   BLACKLISTED: MeetingRoomReservationErrorMessages.userBlacklisted,
   BLOCK_RESERVATION: 'This meeting room is temporarily closed.',
   OTHER: 'This meeting room cannot be booked at the moment',
@@ -122,7 +122,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
   });
 
   protected readonly product = ProductType.MEETING_ROOM;
-  protected readonly barredTexts = BARRED;
+  protected readonly notBookableTexts = NOT_BOOKABLE_TEXTS;
   protected readonly facilityChip: RectangleChipConfig = {
     color: ThemeColor.GREY,
     size: UiSize.DEFAULT,

@@ -30,7 +30,7 @@ import {
   type ChatSupportConfig,
   ChatSupportComponent,
 } from '../../ui/support-cards/chat-support.component';
-import type { BarredTexts } from '../bookability';
+import type { NotBookableTexts } from '../bookability';
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { AmenityNameComponent } from '../components/amenity-name.component';
 import { MoreAboutWorkspaceComponent } from '../components/more-about-workspace.component';
@@ -43,7 +43,7 @@ import { WorkspaceReviewsAndRatingsComponent } from '../components/workspace-rev
 import { frameOf, parseWorkspaceDetailsData, reserveButtonOf } from '../desks/desk-workspace-view';
 import { WorkspacePageData } from '../workspace-page-data';
 
-const BARRED: BarredTexts = {
+const NOT_BOOKABLE_TEXTS: NotBookableTexts = {
   BLACKLISTED: DeskReservationErrorMessages.userBlacklisted,
   BLOCK_RESERVATION: 'This space is temporarily closed.',
   OTHER: 'This workspace cannot be booked at the moment',
@@ -111,7 +111,7 @@ export default class TavloWorkspaceDetailsComponent {
   });
 
   protected readonly product = ProductType.INDIVIDUAL;
-  protected readonly barredTexts = BARRED;
+  protected readonly notBookableTexts = NOT_BOOKABLE_TEXTS;
   protected readonly freeTrialChip: RectangleChipConfig = {
     color: ThemeColor.PRIMARY,
     size: UiSize.LARGE,

@@ -35,7 +35,7 @@ const CITIES = ['Bengaluru', 'Chennai', 'Delhi', 'Mumbai'];
   `,
 })
 export default class FormsDemo {
-  private readonly ready = inject(FormfieldsService);
+  private readonly formFields = inject(FormfieldsService);
 
   protected readonly products = signal<readonly ProductType[]>([ProductType.INDIVIDUAL]);
   protected readonly search: TypeaheadConfig<string[]> = {
@@ -49,16 +49,16 @@ export default class FormsDemo {
     theme: TypeaheadTheme.LIGHT,
   };
   protected readonly fields: FormFieldConfig[] = [
-    this.ready.getNameFieldConfig(),
-    { ...this.ready.getPhoneFieldConfig(), prefix: '+91' },
-    { ...this.ready.getEmailFieldConfig(), value: 'asha@example.com', disabled: true },
+    this.formFields.getNameFieldConfig(),
+    { ...this.formFields.getPhoneFieldConfig(), prefix: '+91' },
+    { ...this.formFields.getEmailFieldConfig(), value: 'asha@example.com', disabled: true },
     {
       name: 'city',
       label: 'Choose a city',
       fieldType: FormFieldType.DROPDOWN,
       options: CITIES.map((city) => ({ label: city, value: city })),
     },
-    this.ready.getGSTAddressFieldConfig(),
+    this.formFields.getGSTAddressFieldConfig(),
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);
 }

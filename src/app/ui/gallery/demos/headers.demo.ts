@@ -8,10 +8,10 @@ import { DemoFrameComponent } from '../demo-frame.component';
   template: `
     <app-demo-frame
       title="A title <i>with markup</i> that is too long for one line"
-      [hasBalance]="hasBalance()"
+      [showsBalance]="showsBalance()"
     >
-      <button type="button" (click)="hasBalance.set(!hasBalance())">
-        {{ hasBalance() ? 'Hide' : 'Show' }} the balance
+      <button type="button" (click)="showsBalance.set(!showsBalance())">
+        {{ showsBalance() ? 'Hide' : 'Show' }} the balance
       </button>
       @for (line of lines; track line) {
         <p>Line {{ line }} of a page that scrolls</p>
@@ -26,5 +26,5 @@ import { DemoFrameComponent } from '../demo-frame.component';
 })
 export default class HeadersDemo {
   protected readonly lines = Array.from({ length: 30 }, (_, index) => index);
-  protected readonly hasBalance = signal(true);
+  protected readonly showsBalance = signal(true);
 }

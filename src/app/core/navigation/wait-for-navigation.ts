@@ -2,7 +2,7 @@ import { effect, type Injector } from '@angular/core';
 import { Router } from '@angular/router';
 
 /** Resolves when the router is no longer opening a page. */
-export function runningNavigation(injector: Injector): Promise<void> {
+export function waitForNavigation(injector: Injector): Promise<void> {
   const router = injector.get(Router);
   return new Promise((resolve) => {
     const watch = effect(

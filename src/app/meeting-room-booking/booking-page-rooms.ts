@@ -14,7 +14,7 @@ import { ProductType } from '../core/constants/product-type';
 import { ErrorService } from '../core/errors/error.service';
 import { leaveOnce } from '../core/navigation/leave-once';
 import { daysBetween, dayWord, formatDate } from '../core/time/date-format';
-import { placeTime } from '../core/time/place-time';
+import { workspaceTime } from '../core/time/workspace-time';
 import type { MeetingRoomBookingData } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { durationLabel } from '../reservations/meeting-rooms/slot-label';
@@ -25,12 +25,12 @@ import { shortestBookingMinutes } from './room-list';
 
 function todayOrLater(wanted: string | null): string {
   const now = new Date().toISOString();
-  return wanted && daysBetween(placeTime(now), placeTime(wanted)) >= 0 ? wanted : now;
+  return wanted && daysBetween(workspaceTime(now), workspaceTime(wanted)) >= 0 ? wanted : now;
 }
 
 /** Loads the rooms for the booking page, and keeps what the member has chosen. */
 @Injectable()
-export class OpenRooms {
+export class BookingPageRooms {
   private readonly reservations = inject(MrReservationService);
   private readonly meetingRooms = inject(MeetingRoomWorkspaceListService);
   private readonly promotions = inject(PromotionService);
@@ -46,7 +46,7 @@ export class OpenRooms {
   private readonly request = new LatestRequest();
   private readonly offersRequest = new LatestRequest();
   private readonly data = signal<MeetingRoomBookingData | null>(null);
-  private readonly today = signal(placeTime());
+  private readonly today = signal(workspaceTime());
 
   readonly choice = new RoomChoice();
   readonly isLoading = this.request.isLoading;
@@ -58,7 +58,7 @@ export class OpenRooms {
   readonly banners = signal<PromotionData['banners']>({});
 
   readonly dateLabel = computed(() => {
-    const day = placeTime(this.selectedDate());
+    const day = workspaceTime(this.selectedDate());
     return `${dayWord(day, this.today())}, ${formatDate(day, 'DD MMM')}`;
   });
   readonly minDurationLabel = computed(() => durationLabel(shortestBookingMinutes(this.data())));
@@ -81,7 +81,7 @@ export class OpenRooms {
   load(wantedDate: string | null): void {
     const date = todayOrLater(wantedDate);
     this.selectedDate.set(date);
-    this.today.set(placeTime());
+    this.today.set(workspaceTime());
     this.request.send(
       dataOf(this.reservations.getMeetingRoomBookingData(this.workspaceId, this.capacity, date)),
       {
@@ -144,13 +144,13 @@ export class OpenRooms {
   }
 
   private trackPageView(): void {
-    const { status, barredReason } = this.choice.list() ?? {};
+    const { status, notBookableReason } = this.choice.list() ?? {};
     const isOpen = status === MeetingRoomAvailabilityStatus.AVAILABLE;
     this.analytics.track('BOOKING_PAGE_VIEWED', {
       ...this.aboutWorkspace(),
       unavailableToday: String(!isOpen),
       unavailableTodayType: isOpen ? null : status,
-      isMeetingRoomBookable: String(!barredReason),
+      isMeetingRoomBookable: String(!notBookableReason),
     });
   }
 

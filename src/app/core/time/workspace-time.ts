@@ -4,7 +4,7 @@ import type { DateValue } from './date-format';
 const MINUTES_AHEAD_OF_UTC = 330;
 
 /** Returns a `Date` with the day and time at the workspaces, whatever the time zone of the phone is. */
-export function placeTime(moment: DateValue = Date.now()): Date {
+export function workspaceTime(moment: DateValue = Date.now()): Date {
   const there = new Date(new Date(moment).getTime() + MINUTES_AHEAD_OF_UTC * 60_000);
   return new Date(
     there.getUTCFullYear(),
@@ -16,7 +16,7 @@ export function placeTime(moment: DateValue = Date.now()): Date {
 }
 
 /** Turns a day from a calendar into the text that the server expects: midnight of that day at the workspaces. */
-export function placeMidnight(day: Date): string {
+export function workspaceMidnight(day: Date): string {
   const midnight = Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
   return new Date(midnight - MINUTES_AHEAD_OF_UTC * 60_000).toISOString();
 }

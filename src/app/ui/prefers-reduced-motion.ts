@@ -1,4 +1,4 @@
 /** Whether the member has chosen reduced motion in the settings of the device. */
-export function wantsStillness(): boolean {
+export function prefersReducedMotion(): boolean {
   return typeof matchMedia === 'function' && matchMedia('(prefers-reduced-motion: reduce)').matches;
 }

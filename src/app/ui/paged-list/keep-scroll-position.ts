@@ -4,7 +4,7 @@ import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } fr
  * Keeps the visible entries in place when entries above them are added or removed. Used on iOS, where the browser does
  * not do this itself.
  */
-export async function keepPlace(
+export async function keepScrollPosition(
   list: HTMLElement,
   items: () => unknown,
   injector: Injector,

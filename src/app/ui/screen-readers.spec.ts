@@ -1,8 +1,8 @@
-import { speakScreens } from './spoken-screens';
+import { supportScreenReaders } from './screen-readers';
 
 describe('for those who hear the screen', () => {
   beforeAll(() => {
-    speakScreens(document);
+    supportScreenReaders(document);
   });
 
   beforeEach(() => {

@@ -5,7 +5,7 @@ import { filter, type Observable } from 'rxjs';
 import { pathOf } from './path-of';
 
 /** Emits when a link or message leads to exactly the address that is already open. */
-export function openedAgain(): Observable<unknown> {
+export function watchLinksToThisPage(): Observable<unknown> {
   const router = inject(Router);
   const ownPath = pathOf(router.url);
   return router.events.pipe(

@@ -13,39 +13,39 @@ const INPUTS = ['click', 'touchstart', 'mousedown', 'pointerdown', 'keydown'];
  * from the edge. An overlay that opens during that time, such as a sign-in, can be used.
  */
 @Injectable({ providedIn: 'root' })
-export class ScreenHoldService {
+export class ScreenBlockService {
   private readonly backButton = inject(Platform).backButton;
   /** One entry for each running work: the overlays that were open when it began. */
-  private readonly held = signal<Element[][]>([]);
-  readonly isHeld = computed(() => this.held().length > 0);
-  private letGo: () => void = () => undefined;
+  private readonly blockedOverlays = signal<Element[][]>([]);
+  readonly isBlocked = computed(() => this.blockedOverlays().length > 0);
+  private unblock: () => void = () => undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
-      this.letGo();
+      this.unblock();
     });
   }
 
   /** Blocks the screen until the work has succeeded or failed, even if another page opens in between. */
-  async during<T>(work: Promise<T>): Promise<T> {
+  async blockDuring<T>(work: Promise<T>): Promise<T> {
     const overlays = [...document.querySelectorAll(OPEN_OVERLAYS)];
-    if (!this.isHeld()) {
-      this.hold();
+    if (!this.isBlocked()) {
+      this.block();
     }
-    this.held.update((all) => [...all, overlays]);
+    this.blockedOverlays.update((all) => [...all, overlays]);
     try {
       return await work;
     } finally {
-      this.held.update((all) => all.filter((one) => one !== overlays));
-      if (!this.isHeld()) {
-        this.letGo();
+      this.blockedOverlays.update((all) => all.filter((one) => one !== overlays));
+      if (!this.isBlocked()) {
+        this.unblock();
       }
     }
   }
 
-  private hold(): void {
+  private block(): void {
     const ignore = (event: Event) => {
-      if (this.isBeneath((event.target as Partial<Element>).closest?.(OVERLAYS.join()))) {
+      if (this.isInputBlocked((event.target as Partial<Element>).closest?.(OVERLAYS.join()))) {
         event.stopImmediatePropagation();
         // Prevent `mousedown`, because it would open the keyboard. Do not prevent touches: the page must still scroll.
         if (['click', 'mousedown', 'keydown'].includes(event.type)) {
@@ -58,13 +58,13 @@ export class ScreenHoldService {
     }
     const back = this.backButton.subscribeWithPriority(PRIORITY, (passOn) => {
       const top = [...document.querySelectorAll<HTMLIonModalElement>(OPEN_OVERLAYS)].at(-1);
-      if (!this.isBeneath(top) && top?.backdropDismiss) {
+      if (!this.isInputBlocked(top) && top?.backdropDismiss) {
         passOn();
       }
     });
-    this.letGo = () => {
+    this.unblock = () => {
       // This function is called again if the service is destroyed before the work ends. Do nothing then.
-      this.letGo = () => undefined;
+      this.unblock = () => undefined;
       for (const input of INPUTS) {
         window.removeEventListener(input, ignore, { capture: true });
       }
@@ -72,7 +72,7 @@ export class ScreenHoldService {
     };
   }
 
-  private isBeneath(overlay: Element | null | undefined): boolean {
-    return !overlay || this.held().some((overlays) => overlays.includes(overlay));
+  private isInputBlocked(overlay: Element | null | undefined): boolean {
+    return !overlay || this.blockedOverlays().some((overlays) => overlays.includes(overlay));
   }
 }

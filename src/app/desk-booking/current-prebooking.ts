@@ -17,9 +17,9 @@ import {
   parseDeskBookingInitiateConfig,
 } from '../reservations/desks/desk-booking-parser';
 import {
-  barredReasonOf,
   getDeskReservationErrorModalConfig,
   nextAvailableDateOf,
+  notBookableReasonOf,
 } from '../reservations/desks/desk-failure-modals';
 import {
   DeskBookingState,
@@ -37,9 +37,9 @@ type Reply = DeskReply<DeskPrebookingSummary>;
 
 /** Creates and loads the prebooking for the booking page, and shows why the server refuses it. */
 @Injectable()
-export class HeldPrebooking {
+export class CurrentPrebooking {
   private readonly desks = inject(TavloReservationService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly analytics = inject(AnalyticsService);
@@ -70,7 +70,7 @@ export class HeldPrebooking {
     computation: () => null,
   });
   /** Why the member cannot book the workspace on any date. Otherwise empty, even if a date is sold out. */
-  readonly barredReason = signal('');
+  readonly notBookableReason = signal('');
   readonly isSwitching = signal(false);
 
   get id(): string {
@@ -107,7 +107,7 @@ export class HeldPrebooking {
         this.trackPageView();
         if (isShown) {
           onShown();
-          this.explain(reply, (nextDate) => {
+          this.showRefusal(reply, (nextDate) => {
             if (nextDate) {
               this.value.set(null);
               // The server has proposed this day, so it does not count as chosen by the member.
@@ -129,11 +129,11 @@ export class HeldPrebooking {
   }
 
   /** Loads the prebooking again, or calls `onExpired` after a 404. After other failures, the page shows "Retry". */
-  readAnew(onExpired: () => void): void {
+  reload(onExpired: () => void): void {
     this.request.send(this.desks.getDeskPrebookingSummary(this.id, { isQuiet: true }), {
       next: (reply) => {
         if (this.show(reply)) {
-          this.explain(reply);
+          this.showRefusal(reply);
         }
       },
       error: ({ status }: HttpErrorResponse) => {
@@ -144,18 +144,18 @@ export class HeldPrebooking {
     });
   }
 
-  async switchAccount(selectedAccount: ProductType, readAnew: () => void): Promise<void> {
+  async switchAccount(selectedAccount: ProductType, reload: () => void): Promise<void> {
     this.isSwitching.set(true);
     const call = this.desks.updateDeskBookingState(this.id, DeskBookingState.SELECTED_ACCOUNT, {
       selectedAccount,
     });
-    await this.saving.save(call, {
-      saved: readAnew,
+    await this.saver.save(call, {
+      saved: reload,
       refused: (reply) => {
         if (!reply) {
-          readAnew();
+          reload();
         } else if (this.show(reply)) {
-          this.explain(reply);
+          this.showRefusal(reply);
         }
       },
     });
@@ -172,8 +172,8 @@ export class HeldPrebooking {
     }
     this.value.set(parseDeskBookingInitiateConfig(data));
     const isClosed = data.deskPrebooking.workspace.tavloworkspace?.blockReserve;
-    const barred = success ? undefined : barredReasonOf(errors?.[0]);
-    this.barredReason.set(isClosed ? 'This space is temporarily closed' : (barred ?? ''));
+    const refusal = success ? undefined : notBookableReasonOf(errors?.[0]);
+    this.notBookableReason.set(isClosed ? 'This space is temporarily closed' : (refusal ?? ''));
     return true;
   }
 
@@ -187,9 +187,12 @@ export class HeldPrebooking {
     });
   }
 
-  /** Shows a message after a refusal, but not if the page shows `barredReason`. `goOn` runs when the message closes. */
-  private explain({ success, errors }: Reply, goOn?: (nextDate?: string) => void): void {
-    if (success || this.barredReason()) {
+  /**
+   * Shows a message after a refusal, but not if the page shows `notBookableReason`. `goOn` runs when the message
+   * closes.
+   */
+  private showRefusal({ success, errors }: Reply, goOn?: (nextDate?: string) => void): void {
+    if (success || this.notBookableReason()) {
       return;
     }
     const error = errors?.[0];

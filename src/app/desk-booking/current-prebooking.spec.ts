@@ -8,16 +8,16 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import { GlobalService } from '../core/common/global.service';
-import { HeldPrebooking } from './held-prebooking';
+import { CurrentPrebooking } from './current-prebooking';
 
 @Component({
   selector: 'app-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
-  providers: [HeldPrebooking],
+  providers: [CurrentPrebooking],
 })
 class PageComponent {
-  readonly prebooking = inject(HeldPrebooking);
+  readonly prebooking = inject(CurrentPrebooking);
 }
 
 let http: HttpTestingController;
@@ -65,7 +65,7 @@ it.each([
 ])('a prebooking that cannot be read %s', (_, status, isLeft, beginnings) => {
   const fixture = TestBed.createComponent(PageComponent);
   const begin = vi.fn();
-  fixture.componentInstance.prebooking.readAnew(begin);
+  fixture.componentInstance.prebooking.reload(begin);
   const question = http.expectOne(({ url }) => url.endsWith('/prebook//'));
   if (isLeft) {
     (fixture.nativeElement as HTMLElement).dispatchEvent(new CustomEvent('ionViewWillLeave'));

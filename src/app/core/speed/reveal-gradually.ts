@@ -1,11 +1,11 @@
 import { computed, effect, linkedSignal, type Signal } from '@angular/core';
 
-import { inQuietMoment } from './quiet-moments';
+import { runWhenIdle } from './run-when-idle';
 
 const FIRST_SCREEN_CARDS = 2;
 
 /** Returns the first cards at once, then the others one by one, so that heavy cards hardly disturb the scrolling. */
-export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
+export function revealGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
   const count = linkedSignal<readonly T[], number>({
     source: items,
     computation: (now, previous) => {
@@ -18,7 +18,7 @@ export function drawnGradually<T>(items: Signal<readonly T[]>): Signal<readonly 
   effect((onCleanup) => {
     if (count() < items().length) {
       onCleanup(
-        inQuietMoment(() => {
+        runWhenIdle(() => {
           count.update((drawn) => drawn + 1);
         }),
       );

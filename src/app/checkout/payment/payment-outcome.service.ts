@@ -10,7 +10,7 @@ import { UtilsService } from '../../core/common/utils.service';
 import { ButtonFill } from '../../core/constants/ui';
 import { returnTo } from '../../core/navigation/leave-once';
 import { closeOverlays } from '../../core/overlays/overlays';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { getPaymentErrorModalConfig, ReservationModalAction } from '../booking-failure-modals';
@@ -24,26 +24,26 @@ const PAGES: Partial<Record<string, string>> = {
 
 /** Tells the member how a payment ended, and opens the next page, if there is one. */
 @Injectable({ providedIn: 'root' })
-export class PaymentNewsService {
+export class PaymentOutcomeService {
   private readonly payments = inject(PendingPaymentsService);
   private readonly statusModal = inject(GenericStatusModalService);
   private readonly global = inject(GlobalService);
   private readonly pages = inject(NavController);
   private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly isBusy = computed(
-    () => this.screen.isHeld() || this.statusModal.genericStatusModalConfig !== null,
+    () => this.screen.isBlocked() || this.statusModal.genericStatusModalConfig !== null,
   );
   private readonly changes$ = merge(
     toObservable(this.isBusy),
     fromEvent(document, 'visibilitychange'),
   );
   /** Emits when credits from an earlier payment have arrived, and the member has closed the message about them. */
-  readonly creditsCame$ = new Subject<void>();
+  readonly creditsArrived$ = new Subject<void>();
 
   /** Shows the outcome to a member who is waiting for it. `goOn` runs after a message that does not open a page. */
-  async tell(outcome: PurchaseOutcome, goOn: () => void): Promise<void> {
+  async showOutcome(outcome: PurchaseOutcome, goOn: () => void): Promise<void> {
     if (outcome.type === 'SHOWN') {
       await this.pages.navigateRoot(outcome.page);
     } else {
@@ -53,8 +53,8 @@ export class PaymentNewsService {
   }
 
   /** Shows the outcome to a member who no longer waits for it, but only when the app is visible and not busy. */
-  async tellLate(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
-    if (!(await this.strikeOutWhenSeen(payment, this.isBusy))) {
+  async showLateOutcome(payment: PendingPayment, outcome: PurchaseOutcome): Promise<void> {
+    if (!(await this.removeWhenVisible(payment, this.isBusy))) {
       return;
     }
     if (outcome.type === 'REFUSED') {
@@ -62,7 +62,7 @@ export class PaymentNewsService {
     } else if (outcome.type === 'TOLD') {
       const instruction = `Your earlier ${this.nameOf(payment)} has gone through.`;
       this.open({ ...outcome.message, instruction }, () => {
-        this.goOnWithCredits();
+        this.continueWithCredits();
       });
     } else {
       const view = { id: outcome.page, label: 'View Booking' };
@@ -75,7 +75,7 @@ export class PaymentNewsService {
     }
   }
 
-  tellThatItIsOnItsWay(payment: PendingPayment): void {
+  showStillPending(payment: PendingPayment): void {
     this.openAbout(payment, {
       ...getPaymentErrorModalConfig(
         'You have ordered this already, and it is still being confirmed. You will read here what has come of it.',
@@ -88,10 +88,10 @@ export class PaymentNewsService {
    * Waits until the member can see the outcome, then removes the payment. Returns false and removes nothing if the
    * payment was removed before, or if the member has signed out.
    */
-  async strikeOutWhenSeen(payment: PendingPayment, isBusy = () => false): Promise<boolean> {
+  async removeWhenVisible(payment: PendingPayment, isBusy = () => false): Promise<boolean> {
     const isSeen = () => !isBusy() && !document.hidden;
     await firstValueFrom(this.changes$.pipe(startWith(null), filter(isSeen)));
-    return this.payments.isOwn(payment) && this.payments.strikeOut(payment);
+    return this.payments.isOwn(payment) && this.payments.remove(payment);
   }
 
   private openAbout(payment: PendingPayment, message: GenericStatusModalConfig): void {
@@ -112,8 +112,8 @@ export class PaymentNewsService {
   }
 
   /** Reports that the credits have arrived. If the address has a `redirectUrl`, also returns to that booking. */
-  private goOnWithCredits(): void {
-    this.creditsCame$.next();
+  private continueWithCredits(): void {
+    this.creditsArrived$.next();
     const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
     if (booking) {
       // After `closeOverlays`, forms keep the typed text until the member opens them again.

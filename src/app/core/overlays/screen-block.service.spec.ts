@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 
 import { pressBack } from '../../../testing/press-back';
-import { ScreenHoldService } from './screen-hold.service';
+import { ScreenBlockService } from './screen-block.service';
 
 describe('a held screen', () => {
   const used: string[] = [];
@@ -22,7 +22,7 @@ describe('a held screen', () => {
         reject(new Error('refused'));
       };
     });
-    return TestBed.inject(ScreenHoldService).during(work);
+    return TestBed.inject(ScreenBlockService).blockDuring(work);
   }
 
   beforeEach(() => {

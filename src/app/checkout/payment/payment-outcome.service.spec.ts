@@ -3,10 +3,10 @@ import { Router, UrlSerializer } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
-import { countInterruptions } from '../../core/overlays/overlays';
+import { countOverlayClosings } from '../../core/overlays/overlays';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { EDIT_BOOKING, getPaymentErrorModalConfig } from '../booking-failure-modals';
-import { PaymentNewsService } from './payment-news.service';
+import { PaymentOutcomeService } from './payment-outcome.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 it.each([
@@ -21,20 +21,20 @@ it.each([
       { provide: NavController, useValue: { navigateForward } },
       {
         provide: PendingPaymentsService,
-        useValue: { isOwn: () => true, strikeOut: () => Promise.resolve(true) },
+        useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
       },
     ],
   });
   const modal = TestBed.inject(GenericStatusModalService);
   const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
   const payment = { amount: 823.05 } as PendingPayment;
-  await TestBed.inject(PaymentNewsService).tellLate(payment, { type: 'TOLD', message });
+  await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
-  const before = countInterruptions();
+  const before = countOverlayClosings();
   modal.didDismiss$.next({});
   await new Promise((resolve) => setTimeout(resolve));
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
-  expect(countInterruptions() - before, 'so that what is being typed is kept').toBe(pages.length);
+  expect(countOverlayClosings() - before, 'so that what is being typed is kept').toBe(pages.length);
 });
 
 it.each([
@@ -50,13 +50,13 @@ it.each([
       { provide: NavController, useValue: {} },
       {
         provide: PendingPaymentsService,
-        useValue: { isOwn: () => true, strikeOut: () => Promise.resolve(true) },
+        useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
       },
     ],
   });
   const payment = { amount: 590 } as PendingPayment;
   const outcome = { type: 'REFUSED' as const, reason: 'INVENTORY', message };
-  await TestBed.inject(PaymentNewsService).tellLate(payment, outcome);
+  await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, outcome);
   const { buttonConfigs } = TestBed.inject(GenericStatusModalService).genericStatusModalConfig!;
   expect(buttonConfigs.map(({ label }) => label)).toEqual(buttons);
 });

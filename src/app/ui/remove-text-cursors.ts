@@ -2,7 +2,7 @@
  * Removes the text cursor of a field when the member has left its page or sheet. The browser would keep it and
  * calculate its position in every frame, which makes long lists stutter.
  */
-export function dropCarets(document: Document): void {
+export function removeTextCursors(document: Document): void {
   const drop = () => {
     // Wait until the focus has moved.
     setTimeout(() => {

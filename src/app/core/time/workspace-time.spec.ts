@@ -1,16 +1,16 @@
 import { formatDate } from './date-format';
-import { placeMidnight, placeTime } from './place-time';
+import { workspaceMidnight, workspaceTime } from './workspace-time';
 
 it.each([
   ['2027-03-06T18:29:00Z', '06 Mar 11:59 PM'],
   ['2027-03-06T18:30:00Z', '07 Mar 12:00 AM'],
   ['2027-12-31T20:00:00Z', '01 Jan 1:30 AM'],
 ])('%s is %s at the workspaces, wherever the phone is', (moment, text) => {
-  expect(formatDate(placeTime(moment), 'DD MMM h:mm A')).toBe(text);
+  expect(formatDate(workspaceTime(moment), 'DD MMM h:mm A')).toBe(text);
 });
 
 it('takes a picked day as the day that the member saw', () => {
-  const text = placeMidnight(new Date(2027, 2, 7, 15));
+  const text = workspaceMidnight(new Date(2027, 2, 7, 15));
   expect(text).toBe('2027-03-06T18:30:00.000Z');
-  expect(formatDate(placeTime(text), 'DD MMM')).toBe('07 Mar');
+  expect(formatDate(workspaceTime(text), 'DD MMM')).toBe('07 Mar');
 });

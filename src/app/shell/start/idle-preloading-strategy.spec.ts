@@ -3,20 +3,20 @@ import { defer, of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 
 import { FirstScreenService } from '../../core/speed/first-screen.service';
-import { inQuietMoment } from '../../core/speed/quiet-moments';
-import { ReadAhead } from './read-ahead';
+import { runWhenIdle } from '../../core/speed/run-when-idle';
+import { IdlePreloadingStrategy } from './idle-preloading-strategy';
 
 it('the cards of a list do not wait until the code of all pages is read', async () => {
   const done: string[] = [];
-  const ahead = TestBed.inject(ReadAhead);
+  const ahead = TestBed.inject(IdlePreloadingStrategy);
   for (const path of ['account', 'tavlo', 'support']) {
     ahead.preload({ path }, () => defer(() => of(done.push(path)))).subscribe();
   }
   TestBed.inject(FirstScreenService).reportShown();
   await Promise.resolve();
-  inQuietMoment(() => {
+  runWhenIdle(() => {
     done.push('second card');
-    inQuietMoment(() => done.push('third card'));
+    runWhenIdle(() => done.push('third card'));
   });
   await vi.waitFor(
     () => {

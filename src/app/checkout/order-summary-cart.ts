@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Observable, tap } from 'rxjs';
 
-import { answerTo } from '../core/api/answer';
+import { answerOrNull } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { LatestRequest } from '../core/api/latest-request';
 import { dataOf, isGoodReply } from '../core/api/reply';
@@ -20,11 +20,11 @@ import { PaymentService } from './payment.service';
 
 /** The cart on the order summary. Changes block the screen, so that the member pays the price that they see. */
 @Injectable()
-export class OrderedCart {
+export class OrderSummaryCart {
   private readonly payments = inject(PaymentService);
   private readonly profile = inject(UserProfileService);
   private readonly global = inject(GlobalService);
-  private readonly saving = inject(SaveService);
+  private readonly saver = inject(SaveService);
   private readonly leave = leaveOnce();
   private readonly request = new LatestRequest();
 
@@ -37,19 +37,21 @@ export class OrderedCart {
   readonly couponsCount = signal(0);
   /** Null until the list has loaded again, because the old list may lack an entry that was just added. */
   private readonly gsts = signal<readonly GstDetail[] | null>(null);
-  readonly lacksGst = computed(() => this.gsts()?.some(({ isDefault }) => isDefault) === false);
+  readonly hasNoDefaultGst = computed(
+    () => this.gsts()?.some(({ isDefault }) => isDefault) === false,
+  );
   /** The GST entries before the member left to add one. Compared later, to find the new entry. */
-  private earlierGsts: readonly GstDetail[] | null = null;
+  private gstsBeforeAdding: readonly GstDetail[] | null = null;
 
   load(onLoad: (cart: Cart) => void): void {
     this.request.send(dataOf(this.payments.getCart(this.id)), {
       next: (cart) => {
         this.value.set(cart);
         onLoad(cart);
-        void this.takeNewGst();
+        void this.applyNewGst();
       },
       error: (failure: unknown) => {
-        if (!this.endIfGone(failure)) {
+        if (!this.checkIfGone(failure)) {
           // After a 403 the sign-in opens automatically, so no message is needed.
           if (this.request.failure()?.status !== 403) {
             const reason = this.request.failure()?.reason;
@@ -63,8 +65,8 @@ export class OrderedCart {
   }
 
   /** Remembers the present GST entries. Call it before the member leaves to add one for this cart. */
-  awaitGst(): void {
-    this.earlierGsts = this.gsts();
+  rememberGstEntries(): void {
+    this.gstsBeforeAdding = this.gsts();
   }
 
   removeCoupon(): Promise<void> {
@@ -89,53 +91,53 @@ export class OrderedCart {
     refusalText: string,
   ): Promise<void> {
     this.changing.set(part);
-    await this.saving.save(call, {
+    await this.saver.save(call, {
       saved: (reply) => {
         if (isGoodReply(reply)) {
           this.value.set(reply.data);
           return undefined;
         }
-        return this.readAnew();
+        return this.reload();
       },
       refused: (reply) => {
         if (reply) {
           void this.global.presentToast(refusalText);
         }
-        return this.readAnew();
+        return this.reload();
       },
     });
     this.changing.set(null);
   }
 
   /** Reads the cart again, because it may have changed on the server, for example after a lost answer. */
-  async readAnew(): Promise<void> {
+  async reload(): Promise<void> {
     const call = this.payments.getCart(this.id).pipe(
       tap({
         error: (failure) => {
-          this.endIfGone(failure);
+          this.checkIfGone(failure);
         },
       }),
     );
-    const reply = await answerTo(call);
+    const reply = await answerOrNull(call);
     if (isGoodReply(reply)) {
       this.value.set(reply.data);
     }
   }
 
-  private endIfGone(failure: unknown): boolean {
+  private checkIfGone(failure: unknown): boolean {
     this.isGone.set(isCartGone(failure));
     return this.isGone();
   }
 
-  private async takeNewGst(): Promise<void> {
-    const earlier = this.earlierGsts;
+  private async applyNewGst(): Promise<void> {
+    const earlier = this.gstsBeforeAdding;
     if (!earlier) {
       return;
     }
-    this.earlierGsts = null;
+    this.gstsBeforeAdding = null;
     // Prevents the member from paying while the new details are being added to the bill.
     this.changing.set('GST');
-    const list = await answerTo(this.profile.getGstList());
+    const list = await answerOrNull(this.profile.getGstList());
     const added = list?.data?.gsts?.find(({ _id }) => !earlier.some((one) => one._id === _id));
     if (added) {
       await this.change(
@@ -150,8 +152,8 @@ export class OrderedCart {
   private async loadExtras(): Promise<void> {
     this.gsts.set(null);
     const [coupons, gsts] = await Promise.all([
-      answerTo(this.payments.getCheckoutCoupons(this.id)),
-      answerTo(this.profile.getGstList()),
+      answerOrNull(this.payments.getCheckoutCoupons(this.id)),
+      answerOrNull(this.profile.getGstList()),
     ]);
     if (isGoodReply(coupons)) {
       const usable = couponsIn(coupons.data).filter(({ eligibility }) => eligibility.eligible);

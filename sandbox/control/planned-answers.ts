@@ -8,7 +8,7 @@ import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
 
 /** How the next answer of a path differs from the usual one. */
-export interface Order {
+export interface PlannedAnswer {
   method?: string;
   /** A path in which "*" stands for any text: "/order/app/cart/*". */
   path: string;
@@ -31,41 +31,41 @@ export interface Order {
   times?: number;
 }
 
-interface HeldOrder extends Order {
+interface RemainingAnswer extends PlannedAnswer {
   pattern: RegExp;
   left: number;
 }
 
-const orders = memory<HeldOrder[]>(() => []);
+const orders = memory<RemainingAnswer[]>(() => []);
 
-export function placeOrder(order: Order): void {
-  const path = order.path.replace(/\/+$/, '').replace(/[.+?^${}()|[\]\\]/g, '\\$&');
+export function planAnswer(planned: PlannedAnswer): void {
+  const path = planned.path.replace(/\/+$/, '').replace(/[.+?^${}()|[\]\\]/g, '\\$&');
   const pattern = new RegExp(`^${path.replaceAll('*', '.*')}/?$`);
-  orders.current.push({ ...order, pattern, left: order.times ?? 1 });
+  orders.current.push({ ...planned, pattern, left: planned.times ?? 1 });
 }
 
 /** Answers a call as the oldest matching order says. */
-export const fulfilOrders: MiddlewareHandler = async (c, next) => {
-  const order = orders.current.find(
+export const sendPlannedAnswers: MiddlewareHandler = async (c, next) => {
+  const planned = orders.current.find(
     ({ method = c.req.method, pattern, left }) =>
       left > 0 && method.toUpperCase() === c.req.method && pattern.test(c.req.path),
   );
-  if (!order) {
+  if (!planned) {
     await next();
     return undefined;
   }
-  order.left -= 1;
-  const answer = order.afterWork ? await answerOf(c, next) : undefined;
-  if (order.delay) await wait(order.delay);
-  if (order.dropConnection) return breakConnection(c);
-  const status = (order.status ?? 200) as ContentfulStatusCode;
-  if (order.body !== undefined) return c.json(order.body, status);
-  if (order.reason !== undefined || order.errorCode || status !== 200) {
-    const { reason = 'Ordered refusal', errorCode, addInfo } = order;
-    const data = order.keepData ? await usualData(c, next) : order.data;
+  planned.left -= 1;
+  const answer = planned.afterWork ? await answerOf(c, next) : undefined;
+  if (planned.delay) await wait(planned.delay);
+  if (planned.dropConnection) return breakConnection(c);
+  const status = (planned.status ?? 200) as ContentfulStatusCode;
+  if (planned.body !== undefined) return c.json(planned.body, status);
+  if (planned.reason !== undefined || planned.errorCode || status !== 200) {
+    const { reason = 'Ordered refusal', errorCode, addInfo } = planned;
+    const data = planned.keepData ? await usualData(c, next) : planned.data;
     throw new Refusal(reason, errorCode, status, data, addInfo);
   }
-  if (order.data !== undefined) return c.json({ success: true, data: order.data });
+  if (planned.data !== undefined) return c.json({ success: true, data: planned.data });
   if (answer) c.res = answer;
   else await next();
   return undefined;

@@ -2,11 +2,11 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
-import { drawnGradually } from './drawn-gradually';
+import { revealGradually } from './reveal-gradually';
 
 it('draws the first screen at once, the rest by and by, and never takes away what stands there', async () => {
   const items = signal(['a', 'b', 'c', 'd']);
-  const drawn = TestBed.runInInjectionContext(() => drawnGradually(items));
+  const drawn = TestBed.runInInjectionContext(() => revealGradually(items));
   expect(drawn()).toEqual(['a', 'b']);
   items.set(['a', 'new', 'b', 'c', 'd']);
   expect(drawn()).toEqual(['a', 'new', 'b']);

@@ -3,27 +3,27 @@ import type { PreloadingStrategy, Route } from '@angular/router';
 import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
 
 import { FirstScreenService } from '../../core/speed/first-screen.service';
-import { inQuietMoment, waitingLast } from '../../core/speed/quiet-moments';
+import { lowPriorityQueue, runWhenIdle } from '../../core/speed/run-when-idle';
 
 /** The route of a desk workspace's page. Its code loads first, because many taps on Home lead to it. */
 const NEXT_PAGE = ['tavlo', 'workspaces/details/:slug'];
 
 /** Loads the code of other pages in quiet moments, so that a tap need not wait for it. */
 @Injectable({ providedIn: 'root' })
-export class ReadAhead implements PreloadingStrategy {
+export class IdlePreloadingStrategy implements PreloadingStrategy {
   private readonly firstScreen = inject(FirstScreenService);
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
     const moment = new Observable<void>((moments) =>
-      inQuietMoment(
+      runWhenIdle(
         () => {
           moments.next();
           moments.complete();
         },
-        NEXT_PAGE.includes(path) ? undefined : waitingLast,
+        NEXT_PAGE.includes(path) ? undefined : lowPriorityQueue,
       ),
     );
-    return from(this.firstScreen.isShown).pipe(
+    return from(this.firstScreen.shown).pipe(
       switchMap(() => moment),
       switchMap(load),
       // Ignore a failure: when the member opens the page, its code is requested again.

@@ -1,7 +1,7 @@
 const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-loading';
 
 /** Helps members who use a screen reader or a keyboard: names dialogs, and moves the focus where Ionic does not. */
-export function speakScreens(document: Document): void {
+export function supportScreenReaders(document: Document): void {
   // Page events do not bubble, so only a capturing listener receives them.
   const on = (event: string, react: (target: HTMLElement, event: Event) => void) => {
     document.addEventListener(

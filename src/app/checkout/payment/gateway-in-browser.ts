@@ -4,7 +4,7 @@ import { OptionSheetService } from '../../core/overlays/option-sheet.service';
 import type { GatewayCheckoutOptions, GatewayPaymentResult } from './payment-gateway.model';
 
 /** Stands in for the gateway in a browser. Like the gateway, it throws failures, with code 2 for a closed sheet. */
-export async function openPlayedSheet(
+export async function openTestSheet(
   injector: Injector,
   options: GatewayCheckoutOptions,
 ): Promise<GatewayPaymentResult> {

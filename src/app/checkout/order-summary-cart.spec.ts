@@ -4,13 +4,13 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
 
-import { OrderedCart } from './ordered-cart';
+import { OrderSummaryCart } from './order-summary-cart';
 
 beforeEach(() => {
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [
-      OrderedCart,
+      OrderSummaryCart,
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
@@ -22,8 +22,8 @@ it.each([
   ['CART_NOT_FOUND', true],
   ['BUSY', false],
 ])('read again after a payment that did not begin, with %s', async (errorCode, isGone) => {
-  const cart = TestBed.inject(OrderedCart);
-  const reading = cart.readAnew();
+  const cart = TestBed.inject(OrderSummaryCart);
+  const reading = cart.reload();
   TestBed.inject(HttpTestingController)
     .expectOne(({ url }) => url.endsWith('/order/app/cart/c1'))
     .flush({ success: false, errors: [{ errorCode }] }, { status: 404, statusText: 'gone' });
@@ -32,7 +32,7 @@ it.each([
 });
 
 it('takes a member for one without GST details only while the latest word says so', async () => {
-  const cart = TestBed.inject(OrderedCart);
+  const cart = TestBed.inject(OrderSummaryCart);
   const http = TestBed.inject(HttpTestingController);
   const load = () => {
     cart.load(() => undefined);
@@ -41,19 +41,19 @@ it('takes a member for one without GST details only while the latest word says s
     http.expectOne(({ url }) => url.endsWith(path)).flush({ success: true, data });
   };
   load();
-  expect(cart.lacksGst()).toBe(false);
+  expect(cart.hasNoDefaultGst()).toBe(false);
   answer('/order/app/cart/c1/coupon', {});
   answer('/users/app/v2/gst/list', { gsts: [] });
   await vi.waitFor(() => {
-    expect(cart.lacksGst()).toBe(true);
+    expect(cart.hasNoDefaultGst()).toBe(true);
   });
   // The member comes back from adding their first GST entry.
   load();
-  expect(cart.lacksGst()).toBe(false);
+  expect(cart.hasNoDefaultGst()).toBe(false);
 });
 
 it('puts the GST details that were just typed in, and no older ones, on the bill before anybody can pay', async () => {
-  const cart = TestBed.inject(OrderedCart);
+  const cart = TestBed.inject(OrderSummaryCart);
   const http = TestBed.inject(HttpTestingController);
   const answer = (path: string, data: object) => {
     const calls = http.match(({ url }) => url.endsWith(path));
@@ -68,17 +68,17 @@ it('puts the GST details that were just typed in, and no older ones, on the bill
   };
   loadWith('old');
   await vi.waitFor(() => {
-    expect(cart.lacksGst()).toBe(true);
+    expect(cart.hasNoDefaultGst()).toBe(true);
   });
-  cart.awaitGst();
+  cart.rememberGstEntries();
   // The member comes back without a new GST entry.
   loadWith('old');
   await vi.waitFor(() => {
-    expect(cart.lacksGst()).toBe(true);
+    expect(cart.hasNoDefaultGst()).toBe(true);
   });
   expect(cart.changing()).toBeNull();
 
-  cart.awaitGst();
+  cart.rememberGstEntries();
   loadWith('old', 'new');
   expect(cart.changing()).toBe('GST');
   const gstDetails = { _id: 'new' };

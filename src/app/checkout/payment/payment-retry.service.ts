@@ -16,25 +16,25 @@ import {
 } from 'rxjs';
 
 import { logWarning } from '../../core/errors/console';
-import { ScreenHoldService } from '../../core/overlays/screen-hold.service';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UserService } from '../../core/session/user.service';
 import { PaymentCompletionService } from './payment-completion.service';
 import { PaymentGatewayService } from './payment-gateway.service';
-import { PaymentNewsService } from './payment-news.service';
+import { PaymentOutcomeService } from './payment-outcome.service';
 import { PendingPaymentsService } from './pending-payments.service';
 
-const FIRST_BREAK = 5000;
-const LONGEST_BREAK = 5 * 60 * 1000;
+const FIRST_DELAY = 5000;
+const LONGEST_DELAY = 5 * 60 * 1000;
 
 /** Tries again and again to complete the signed-in member's payments, until the outcome of each of them is known. */
 @Injectable({ providedIn: 'root' })
-export class PaymentWatchService {
+export class PaymentRetryService {
   private readonly payments = inject(PendingPaymentsService);
   private readonly completion = inject(PaymentCompletionService);
-  private readonly news = inject(PaymentNewsService);
+  private readonly paymentOutcomes = inject(PaymentOutcomeService);
   private readonly gateway = inject(PaymentGatewayService);
   private readonly users = inject(UserService);
-  private readonly screen = inject(ScreenHoldService);
+  private readonly screen = inject(ScreenBlockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly newPayments = new Subject<void>();
 
@@ -43,9 +43,9 @@ export class PaymentWatchService {
     this.gateway.onLatePayment(({ response }) => {
       // Try until the proof is stored: the phone delivers it only once, perhaps while its storage is still locked.
       defer(() => this.payments.addProof(response))
-        .pipe(retry({ delay: FIRST_BREAK }), takeUntilDestroyed(this.destroyRef))
+        .pipe(retry({ delay: FIRST_DELAY }), takeUntilDestroyed(this.destroyRef))
         .subscribe(() => {
-          this.sendSoon();
+          this.retrySoon();
         });
     });
   }
@@ -58,7 +58,7 @@ export class PaymentWatchService {
     const isBack$ = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
     merge(member$, fromEvent(window, 'online'), isBack$, this.newPayments)
       .pipe(
-        switchMap(() => timer(0).pipe(repeat({ delay: (round) => timer(breakAfter(round)) }))),
+        switchMap(() => timer(0).pipe(repeat({ delay: (round) => timer(delayAfter(round)) }))),
         exhaustMap(() => this.sendAll()),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -66,13 +66,13 @@ export class PaymentWatchService {
   }
 
   /** Starts sending again, with short breaks at first. Call it when the outcome of a payment is still unknown. */
-  sendSoon(): void {
+  retrySoon(): void {
     this.newPayments.next();
   }
 
   private async sendAll(): Promise<void> {
     // If the screen is blocked, the member may be paying. `CartPaymentService` sends that payment itself.
-    if (this.screen.isHeld()) {
+    if (this.screen.isBlocked()) {
       return;
     }
     try {
@@ -81,7 +81,7 @@ export class PaymentWatchService {
         try {
           const outcome = await this.completion.complete(payment.request.transactionId);
           if (outcome) {
-            await this.news.tellLate(payment, outcome);
+            await this.paymentOutcomes.showLateOutcome(payment, outcome);
           }
         } catch (failure) {
           logWarning(failure);
@@ -93,7 +93,7 @@ export class PaymentWatchService {
   }
 }
 
-/** Doubles the break each time, up to `LONGEST_BREAK`. */
-function breakAfter(round: number): number {
-  return Math.min(FIRST_BREAK * 2 ** (round - 1), LONGEST_BREAK);
+/** Doubles the break each time, up to `LONGEST_DELAY`. */
+function delayAfter(round: number): number {
+  return Math.min(FIRST_DELAY * 2 ** (round - 1), LONGEST_DELAY);
 }

@@ -1,29 +1,31 @@
 /** Milliseconds. If the browser has more free time than this before the next frame, nothing on the screen is moving. */
-const QUIET = 20;
+const MIN_IDLE_TIME = 20;
 /** Milliseconds. After this time the work starts even during scrolling, because its result will soon be visible. */
 const LONGEST_WAIT = 1000;
-/** Milliseconds. The same limit for `waitingLast`, but longer, because that work would make the scrolling stutter. */
-const LONGEST_LAST_WAIT = 10_000;
+/**
+ * Milliseconds. The same limit for `lowPriorityQueue`, but longer, because that work would make the scrolling stutter.
+ */
+const LONGEST_LOW_PRIORITY_WAIT = 10_000;
 
 const waiting = new Set<() => void>();
 /** A queue for work that has time until all other work is done. */
-export const waitingLast = new Set<() => void>();
+export const lowPriorityQueue = new Set<() => void>();
 let isAtWork = false;
 
 /** Does the work later, if possible while nothing on the screen is moving. Returns a function that cancels it. */
-export function inQuietMoment(work: () => void, queue = waiting): () => void {
+export function runWhenIdle(work: () => void, queue = waiting): () => void {
   queue.add(work);
   if (!isAtWork) {
     isAtWork = true;
-    void workOff();
+    void runQueuedWork();
   }
   return () => queue.delete(work);
 }
 
-async function workOff(): Promise<void> {
-  while (waiting.size || waitingLast.size) {
-    await quietMoment();
-    const queue = waiting.size ? waiting : waitingLast;
+async function runQueuedWork(): Promise<void> {
+  while (waiting.size || lowPriorityQueue.size) {
+    await waitUntilIdle();
+    const queue = waiting.size ? waiting : lowPriorityQueue;
     const [work] = queue;
     if (work) {
       queue.delete(work);
@@ -33,7 +35,7 @@ async function workOff(): Promise<void> {
   isAtWork = false;
 }
 
-function quietMoment(): Promise<void> {
+function waitUntilIdle(): Promise<void> {
   return new Promise((resolve) => {
     if (!('requestIdleCallback' in window)) {
       setTimeout(resolve, 50);
@@ -41,8 +43,8 @@ function quietMoment(): Promise<void> {
     }
     const start = performance.now();
     const look = (idle: IdleDeadline) => {
-      const longest = waiting.size ? LONGEST_WAIT : LONGEST_LAST_WAIT;
-      if (idle.timeRemaining() > QUIET || performance.now() - start > longest) {
+      const longest = waiting.size ? LONGEST_WAIT : LONGEST_LOW_PRIORITY_WAIT;
+      if (idle.timeRemaining() > MIN_IDLE_TIME || performance.now() - start > longest) {
         resolve();
       } else {
         requestIdleCallback(look, { timeout: LONGEST_WAIT });
