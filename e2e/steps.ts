@@ -21,7 +21,7 @@ export async function startAsMember(page: Page, member: Login): Promise<void> {
   await returnHomeFromAccount(page);
 }
 
-/** Goes back to Home from the account page, which opens after a sign-in with the "Account" button. */
+/** After a sign-in with the "Account" button, the app is on the account page. */
 export async function returnHomeFromAccount(page: Page, city?: string): Promise<void> {
   await expect(page.getByRole('button', { name: 'View profile' })).toBeVisible();
   await pressPhoneBack(page);
@@ -77,7 +77,7 @@ export async function openByPush(
   }, JSON.stringify({ url, queryParams }));
 }
 
-/** Deletes what the app has stored, so that nobody is signed in at its next start. */
+/** After this, nobody is signed in at the app's next start. */
 export async function clearAppStorage(page: Page): Promise<void> {
   await page.evaluate(() => {
     localStorage.clear();

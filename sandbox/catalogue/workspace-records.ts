@@ -109,7 +109,7 @@ export function withPageDetails(space: Space, record: Workspace): Workspace {
   };
 }
 
-/** Whether a member or guest can have a free trial here. Company accounts have none. */
+/** Company accounts have no free trials. A guest counts as a new member. */
 export function canHaveFreeTrial(
   space: Space,
   member: Member | undefined,

@@ -15,7 +15,7 @@ export const control = new Hono().basePath('/__sandbox');
 
 control.post('/next', async (c) => {
   planAnswer(await c.req.json<PlannedAnswer>());
-  return c.json({ placed: true });
+  return c.json({ planned: true });
 });
 
 control.post('/seed', async (c) => c.json(seedMember(await c.req.json<Seed>())));

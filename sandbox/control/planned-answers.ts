@@ -36,17 +36,17 @@ interface RemainingAnswer extends PlannedAnswer {
   left: number;
 }
 
-const orders = memory<RemainingAnswer[]>(() => []);
+const remaining = memory<RemainingAnswer[]>(() => []);
 
 export function planAnswer(planned: PlannedAnswer): void {
   const path = planned.path.replace(/\/+$/, '').replace(/[.+?^${}()|[\]\\]/g, '\\$&');
   const pattern = new RegExp(`^${path.replaceAll('*', '.*')}/?$`);
-  orders.current.push({ ...planned, pattern, left: planned.times ?? 1 });
+  remaining.current.push({ ...planned, pattern, left: planned.times ?? 1 });
 }
 
-/** Answers a call as the oldest matching order says. */
+/** Answers a call with the oldest planned answer that matches it. */
 export const sendPlannedAnswers: MiddlewareHandler = async (c, next) => {
-  const planned = orders.current.find(
+  const planned = remaining.current.find(
     ({ method = c.req.method, pattern, left }) =>
       left > 0 && method.toUpperCase() === c.req.method && pattern.test(c.req.path),
   );
@@ -61,7 +61,7 @@ export const sendPlannedAnswers: MiddlewareHandler = async (c, next) => {
   const status = (planned.status ?? 200) as ContentfulStatusCode;
   if (planned.body !== undefined) return c.json(planned.body, status);
   if (planned.reason !== undefined || planned.errorCode || status !== 200) {
-    const { reason = 'Ordered refusal', errorCode, addInfo } = planned;
+    const { reason = 'Planned refusal', errorCode, addInfo } = planned;
     const data = planned.keepData ? await usualData(c, next) : planned.data;
     throw new Refusal(reason, errorCode, status, data, addInfo);
   }
@@ -71,7 +71,7 @@ export const sendPlannedAnswers: MiddlewareHandler = async (c, next) => {
   return undefined;
 };
 
-/** Runs the usual handler, but holds its answer back, so that the answer can be sent late, replaced or lost. */
+/** Runs the usual handler without sending its answer, so that the answer can be sent late, replaced or lost. */
 async function answerOf(c: Context, next: Next): Promise<Response> {
   await next();
   const { res } = c;

@@ -18,7 +18,7 @@ import { CouponErrorMessages, PaymentErrorMessages } from './payment-error-messa
 import type { Cart } from './payment.model';
 import { PaymentService } from './payment.service';
 
-/** The cart on the order summary. Changes block the screen, so that the member pays the price that they see. */
+/** Changes block the screen, so that the member pays the price that they see. */
 @Injectable()
 export class OrderSummaryCart {
   private readonly payments = inject(PaymentService);
@@ -40,7 +40,7 @@ export class OrderSummaryCart {
   readonly hasNoDefaultGst = computed(
     () => this.gsts()?.some(({ isDefault }) => isDefault) === false,
   );
-  /** The GST entries before the member left to add one. Compared later, to find the new entry. */
+  /** Compared with the new list later, to find the entry that the member has added. */
   private gstsBeforeAdding: readonly GstDetail[] | null = null;
 
   load(onLoad: (cart: Cart) => void): void {
@@ -64,7 +64,7 @@ export class OrderSummaryCart {
     void this.loadExtras();
   }
 
-  /** Remembers the present GST entries. Call it before the member leaves to add one for this cart. */
+  /** Call this before the member leaves to add a GST entry for this cart. */
   rememberGstEntries(): void {
     this.gstsBeforeAdding = this.gsts();
   }

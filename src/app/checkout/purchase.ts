@@ -24,7 +24,7 @@ export type PurchaseOutcome =
   /** Nothing was bought, as far as the app knows. `reason` is for analytics, `beganOn` is the page to return to. */
   | { type: 'REFUSED'; message: GenericStatusModalConfig; reason: string; beganOn?: string };
 
-/** The adapter of one product that a cart can pay for. `PaymentNewsService` shows the outcomes that it returns. */
+/** The adapter of one product that a cart can pay for. `PaymentOutcomeService` shows the outcomes that it returns. */
 export interface Purchase {
   readonly entityType: CartEntityType;
   /** Sent to analytics when the booking fails. */

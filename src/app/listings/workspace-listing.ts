@@ -309,8 +309,8 @@ export class WorkspaceListing {
       void this.locations.setSelectedLocationInStorageAndMemory(location);
     }
     const { slug } = cityOf(location);
-    const isTold = slug === this.lastSentCity && slug === cityOf(before ?? location).slug;
-    if (!isTold && !this.users.getIsAnonymousValue()) {
+    const isAlreadySent = slug === this.lastSentCity && slug === cityOf(before ?? location).slug;
+    if (!isAlreadySent && !this.users.getIsAnonymousValue()) {
       this.lastSentCity = slug;
       this.locations.savePreferredCity(slug);
     }

@@ -29,7 +29,7 @@ import { isBooked, successPathOf } from './room-reservation-view';
 /** The error for a room that is booked already, and must not be paid for again. */
 const BOOKED: ApiErrorItem = { errorCode: 'BOOKED', errorMessage: '' };
 
-/** Adapts a room that is held for the member to the shared pages for the price and the payment. */
+/** Adapts the booking of a meeting room to the shared pages for the price and the payment. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomBookingFlow implements BookingFlow<MeetingRoomReservationSummary> {
   private readonly reservations = inject(MrReservationService);

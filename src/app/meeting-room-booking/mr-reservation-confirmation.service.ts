@@ -8,7 +8,7 @@ import { MrReservationService } from '../reservations/meeting-rooms/mr-reservati
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { bookingEventOf, successPathOf } from './room-reservation-view';
 
-/** Books a room that is held for the member, and pays for it from the wallet. */
+/** Books a room that is kept free for the member, and pays for it from the wallet. */
 @Injectable({ providedIn: 'root' })
 export class MrReservationConfirmationService {
   private readonly reservations = inject(MrReservationService);

@@ -38,7 +38,7 @@ export class ReservationService {
 
   private readonly bookingListUpdateSubject = new Subject<void>();
   private readonly cancelled = signal<readonly string[]>([]);
-  private readonly expected = new Set<string>();
+  private readonly reloadedFor = new Set<string>();
 
   getReservationById<T>(
     id: string,
@@ -157,8 +157,8 @@ export class ReservationService {
 
   /** Makes pages load their bookings again, because the server may have confirmed this one. Only once for each `id`. */
   reloadBookingsOnce(id: string): void {
-    if (!this.expected.has(id)) {
-      this.expected.add(id);
+    if (!this.reloadedFor.has(id)) {
+      this.reloadedFor.add(id);
       this.setBookingListUpdate();
     }
   }

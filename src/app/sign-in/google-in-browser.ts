@@ -9,10 +9,10 @@ const ACCOUNTS: GoogleProfile[] = [
     displayName: 'Zoé Martin',
     email: 'zoe.martin@example.com',
     userId: '1001',
-    accessToken: 'played-1001',
+    accessToken: 'test-1001',
   },
-  { displayName: 'Li', email: 'li@example.com', userId: '1002', accessToken: 'played-1002' },
-  { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'played-1003' },
+  { displayName: 'Li', email: 'li@example.com', userId: '1002', accessToken: 'test-1002' },
+  { displayName: 'रवि', email: 'ravi@example.com', userId: '1003', accessToken: 'test-1003' },
 ];
 
 /** Shows test accounts in place of the phone's account picker. When closed, throws the same error as that picker. */

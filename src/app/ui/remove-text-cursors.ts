@@ -3,7 +3,7 @@
  * calculate its position in every frame, which makes long lists stutter.
  */
 export function removeTextCursors(document: Document): void {
-  const drop = () => {
+  const remove = () => {
     // Wait until the focus has moved.
     setTimeout(() => {
       if (!document.activeElement?.matches('input, textarea')) {
@@ -11,6 +11,6 @@ export function removeTextCursors(document: Document): void {
       }
     });
   };
-  document.addEventListener('ionViewDidEnter', drop, { capture: true });
-  document.addEventListener('ionModalDidDismiss', drop);
+  document.addEventListener('ionViewDidEnter', remove, { capture: true });
+  document.addEventListener('ionModalDidDismiss', remove);
 }

@@ -57,8 +57,8 @@ export class RechargeCart {
   }
 
   /**
-   * Sets the price plans, and sends the chosen amount, if any. If no cart can be created, clears the choice. But with
-   * `forBooking`, an amount that was chosen while the request was running stays, and is sent next.
+   * Sends the chosen amount, if there is one. If no cart can be created, clears the choice. But with `forBooking`, an
+   * amount that was chosen while the request was running stays, and is sent next.
    */
   setPricePlans({ _id, entityType }: PricePlanList, { forBooking = false } = {}): void {
     this.entity = { _id, entityType };

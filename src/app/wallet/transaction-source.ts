@@ -5,7 +5,7 @@ import { TransactionType, type WalletTransaction } from './transaction.model';
 export interface TransactionSource {
   heading: string;
   facts: Fact[];
-  /** The invoice or credit note, to download. */
+  /** The invoice or credit note. */
   download?: { label: string; url?: string };
 }
 

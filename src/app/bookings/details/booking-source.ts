@@ -27,8 +27,8 @@ export interface BookingSource<Record = DeskBookingRecord | RoomBookingRecord> {
   /** The route parameter with the booking's id. */
   readonly idParam: string;
   readonly banners: 'TAVLO_DESK_BOOKING_DETAILS' | 'MEETING_ROOM_BOOKING_DETAILS';
-  /** Loads a booking. A failed call shows a toast, unless `isShown` is true: then the page reports the failure. */
-  getRecord(id: string, isShown?: boolean): Observable<Record>;
+  /** Loads a booking. A failed call shows a toast, unless `hasOldData` is true: then the page reports the failure. */
+  getRecord(id: string, hasOldData?: boolean): Observable<Record>;
   toDetails(record: Record): BookingDetails;
   toCharges(record: Record): ChargesSummary | null;
   /** Cancels a room, or the desks of the chosen members. An empty `choice` cancels only the member's own desk. */
@@ -54,8 +54,10 @@ export class DeskBookingSource implements BookingSource<DeskBookingRecord> {
   readonly idParam = 'bookingId';
   readonly banners = PromotionPage.TAVLO_DESK_BOOKING_DETAILS;
 
-  getRecord(id: string, isShown = false): Observable<DeskBookingRecord> {
-    const call = this.reservations.getReservationById<DeskBookingRecord>(id, { isQuiet: isShown });
+  getRecord(id: string, hasOldData = false): Observable<DeskBookingRecord> {
+    const call = this.reservations.getReservationById<DeskBookingRecord>(id, {
+      isQuiet: hasOldData,
+    });
     return dataOf(call).pipe(map(({ reservation }) => requireBooking(reservation)));
   }
 
@@ -80,8 +82,8 @@ export class RoomBookingSource implements BookingSource<RoomBookingRecord> {
   readonly idParam = 'reservationId';
   readonly banners = PromotionPage.MEETING_ROOM_BOOKING_DETAILS;
 
-  getRecord(id: string, isShown = false): Observable<RoomBookingRecord> {
-    const call = this.reservations.getMeetingRoomReservationDetail(id, { isQuiet: isShown });
+  getRecord(id: string, hasOldData = false): Observable<RoomBookingRecord> {
+    const call = this.reservations.getMeetingRoomReservationDetail(id, { isQuiet: hasOldData });
     return dataOf(call).pipe(
       // The declared type is for a room that is not booked yet. A booked one has more fields.
       map(({ reservation }) => requireBooking(reservation as unknown as RoomBookingRecord)),

@@ -14,7 +14,7 @@ export async function openTestSheet(
   );
   const outcome = await injector
     .get(OptionSheetService)
-    .choose(`Played payment of ${amount} for ${options.prefill.name}`, [
+    .choose(`Test payment of ${amount} for ${options.prefill.name}`, [
       { text: 'Pay', data: 'paid' },
       { text: 'Let it fail', data: 'failed' },
     ]);

@@ -17,7 +17,7 @@ export class PaymentCheckService {
   private readonly paymentOutcomes = inject(PaymentOutcomeService);
   private readonly global = inject(GlobalService);
 
-  /** Returns whether the member can pay for the item at this moment. If not, shows the reason. */
+  /** If the member cannot pay for the item at this moment, shows the reason. */
   async canPayFor(item: CartItem): Promise<boolean> {
     const payments = await this.payments.list();
     if (!payments.length) {

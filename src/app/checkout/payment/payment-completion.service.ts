@@ -104,7 +104,7 @@ export class PaymentCompletionService {
     };
   }
 
-  /** Reports the outcome to analytics. The success of an accepted payment was reported before. */
+  /** If `isAccepted` is true, `complete` has already tracked the success of the payment. */
   async trackOutcome(
     payment: PendingPayment,
     outcome: PurchaseOutcome,

@@ -65,7 +65,7 @@ export class PaymentRetryService {
       .subscribe();
   }
 
-  /** Starts sending again, with short breaks at first. Call it when the outcome of a payment is still unknown. */
+  /** Resets the delay to `FIRST_DELAY`. Call this when the outcome of a payment is still unknown. */
   retrySoon(): void {
     this.newPayments.next();
   }
@@ -93,7 +93,7 @@ export class PaymentRetryService {
   }
 }
 
-/** Doubles the break each time, up to `LONGEST_DELAY`. */
+/** Doubles the delay each time, up to `LONGEST_DELAY`. */
 function delayAfter(round: number): number {
   return Math.min(FIRST_DELAY * 2 ** (round - 1), LONGEST_DELAY);
 }

@@ -67,7 +67,7 @@ export class PendingPaymentsService {
     await this.store();
   }
 
-  /** Removes the payment. Returns false when it was removed before. */
+  /** Returns false when the payment was removed before. */
   async remove({ request }: PendingPayment): Promise<boolean> {
     const wasThere = (await this.read()).delete(request.transactionId);
     await this.store();
@@ -98,7 +98,7 @@ export class PendingPaymentsService {
   }
 }
 
-/** Whether the payment is older than a week. If the server never accepted it, the gateway has returned the money. */
+/** After a week, the gateway has returned the money if the server never accepted the payment. */
 export function isOlderThanAWeek({ startedAt }: PendingPayment): boolean {
   return Date.now() - startedAt > 7 * 24 * 60 * 60 * 1000;
 }

@@ -70,7 +70,8 @@ export class ApiInterceptor {
         options.passNoToken ? of(null) : throwError(() => failure),
       ),
       switchMap((token) => {
-        const send = (held: string | null) => this.send(request, next, options, held, isSecondTry);
+        const send = (tokenToSend: string | null) =>
+          this.send(request, next, options, tokenToSend, isSecondTry);
         if (token || options.passNoToken) {
           return send(options.withholdToken ? null : token);
         }

@@ -23,7 +23,7 @@ export class LatestRequest {
   private sendAgain: () => void = () => undefined;
   private readonly notice = new StaleNotice();
 
-  /** `hasOldData` returns whether the page still shows earlier data. If so, `StaleNotice` reports a failed request. */
+  /** If `hasOldData` returns true or the old data, `StaleNotice` reports a failed request. */
   constructor(private readonly hasOldData: () => unknown = () => false) {
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();

@@ -53,7 +53,7 @@ export const ListEnd = {
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
 interface ListOptions<Item> {
-  /** Whether the entries take long to draw. If so, `items` contains only a few at first, and then grows one by one. */
+  /** For entries that take long to draw: `items` contains only a few at first, and then grows one by one. */
   drawsGradually?: boolean;
   /** Identifies an entry, so that it is shown only once, even if new entries have moved it to the next page. */
   keyOf?(item: Item): unknown;

@@ -23,7 +23,7 @@ export class Refusal extends Error {
  * Other helpers, each for one purpose:
  * - `replyOf`: for refusals that also contain data, and for old endpoints that do not send an `ApiResponse`
  * - `SaveService`: blocks the screen during the call, for example while a form is saved
- * - `answerTo`: returns null after a failed call, for data that the page can do without
+ * - `answerOrNull`: returns null after a failed call, for data that the page can do without
  * - `catchError(this.errors.handleError)`: shows a toast about a failed call, in services whose pages show no message
  * - `handleApiErrors`: only if the toast must also report refusals, or if the page has its own text for it
  */

@@ -18,7 +18,7 @@ export interface ReloadOptions {
  * page waits until the member comes back. While the choice is null or undefined, nothing loads. For a page that simply
  * loads at every visit, `ionViewWillEnter` is enough.
  *
- *     whenShown(() => this.slug(), (slug) => { this.load(slug); }, { changes: changesOf(this.orders.changed$) });
+ *     whenShown(() => this.slug(), (slug) => { this.load(slug); }, { changes: countEvents(this.orders.changed$) });
  *
  * Returns whether the page is on the screen.
  */

@@ -1,7 +1,7 @@
 import { effect, type Injector } from '@angular/core';
 import { Router } from '@angular/router';
 
-/** Resolves when the router is no longer opening a page. */
+/** Waits only if the router is opening a page now. */
 export function waitForNavigation(injector: Injector): Promise<void> {
   const router = injector.get(Router);
   return new Promise((resolve) => {

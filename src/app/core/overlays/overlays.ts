@@ -19,7 +19,7 @@ export async function waitForOpeningOverlays(): Promise<void> {
 
 let overlayClosings = 0;
 
-/** Returns how often `closeOverlays` was called. After such an interruption, forms keep what the member has typed. */
+/** Counts the calls of `closeOverlays`, so that an interrupted form can keep what the member has typed. */
 export function countOverlayClosings(): number {
   return overlayClosings;
 }

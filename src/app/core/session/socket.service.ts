@@ -66,7 +66,7 @@ export class SocketService {
       .subscribe();
   }
 
-  /** Whether the connection was broken at any time since the last call of this function, so that cards may be lost. */
+  /** If true, the app may have missed reservation cards. */
   wasBrokenSinceLastCheck(): boolean {
     const { wasBroken } = this;
     this.wasBroken = this.isBroken;
@@ -101,12 +101,12 @@ export class SocketService {
                 this.cards.next(message.data);
               }
             });
-            const breakOff = () => {
+            const markAsBroken = () => {
               this.isBroken = true;
               this.wasBroken = true;
             };
-            socket.on('connect_error', breakOff);
-            socket.on('disconnect', breakOff);
+            socket.on('connect_error', markAsBroken);
+            socket.on('disconnect', markAsBroken);
             socket.on('connect', () => {
               if (this.isBroken) {
                 this.isBroken = false;

@@ -2,13 +2,11 @@
 const MIN_IDLE_TIME = 20;
 /** Milliseconds. After this time the work starts even during scrolling, because its result will soon be visible. */
 const LONGEST_WAIT = 1000;
-/**
- * Milliseconds. The same limit for `lowPriorityQueue`, but longer, because that work would make the scrolling stutter.
- */
+/** Milliseconds. Longer than `LONGEST_WAIT`, because this work would make the scrolling stutter. */
 const LONGEST_LOW_PRIORITY_WAIT = 10_000;
 
 const waiting = new Set<() => void>();
-/** A queue for work that has time until all other work is done. */
+/** Its work starts only when all other work is done. */
 export const lowPriorityQueue = new Set<() => void>();
 let isAtWork = false;
 

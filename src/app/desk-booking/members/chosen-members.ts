@@ -40,7 +40,7 @@ export class ChosenMembers {
     this.route.paramMap.get('account') === ProductType.CORPORATE
       ? ProductType.CORPORATE
       : ProductType.INDIVIDUAL;
-  /** The id of the prebooking that is being changed. Null when the member adds people to a confirmed booking. */
+  /** Null when the member adds people to a confirmed booking. */
   readonly editedPrebookingId = this.route.paramMap.get('deskPrebookingId');
   /** The id of the prebooking in which the members are saved. While it is empty, the lists of people cannot load. */
   readonly prebookingId = signal('');

@@ -38,7 +38,7 @@ import { OwnRowComponent } from './own-row.component';
           <span>Total: {{ counts.total }} Colleagues</span>
         }
       </p>
-      <app-paged-list [list]="list" [emptyState]="none()" [problem]="problem">
+      <app-paged-list [list]="list" [emptyState]="noColleagues()" [problem]="problem">
         <ng-template #skeleton><i class="skeleton"></i></ng-template>
         @if (!searchText() && list.items().length) {
           <app-own-row />
@@ -87,7 +87,7 @@ export class CorporateColleagueTableComponent {
     showClearButton: 'never' as const,
     theme: TypeaheadTheme.LIGHT,
   };
-  protected readonly none = computed(() => ({
+  protected readonly noColleagues = computed(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
     heading: this.searchText()
       ? `No result(s) found for “${this.searchText()}”.`

@@ -134,7 +134,7 @@ export class ListingQuery {
     });
   }
 
-  /** Adds the city to an address that lacks it. Replaces that address, so that Back does not lead to it again. */
+  /** Replaces the address, so that Back does not lead to the one without a city. */
   addMissingCity({ citySlug, regionSlug }: ListingPlace): void {
     this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
   }

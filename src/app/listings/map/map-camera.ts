@@ -10,7 +10,7 @@ export interface WorldPoint {
 
 const LEAST_ZOOM = 10.5;
 const GREATEST_ZOOM = 17;
-/** In milliseconds. After this time, a map that the member has let go has lost most of its speed. */
+/** In milliseconds. After this time, a map that the member has released has lost most of its speed. */
 const SLOWING = 325;
 /** In pixels per millisecond. A slower map counts as standing still. */
 const STILL = 0.02;
@@ -99,7 +99,7 @@ export class MapCamera {
     this.glideTo(this.centre, Math.round(this.aim) + steps, 250);
   }
 
-  /** Lets the map move on when the member has let it go. `speed` is in pixels per millisecond. Returns the duration. */
+  /** Call this when the member releases the map. `speed` is in pixels per millisecond. Returns the duration. */
   keepMoving(speed: WorldPoint): number {
     const duration = SLOWING * Math.log(Math.max(1, Math.hypot(speed.x, speed.y) / STILL));
     let before = 0;

@@ -2,7 +2,7 @@ import type { MapCamera, WorldPoint } from './map-camera';
 
 /** In pixels. If a finger or the pressed mouse moves less than this, it is a tap. */
 const TAP_REACH = 8;
-/** In milliseconds. The speed at which the member lets the map go is measured over this time. */
+/** In milliseconds. The movement in this time before the release gives the map its speed. */
 const SPEED_SPAN = 80;
 
 /** One finger or the mouse moves the map. Two fingers, the wheel or a double click zoom it. */

@@ -111,7 +111,7 @@ export default class CollectionListComponent {
     ].filter(({ entries }) => entries.length);
   });
   protected readonly problem = CollectionErrorMessages.fetchWorkspaces;
-  protected readonly none: NullStateConfig = {
+  protected readonly noWorkspaces: NullStateConfig = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: "Sorry! But we're onboarding new spaces shortly.",
     description:

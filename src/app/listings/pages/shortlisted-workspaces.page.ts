@@ -57,7 +57,7 @@ export default class ShortlistedWorkspacesComponent {
     ),
   );
   protected readonly problem = ShortlistErrorMessages.listFetch;
-  protected readonly none = computed<NullStateConfig>(() => {
+  protected readonly noWorkspaces = computed<NullStateConfig>(() => {
     const [product, second] = this.selectedProducts();
     const what = second
       ? 'workspaces'

@@ -72,7 +72,7 @@ import { ReferralInvitationCardComponent } from './referral-invitation-card.comp
       @if (notice(); as notice) {
         <p>{{ notice }}</p>
       } @else {
-        <app-paged-list [list]="invitations" [emptyState]="none()">
+        <app-paged-list [list]="invitations" [emptyState]="noInvitations()">
           <ng-template #skeleton><i class="skeleton" style="height: 120px"></i></ng-template>
           @for (invitation of invitations.items(); track invitation) {
             <app-referral-invitation-card [invitation]="invitation" />
@@ -93,7 +93,7 @@ export class ReferralInvitesListDetailComponent {
   /** A message from the server, shown in place of the list. */
   protected readonly notice = signal('');
   private readonly selectedFilters = signal<readonly string[]>([]);
-  protected readonly none = computed(() => ({
+  protected readonly noInvitations = computed(() => ({
     imageUrl: 'assets/images/no-result-found.svg',
     heading: this.selectedFilters().length
       ? ReferralErrorMessages.noResultsWithFilters

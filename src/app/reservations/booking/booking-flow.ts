@@ -28,7 +28,6 @@ export interface ConfirmationReport {
   appliedCode?: string;
   /** Empty unless the wallet is the member's own. */
   credits: { creditsRequired?: number; creditsBalance?: number };
-  /** Whether the team's balance is too low for the booking. */
   isTeamBalanceTooLow: boolean;
 }
 

@@ -160,7 +160,7 @@ export default class SelectPaymentModeComponent {
     this.trackActionNeeded();
   };
 
-  /** Whether the member can pay for the booking now. Also checked before they buy credits for it. */
+  /** Checked even before the member buys credits for the booking. */
   private canPayNow(): Promise<boolean> {
     return this.paymentCheck.canPayFor({ _id: this.id, entityType: this.flow.entityType });
   }

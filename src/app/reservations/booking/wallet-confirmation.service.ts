@@ -66,7 +66,7 @@ export class WalletConfirmationService {
     });
   }
 
-  /** Reports the booking to analytics. An error in `describe` must not keep the member from the next page. */
+  /** An error in `describe` must not keep the member from the next page. */
   private trackBooking(describe: () => BookingEventProps): void {
     let event: BookingEventProps = {};
     try {

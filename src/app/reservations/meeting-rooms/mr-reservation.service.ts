@@ -25,7 +25,7 @@ import type {
 } from './meeting-room-reservation.model';
 import { toRefusal } from './room-refusal';
 
-/** Books and cancels rooms. `initiateMeetingRoomReservation` holds a room and returns the id for later calls. */
+/** Books and cancels rooms. `initiateMeetingRoomReservation` keeps a room free and returns the id for later calls. */
 @Injectable({ providedIn: 'root' })
 export class MrReservationService {
   private readonly http = inject(HttpClient);

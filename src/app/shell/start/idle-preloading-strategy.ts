@@ -8,23 +8,23 @@ import { lowPriorityQueue, runWhenIdle } from '../../core/speed/run-when-idle';
 /** The route of a desk workspace's page. Its code loads first, because many taps on Home lead to it. */
 const NEXT_PAGE = ['tavlo', 'workspaces/details/:slug'];
 
-/** Loads the code of other pages in quiet moments, so that a tap need not wait for it. */
+/** Loads the code of other pages in advance, if possible while nothing on the screen is moving. */
 @Injectable({ providedIn: 'root' })
 export class IdlePreloadingStrategy implements PreloadingStrategy {
   private readonly firstScreen = inject(FirstScreenService);
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const moment = new Observable<void>((moments) =>
+    const idle = new Observable<void>((subscriber) =>
       runWhenIdle(
         () => {
-          moments.next();
-          moments.complete();
+          subscriber.next();
+          subscriber.complete();
         },
         NEXT_PAGE.includes(path) ? undefined : lowPriorityQueue,
       ),
     );
     return from(this.firstScreen.shown).pipe(
-      switchMap(() => moment),
+      switchMap(() => idle),
       switchMap(load),
       // Ignore a failure: when the member opens the page, its code is requested again.
       catchError(() => EMPTY),

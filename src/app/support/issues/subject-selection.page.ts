@@ -60,7 +60,7 @@ interface Choice {
           role="radiogroup"
           [attr.aria-label]="heading"
           [list]="list"
-          [emptyState]="none"
+          [emptyState]="noSubjects"
         >
           <ng-template #skeleton><i class="skeleton" style="height: 150px"></i></ng-template>
           @for (choice of list.items(); track choice.id) {
@@ -104,7 +104,7 @@ export default class SubjectSelectionPageComponent {
   private readonly kind = this.isBooking ? 'booking' : 'payment';
   private readonly isOngoing = this.subcategoryId === BookingIssueSubcategoryId.ONGOING;
   protected readonly heading = `Select ${this.isOngoing ? 'an ongoing' : 'a past'} ${this.kind}`;
-  protected readonly none = {
+  protected readonly noSubjects = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: `No ${this.kind}s found`,
   };

@@ -29,7 +29,7 @@ import { TicketsService } from './tickets.service';
     <app-page heading="My Tickets">
       <app-tabs [tabsData]="tabs()" (selectedTab)="status.set($event)" />
       <div class="body">
-        <app-paged-list [list]="tickets" [emptyState]="none">
+        <app-paged-list [list]="tickets" [emptyState]="noTickets">
           <ng-template #skeleton><i class="skeleton" style="height: 100px"></i></ng-template>
           @for (ticket of tickets.items(); track ticket.externalTicketId) {
             <button
@@ -80,7 +80,7 @@ export default class TicketsListPageComponent {
   private readonly service = inject(TicketsService);
   protected readonly help = inject(HelpSupportNavigationService);
 
-  protected readonly none = {
+  protected readonly noTickets = {
     imageUrl: 'assets/images/no-result-found.svg',
     heading: 'No tickets found',
   };

@@ -45,8 +45,8 @@ export class ButtonComponent {
   /** Runs on a tap, or when `runAction` is called. The button stays busy until the promise has settled. */
   readonly action = input<() => Promise<unknown>>();
   /**
-   * Whether the button pays, books or sends something. It then ignores taps just after it has appeared, because they
-   * may be meant for what was there before.
+   * For buttons that pay, book or send something: a tap just after the button has appeared may be meant for what was
+   * there before.
    */
   readonly ignoresEarlyTaps = input(false);
   readonly btnClick = output<Event>();

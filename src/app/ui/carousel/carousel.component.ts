@@ -77,7 +77,7 @@ export class CarouselComponent<T> {
   /** Whether the member has touched or clicked a slide. Autoplay then stops, unless `disableOnInteraction` is false. */
   protected readonly isTouched = signal(false);
   private isMovedByCode = false;
-  /** Whether the mouse pointer is on the slides, or a finger that has not begun to scroll. Autoplay waits then. */
+  /** A finger counts until it begins to scroll. Autoplay waits while this is true. */
   protected isPointerOnSlides = false;
   private rest?: ReturnType<typeof setTimeout>;
   protected readonly slidesPerView = computed(() => {

@@ -21,7 +21,7 @@ import { ListEndComponent } from './list-end.component';
  * Shows everything around the entries of a list: skeletons, further pages, and a text and a button when the list is
  * empty or has failed to load.
  *
- *     <app-paged-list [list]="tickets" [none]="noTickets" (noneClick)="openChat()">
+ *     <app-paged-list [list]="tickets" [emptyState]="noTickets" (emptyStateClick)="openChat()">
  *       <ng-template #skeleton><app-ticket-card-shimmer /></ng-template>
  *       @for (ticket of tickets.items(); track ticket._id) { <app-ticket-card [ticket]="ticket" /> }
  *     </app-paged-list>
@@ -71,7 +71,6 @@ import { ListEndComponent } from './list-end.component';
 })
 export class PagedListComponent {
   readonly list = input.required<PagedList<unknown, never[]>>();
-  /** Shown when the list has no entries. */
   readonly emptyState = input<NullStateConfig>();
   readonly emptyStateClick = output();
   /** Says that the list did not load. Shown when the server gives no reason, but not when the connection is lost. */

@@ -4,6 +4,6 @@ export interface ModalClosing<T = unknown> {
   role?: string;
 }
 
-/** Returns whether the member closed a sheet without using its buttons, which may be a mistake. */
+/** If true, the member may have closed the sheet by mistake. */
 export const wasClosedWithoutButton = ({ role }: ModalClosing): boolean =>
   role === 'backdrop' || role === 'gesture';

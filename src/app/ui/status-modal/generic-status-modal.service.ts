@@ -13,7 +13,7 @@ interface StatusModalRequest {
   onClose?: (result: GenericStatusModalDismissResult) => void;
 }
 
-/** In milliseconds. The screen is not held longer than this, because the code of the modal may fail to load. */
+/** In milliseconds. The screen is not blocked longer than this, because the code of the modal may fail to load. */
 const LONGEST_OPENING = 5000;
 
 /** The app-wide status modal, shown by the root screen over whatever is open. */
@@ -47,7 +47,7 @@ export class GenericStatusModalService {
     this.visibility.open();
     if (!this.isOpen) {
       this.isOpen = true;
-      // Hold the screen until the modal appears, because the member might repeat the action before that.
+      // Block the screen until the modal appears, because the member might repeat the action before that.
       void this.screen.blockDuring(
         new Promise<void>((resolve) => {
           this.reportOpened = resolve;
